@@ -1,0 +1,46 @@
+import type { ExpoConfig } from 'expo/config';
+
+const FONT_FOLDER = '../node_modules/@expo-google-fonts/plus-jakarta-sans';
+const WEIGHTS = [
+  [400, '400Regular'],
+  [500, '500Medium'],
+  [600, '600SemiBold'],
+  [700, '700Bold'],
+  [800, '800ExtraBold'],
+] as const;
+const fontFile = (name: string) => `${FONT_FOLDER}/${name}/PlusJakartaSans_${name}.ttf`;
+
+const config: ExpoConfig = {
+  name: 'Vemora Operations',
+  slug: 'vemora-operations',
+  version: '1.0.0',
+  scheme: 'vemora-operations',
+  orientation: 'default',
+  userInterfaceStyle: 'light',
+  platforms: ['android', 'ios', 'web'],
+  android: { package: 'com.vemora.operations', versionCode: 1 },
+  ios: { bundleIdentifier: 'com.vemora.operations', supportsTablet: true },
+  web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: [
+            {
+              fontFamily: 'Plus Jakarta Sans',
+              fontDefinitions: WEIGHTS.map(([weight, name]) => ({ path: fontFile(name), weight })),
+            },
+          ],
+        },
+        ios: { fonts: WEIGHTS.map(([, name]) => fontFile(name)) },
+      },
+    ],
+    'expo-secure-store',
+    'expo-notifications',
+    ['expo-local-authentication', { faceIDPermission: 'Unlock Vemora Operations with your face.' }],
+  ],
+  experiments: { reactCompiler: true },
+};
+
+export default config;

@@ -1,0 +1,65 @@
+import { Children, type ReactNode, type Ref } from 'react';
+import { Text as PlatformText, type TextProps as PlatformTextProps } from 'react-native';
+import { useTheme } from '../theme/ThemeProvider';
+import { type Theme, tintForeground } from '../theme/themes';
+import { TOKENS, TYPE, type TypeVariant } from '../theme/tokens';
+
+export interface TextProps extends PlatformTextProps {
+  ref?: Ref<PlatformText>;
+}
+
+const KIT_FONT = { fontFamily: TOKENS.fontFamily };
+
+/** The platform's text in the kit font; the system's text-size setting may double it, no more. */
+export function Text({ style, maxFontSizeMultiplier = 2, ...rest }: TextProps) {
+  return (
+    <PlatformText
+      {...rest}
+      maxFontSizeMultiplier={maxFontSizeMultiplier}
+      style={[KIT_FONT, style]}
+    />
+  );
+}
+
+/** The kit font joined with a style of the type scale, for texts that are styled by hand. */
+export const textStyle = (variant: TypeVariant) => ({ ...KIT_FONT, ...TYPE[variant] });
+
+export type TextTone = 'default' | 'muted' | 'accent' | 'alert';
+
+const TONE_COLOR: Record<TextTone, (theme: Theme) => string> = {
+  default: (theme) => theme.text,
+  muted: (theme) => theme.textMuted,
+  accent: (theme) => tintForeground(theme.primaryAction, theme),
+  alert: (theme) => tintForeground(theme.alert, theme),
+};
+
+const HEADERS: ReadonlySet<TypeVariant> = new Set(['display', 'title', 'heading']);
+
+export interface ThemedTextProps extends TextProps {
+  /** A style of the type scale. */
+  variant?: TypeVariant;
+  tone?: TextTone;
+}
+
+export function ThemedText({
+  variant = 'body',
+  tone = 'default',
+  style,
+  accessibilityRole = HEADERS.has(variant) ? 'header' : undefined,
+  ...rest
+}: ThemedTextProps) {
+  const theme = useTheme();
+  return (
+    <Text
+      {...rest}
+      accessibilityRole={accessibilityRole}
+      style={[textStyle(variant), { color: TONE_COLOR[tone](theme) }, style]}
+    />
+  );
+}
+
+/** Whether children are nothing but texts and numbers, so that they can be drawn as one label. */
+export const isTextOnly = (children: ReactNode): boolean =>
+  Children.toArray(children).every(
+    (child) => typeof child === 'string' || typeof child === 'number',
+  );

@@ -1,0 +1,67 @@
+/** Promises over one object store of a browser's indexed database. Browser builds only. */
+export interface IndexedStore {
+  get(key: string): Promise<unknown>;
+  put(key: string, value: unknown): Promise<void>;
+  /** Stores the value only where none stands yet; gives the one that stands afterwards. */
+  putIfAbsent(key: string, value: unknown): Promise<unknown>;
+  remove(key: string): Promise<void>;
+}
+
+const settled = <T>(request: IDBRequest<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+const committed = (transaction: IDBTransaction): Promise<void> =>
+  new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+    transaction.onerror = () => reject(transaction.error);
+  });
+
+export function openIndexedStore(database: string, storeName: string): IndexedStore {
+  let opened: Promise<IDBDatabase> | undefined;
+  const open = () => {
+    opened ??= new Promise<IDBDatabase>((resolve, reject) => {
+      const request = indexedDB.open(database, 1);
+      request.onupgradeneeded = () => request.result.createObjectStore(storeName);
+      request.onsuccess = () => {
+        // Another tab may want to delete or upgrade the database; don't stand in its way.
+        request.result.onversionchange = () => {
+          request.result.close();
+          opened = undefined;
+        };
+        resolve(request.result);
+      };
+      request.onerror = () => reject(request.error);
+      request.onblocked = () => reject(new Error('Page storage is in use'));
+    }).catch((error) => {
+      opened = undefined;
+      throw error;
+    });
+    return opened;
+  };
+  const write = async (work: (store: IDBObjectStore) => void) => {
+    const transaction = (await open()).transaction(storeName, 'readwrite');
+    work(transaction.objectStore(storeName));
+    await committed(transaction);
+  };
+  const get = async (key: string) =>
+    settled((await open()).transaction(storeName).objectStore(storeName).get(key));
+
+  return {
+    get,
+    put: (key, value) => write((store) => store.put(value, key)),
+    remove: (key) => write((store) => store.delete(key)),
+    async putIfAbsent(key, value) {
+      await write((store) => {
+        const standing = store.get(key);
+        standing.onsuccess = () => {
+          if (standing.result === undefined) store.put(value, key);
+        };
+      });
+      return get(key);
+    },
+  };
+}

@@ -1,0 +1,11 @@
+/** Packaged files: the bundler hands out a number on a phone and an address in a browser. */
+declare module '*.png' {
+  const source: number;
+  export default source;
+}
+declare module '*.ttf' {
+  const source: number;
+  export default source;
+}
+/** True in development builds; the bundler fills it in. */
+declare const __DEV__: boolean;
