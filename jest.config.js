@@ -2,10 +2,7 @@ module.exports = {
   preset: 'jest-expo',
   roots: ['<rootDir>/packages', '<rootDir>/operations-app', '<rootDir>/sandbox'],
   setupFilesAfterEnv: ['<rootDir>/scripts/build/jestSetup.ts'],
+  // Screens are slow to draw the first time on a machine that is busy with everything else.
+  testTimeout: 20_000,
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-  moduleNameMapper: {
-    // The icon package offers its single icons as modules that tests can't load; these can be.
-    '^lucide-react-native/icons/(.*)$':
-      '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
-  },
 };

@@ -37,6 +37,18 @@ const config: ExpoConfig = {
       },
     ],
     'expo-secure-store',
+    [
+      'expo-image-picker',
+      {
+        cameraPermission: 'Take photos to send in chats and to attach to a record.',
+        photosPermission: 'Choose photos to send in chats and to attach to a record.',
+        microphonePermission: false,
+      },
+    ],
+    [
+      'expo-location',
+      { locationWhenInUsePermission: 'Mark the place where you are on the map.' },
+    ],
     'expo-notifications',
     ['expo-local-authentication', { faceIDPermission: 'Unlock Vemora Operations with your face.' }],
   ],

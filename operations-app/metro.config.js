@@ -2,6 +2,8 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { kitNamesVersion } = require('../scripts/build/kitImports');
 
 const config = getDefaultConfig(__dirname);
-config.cacheVersion = kitNamesVersion();
+// The settings of a build are written into the code, so a build with others must not reuse it.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify([kitNamesVersion(), settings.sort()]);
 
 module.exports = config;

@@ -1,18 +1,24 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { loadKitFont, secureStore, ThemedText } from '@vemora/ui';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { loadKitFont, operationsTheme, setLoadFailureClient, ThemeProvider } from '@vemora/ui';
+import { StatusBar } from 'expo-status-bar';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { App } from './App';
+import { queryCache } from './start/queryCache';
+import { chooseServiceAddress } from './start/serviceAddress';
 
 loadKitFont();
-secureStore.get('x').then(console.log);
-const Stack = createNativeStackNavigator();
-const Home = () => <ThemedText variant="display">Hello Uganda</ThemedText>;
+chooseServiceAddress();
+setLoadFailureClient(queryCache);
 
 export function Root() {
   return (
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen name="Home" component={Home} />
-      </Stack.Navigator>
-    </NavigationContainer>
+    <SafeAreaProvider>
+      <ThemeProvider theme={operationsTheme}>
+        <QueryClientProvider client={queryCache}>
+          <StatusBar style="dark" />
+          <App />
+        </QueryClientProvider>
+      </ThemeProvider>
+    </SafeAreaProvider>
   );
 }

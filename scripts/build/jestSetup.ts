@@ -4,3 +4,5 @@ jest.mock('../../packages/ui/src/platform/keyValueStore');
 jest.mock('../../packages/ui/src/platform/cipher');
 jest.mock('../../packages/ui/src/platform/randomBytes');
 jest.mock('../../packages/ui/src/platform/push');
+jest.mock('../../packages/ui/src/platform/photoPicker');
+jest.mock('../../packages/ui/src/platform/deviceLock');

@@ -64,12 +64,14 @@ module.exports = function kitImports({ types: t }) {
     visitor: {
       ImportDeclaration(path) {
         if (path.node.source.value !== KIT || path.node.importKind === 'type') return;
-        const direct = path.node.specifiers.map((specifier) => {
+        const used = path.node.specifiers.filter((specifier) => specifier.importKind !== 'type');
+        const direct = used.map((specifier) => {
           if (specifier.type !== 'ImportSpecifier') {
             throw path.buildCodeFrameError(`Import single names from ${KIT}`);
           }
-          const target = specifier.importKind !== 'type' && kitNames().get(specifier.imported.name);
-          if (!target) return t.importDeclaration([specifier], t.stringLiteral(KIT));
+          const { name } = specifier.imported;
+          const target = kitNames().get(name);
+          if (!target) throw path.buildCodeFrameError(`${KIT} doesn't offer "${name}"`);
           return t.importDeclaration(
             [t.importSpecifier(specifier.local, t.identifier(target.imported))],
             t.stringLiteral(target.file.replace(/\.tsx?$/, '')),

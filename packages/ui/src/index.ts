@@ -1,95 +1,224 @@
-// The kit's public names. Applications reach the kit through this list alone; its own modules refer
-// to one another directly. A name that stands higher in the list is never replaced by a lower one.
+// The kit's public names, by module. Applications reach the kit through this list alone; its own
+// modules refer to one another directly. A module listed by single names keeps the others private.
 
-// export { useReducedMotion } from './platform/reducedMotion';
-// export { configureAccountKit, isApiError, appDisplayName } from './account/accountKit';
-// export { AccountNavProvider } from './account/accountNav';
-// export {
-//   accountApi as vemoraAccountApi,
-//   onboardingApi as vemoraOnboardingApi,
-//   securitySettingsApi as vemoraSecurityApi,
-// } from './account/accountApi';
-// export { VemoraAccountFlow } from './account/AccountFlow';
-// export { SignIn as VemoraSignInScreen } from './account/SignIn';
-// export { TwoStepPrompt as VemoraTwoStepPrompt, twoStepFrom } from './account/TwoStepPrompt';
-// export { CompleteRegistration as VemoraCompleteRegistration } from './account/CompleteRegistration';
-// export { ConfirmGoogleLink as VemoraConfirmGoogleLink } from './account/ConfirmGoogleLink';
-// export { clearWorkerInvite, pendingWorkerInvite, setWorkerInvite } from './account/workerInvite';
-// export { captureReferralLink, clearReferralLink, pendingReferral } from './account/referralCapture';
-// export { ContinueWithGoogle } from './account/google/ContinueWithGoogle';
-// export {
-//   beginGoogle,
-//   googlePlatformSupported,
-//   googleReturnPending,
-//   onGoogleReturn,
-//   useGoogleReturn,
-// } from './account/google/googleReturn';
-// export { GOOGLE_LINK_REQUIRED, GoogleLinkPanel, useGoogleLink } from './account/google/GoogleLink';
-// export { disableStaffPush, enableStaffPush, subscribeStaffNotificationTaps } from './account/staffPush';
-// export { normalizeConsumerRegistrationPhone as normalizePhoneInput } from './account/registrationRules';
-
-// export * from './components/Button';
-// export * from './components/Badge';
-// export * from './components/InlineAlert';
-// export * from './components/Card';
-// export * from './components/PageHeader';
-// export * from './components/TextInput';
-// export * from './components/NumberInput';
-// export * from './components/Select';
-// export * from './components/Table';
-// export * from './components/Tabs';
-// export * from './components/ConfirmDialog';
-// export * from './components/Modal';
+export { VemoraAccountFlow } from './account/AccountFlow';
+export type { AppSessionAnswer, SignInAnswer, SignInSession } from './account/accountApi';
+export {
+  accountApi as vemoraAccountApi,
+  onboardingApi as vemoraOnboardingApi,
+  securitySettingsApi as vemoraSecurityApi,
+} from './account/accountApi';
+export type { AccountKitConfig, AppCode, DeviceInfo } from './account/accountKit';
+export { appDisplayName, configureAccountKit, isApiError } from './account/accountKit';
+export { AccountNavProvider } from './account/accountNav';
+export * from './account/authChallenges';
+export { CompleteRegistration as VemoraCompleteRegistration } from './account/CompleteRegistration';
+export { ConfirmGoogleLink as VemoraConfirmGoogleLink } from './account/ConfirmGoogleLink';
+export { ContinueWithGoogle } from './account/google/ContinueWithGoogle';
+export { GOOGLE_LINK_REQUIRED, GoogleLinkPanel, useGoogleLink } from './account/google/GoogleLink';
+export {
+  beginGoogle,
+  googlePlatformSupported,
+  googleReturnPending,
+  onGoogleReturn,
+  useGoogleReturn,
+} from './account/google/googleReturn';
+export { PasswordSecurity as VemoraPasswordSecurity } from './account/passwordSecurity/PasswordSecurity';
+export { encodeUriValue, pathSegment } from './account/pathSegment';
+export { captureReferralLink, clearReferralLink, pendingReferral } from './account/referralCapture';
+export { normalizeConsumerRegistrationPhone as normalizePhoneInput } from './account/registrationRules';
+export * from './account/ServerAddressSetting';
+export { SignIn as VemoraSignInScreen } from './account/SignIn';
+export * from './account/serverAddress';
+export * from './account/sessionVault';
+export * from './account/socialLink';
+export {
+  disableStaffPush,
+  enableStaffPush,
+  subscribeStaffNotificationTaps,
+} from './account/staffPush';
+export { TwoStepPrompt as VemoraTwoStepPrompt, twoStepFrom } from './account/TwoStepPrompt';
+export { clearWorkerInvite, pendingWorkerInvite, setWorkerInvite } from './account/workerInvite';
+export * from './alerts/notificationTargets';
+export { type AlertPreference, StaffAlertSettings } from './alerts/StaffAlertSettings';
+export { useStaffPush } from './alerts/useStaffPush';
+export * from './assistant/AssistantAuthor';
+export * from './assistant/assistantThreadApi';
+export * from './assistant/PrimaryTabs';
+export * from './assistant/RoleAssistantChat';
+export * from './assistant/StaffAssistantThread';
+export * from './assistant/StaffChatHistory';
+export * from './assistant/speechInput';
+export * from './branding/Logo';
+export * from './chat/assistantName';
+export * from './chat/ChatHistory';
+export * from './chat/ChatSupportDialog';
+export * from './chat/composer/ChatComposer';
+export * from './chat/composer/ChatIconButton';
 export * from './chat/fileLinks';
-// export * from './offline/networkMonitor';
-// export * from './offline/offlineStorage';
-// export * from './offline/offlineSealer';
-// export * from './icons/Icon';
-// export * from './icons/iconNames';
-// export * from './icons/iconForCategory';
+export * from './chat/human/chatApi';
+export { CHAT_KIND_LABEL } from './chat/human/chatKinds';
+export * from './chat/human/inbox/ChatInbox';
+export type { SupportTopic } from './chat/human/inbox/SupportStartForm';
+export type { ChatInboxAssistant } from './chat/human/inbox/useInboxReads';
+export * from './chat/human/olderOutbox';
+export * from './chat/human/replies/ReplyTemplatePicker';
+export { appendChatReply, hasReplyGaps } from './chat/human/replies/replyRules';
+export { isPermanentSendFailure } from './chat/human/sendFailure';
+export * from './chat/human/thread/ChatThread';
+export * from './chat/human/workspace/ChatWithButtons';
+export * from './chat/human/workspace/ChatWorkspace';
+export { makeHumanChatApi } from './chat/human/workspace/humanChatApi';
+export { drainClosedChatJournals } from './chat/journal/drainClosedChatJournals';
+export type { OutboxMessage } from './chat/journal/outboxMessage';
+export { Avatar, type AvatarKind, type AvatarProps } from './chat/list/Avatar';
+export * from './chat/list/ConversationHeader';
+export * from './chat/list/ConversationRow';
+export * from './chat/MerchantChatNotice';
+export * from './chat/messages/ChatBubble';
+export { formatChatDay, formatChatTime } from './chat/messages/chatTime';
+export * from './chat/messages/MessageList';
+export type { ChatListMessage, MessageState } from './chat/messages/messageRows';
+export * from './chat/messages/TypingIndicator';
+export {
+  type ChatPhoto,
+  type ChatPhotoGate,
+  type DraftPhoto,
+  MAX_CHAT_PHOTOS,
+} from './chat/photos/chatPhoto';
+export * from './chat/photos/MessagePhotos';
+export * from './chat/photos/PhotoAttachButton';
+export * from './chat/photos/PhotoDraftStrip';
+export * from './chat/photos/usePhotoDraft';
+export * from './chat/policy/MessagingPolicyNotice';
+export * from './chat/policy/messagingPolicy';
+export * from './chat/profilePicture/ProfilePictureCard';
+export {
+  makeProfilePictureApi,
+  type ProfilePicture,
+  type ProfilePictureApi,
+  type ProfilePictureUpload,
+} from './chat/profilePicture/profilePictureApi';
+export * from './chat/useChatDraft';
+export * from './components/Badge';
+export * from './components/Button';
+export * from './components/Card';
+export * from './components/ConfirmDialog';
+export * from './components/InlineAlert';
+export * from './components/interaction';
+export * from './components/Lists';
+export * from './components/Modal';
+export * from './components/NumberInput';
+export * from './components/PageHeader';
+export * from './components/SearchField';
+export * from './components/Select';
+export * from './components/StatCard';
+export * from './components/Table';
+export * from './components/Tabs';
 export * from './components/Text';
+export * from './components/TextInput';
+export * from './format/campaignDiscount';
+export * from './format/format';
+export * from './icons/Icon';
+export * from './icons/iconForCategory';
+export * from './icons/iconNames';
+export * from './icons/WarningIcon';
+export * from './layout/Arrange';
+export * from './layout/breakpoints';
+export * from './layout/Grid';
+export * from './layout/Screen';
+export * from './layout/ScreenContainer';
+export * from './layout/Section';
+export * from './layout/SplitView';
+export { MapboxMap } from './map/MapboxMap';
+export type { MapMarker } from './map/mapMarker';
+export { mapboxTileUrl } from './map/mapTiles';
+export {
+  currentMapboxToken,
+  publicMapboxToken,
+  setMapboxPublicToken,
+} from './map/mapToken';
+export { fitMapView } from './map/mapView';
+export { PlacePicker } from './map/PlacePicker';
+export { type PlacePoint, validPlacePoint } from './map/placePoint';
+export * from './media/CategorySearch';
+export * from './media/pickImage';
+export * from './media/RemoteImage';
+export * from './navigation/AssistantBackBar';
+export * from './navigation/AssistantFab';
+export * from './navigation/BottomNav';
+export * from './navigation/floatingAssistant';
+export * from './navigation/HeaderAction';
+export * from './navigation/insets';
+export * from './navigation/NavShell';
+export * from './navigation/navColors';
+export * from './navigation/navItem';
+export * from './navigation/SideNav';
+export * from './offline/actionQueue';
+export * from './offline/LoadFailureBanner';
+export * from './offline/networkMonitor';
+export * from './offline/OfflineBanner';
+export * from './offline/offlineSealer';
+export * from './offline/offlineStorage';
+export * from './offline/retryBackoff';
+export * from './offline/webOfflineKey';
+export * from './orders/OrderStatusLine';
+export { ORDER_STEPS, type OrderAudience } from './orders/orderStates';
+export * from './orders/orderStatus';
+export * from './orders/StatusLine';
+export * from './payments/ChoiceCard';
+export * from './payments/FinancialAccounts';
+export * from './payments/financialAccount';
+export * from './payments/mayHaveGoneThrough';
+export * from './payments/NoPayOnDeliveryNotice';
+export * from './payments/PaymentMethodChoice';
+export * from './payments/PaymentStatusBadge';
+export * from './payments/PriceSummary';
+export * from './payments/QuantityStepper';
+export * from './payments/StepSection';
+export * from './platform/appActivity';
+export * from './platform/cipher';
+export { installedAndroidVersion } from './platform/installedAndroidVersion';
+export * from './platform/keyValueStore';
+export * from './platform/kitFont';
+export * from './platform/openAddress';
+export { useReducedMotion } from './platform/reducedMotion';
+export * from './platform/secureStore';
+export * from './platform/shareFile';
+export * from './security/AppLockGate';
+export * from './security/AppLockSettings';
+export {
+  appLockStatus,
+  isAppLockEnabled,
+  openDeviceSecuritySettings,
+  setAppLockEnabled,
+  unlockWithDevice,
+} from './security/appLock';
+export { APP_LOCK_REPLY, isAppLockRequest } from './security/appLockRequest';
+export * from './security/PatternGrid';
+export * from './security/PinInput';
+export * from './security/SecurityProvider';
+export * from './security/SecuritySettings';
+export * from './security/StepUpSheet';
+export * from './security/sanitizePin';
+export * from './security/securityApi';
+export { useSecurityApi } from './security/securityContext';
+export type { SecurityMethod } from './security/securityMethods';
+export * from './states/EmptyState';
+export * from './states/ErrorBoundary';
+export * from './states/errorMessage';
+export * from './states/LoadError';
+export * from './states/LoadingSkeleton';
+export * from './states/MediaPlaceholder';
+export * from './states/QueryState';
+export * from './states/SectionBoundary';
+export * from './states/Skeleton';
 export * from './theme/colorMix';
 export * from './theme/contrast';
 export * from './theme/ThemeProvider';
 export * from './theme/themes';
-// export * from './icons/WarningIcon';
-// export * from './account/serverAddress';
-// export * from './account/authChallenges';
-// export * from './format/format';
 export * from './theme/tokens';
-
-// export * from './branding/Logo';
-// export * from './states/EmptyState';
-// export * from './states/Skeleton';
-// export * from './states/MediaPlaceholder';
-// export * from './navigation/navColors';
-// export * from './navigation/SideNav';
-// export * from './navigation/BottomNav';
-// export * from './navigation/NavShell';
-// export * from './navigation/HeaderAction';
-// export * from './navigation/insets';
-// export * from './components/StatCard';
-// export * from './account/sessionVault';
-// export * from './layout/breakpoints';
-// export * from './layout/Arrange';
-// export * from './layout/Grid';
-// export * from './layout/Screen';
-// export * from './layout/Section';
-// export * from './layout/SplitView';
-// export * from './layout/ScreenContainer';
-// export * from './components/Lists';
-// export * from './components/SearchField';
-// export * from './states/errorMessage';
-// export * from './states/LoadingSkeleton';
-// export * from './states/LoadError';
-// export * from './states/QueryState';
-// export * from './states/ErrorBoundary';
-// export * from './states/SectionBoundary';
-
-export * from './platform/appActivity';
-export * from './platform/cipher';
-// The device's facilities that the applications use too; nothing else imports a device package.
-export * from './platform/keyValueStore';
-export * from './platform/kitFont';
-export * from './platform/openAddress';
-export * from './platform/secureStore';
+export { AppUpdateNotice } from './updates/AppUpdateNotice';
+export { decideUpdate } from './updates/decideUpdate';
+export { configureReleaseHosts, releaseManifestUrl } from './updates/releaseHosts';
+export { useAppUpdate } from './updates/useAppUpdate';

@@ -3,6 +3,7 @@ import { Text as PlatformText, type TextProps as PlatformTextProps } from 'react
 import { useTheme } from '../theme/ThemeProvider';
 import { type Theme, tintForeground } from '../theme/themes';
 import { TOKENS, TYPE, type TypeVariant } from '../theme/tokens';
+import { accentColor } from './accent';
 
 export interface TextProps extends PlatformTextProps {
   ref?: Ref<PlatformText>;
@@ -29,11 +30,12 @@ export type TextTone = 'default' | 'muted' | 'accent' | 'alert';
 const TONE_COLOR: Record<TextTone, (theme: Theme) => string> = {
   default: (theme) => theme.text,
   muted: (theme) => theme.textMuted,
-  accent: (theme) => tintForeground(theme.primaryAction, theme),
+  accent: accentColor,
   alert: (theme) => tintForeground(theme.alert, theme),
 };
 
-const HEADERS: ReadonlySet<TypeVariant> = new Set(['display', 'title', 'heading']);
+/** The variants that head something, with their place in the page's outline. */
+const HEADING_LEVEL: Partial<Record<TypeVariant, number>> = { display: 1, title: 1, heading: 2 };
 
 export interface ThemedTextProps extends TextProps {
   /** A style of the type scale. */
@@ -45,12 +47,13 @@ export function ThemedText({
   variant = 'body',
   tone = 'default',
   style,
-  accessibilityRole = HEADERS.has(variant) ? 'header' : undefined,
+  accessibilityRole = HEADING_LEVEL[variant] ? 'header' : undefined,
   ...rest
 }: ThemedTextProps) {
   const theme = useTheme();
   return (
     <Text
+      aria-level={accessibilityRole === 'header' ? HEADING_LEVEL[variant] : undefined}
       {...rest}
       accessibilityRole={accessibilityRole}
       style={[textStyle(variant), { color: TONE_COLOR[tone](theme) }, style]}

@@ -1,11 +1,18 @@
 import { rememberHandOffOrigin } from './handOffOrigin';
 import { mayOpenAddress } from './openAddress';
 
-/** In a browser the page itself goes there: its return starts the application afresh. */
+/**
+ * In a browser the page itself goes there, and its return starts the application afresh. Until the
+ * page has left the hand-off counts as running; it ends only if the person comes back by "Back".
+ */
 export async function handOffToBrowser(address: string): Promise<void> {
   if (!mayOpenAddress(address)) throw new Error('This link cannot be opened.');
   rememberHandOffOrigin();
+  const shownAgain = new Promise<void>((resolve) => {
+    window.addEventListener('pageshow', () => resolve(), { once: true });
+  });
   window.location.assign(address.trim());
+  await shownAgain;
 }
 
 export const returnAddress = (_scheme: string, path: string): string =>

@@ -1,0 +1,153 @@
+import assert from 'node:assert/strict';
+import { describe, test } from 'node:test';
+import { gzipSync } from 'node:zlib';
+import { type Console, DESK, PHONE, useConsole } from './browser';
+
+const atHome = ({ page }: Console) => page.getByText('All workspaces').waitFor();
+
+const SEES = {
+  'Samuel Lubega': ['Home', 'Tasks', 'Trade', 'People', 'Money', 'Chats', 'Manage', 'My account'],
+  'Esther Achieng': ['Home', 'Tasks', 'Trade', 'Chats', 'My account'],
+  'Paul Odongo': ['Home', 'Tasks', 'Chats', 'My account'],
+};
+
+for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
+  describe(`on a ${size}`, () => {
+    const vemora = useConsole(viewport);
+
+    for (const [name, workspaces] of Object.entries(SEES)) {
+      test(`${name} signs in and sees their own workspaces, and signs out`, async () => {
+        const { page } = vemora;
+        await vemora.open();
+        await vemora.signInAs(name);
+        await atHome(vemora);
+        if (viewport === PHONE) await page.getByRole('button', { name: 'Open menu' }).click();
+        const links = await page.getByRole('navigation').getByRole('link').allInnerTexts();
+        assert.deepEqual(links, workspaces);
+        await page.getByRole('button', { name: 'Sign out' }).click();
+        await page.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
+      });
+    }
+  });
+}
+
+describe('the ways in', () => {
+  const vemora = useConsole(PHONE);
+
+  test('a two-step worker types the code', async () => {
+    const { page } = vemora;
+    await vemora.open();
+    await vemora.signInAs('Juliet Auma');
+    await page.getByLabel('Email code').fill('999999');
+    await page.getByRole('alert').or(page.getByText(/code/i)).first().waitFor();
+    await page.getByLabel('Email code').fill('123456');
+    await atHome(vemora);
+  });
+
+  test('an older account is linked by the code that was sent to it', async () => {
+    await vemora.open();
+    await vemora.signInAs('Fred Byaruhanga');
+    await vemora.page.getByLabel('Email code').fill('123456');
+    await atHome(vemora);
+  });
+
+  test('a new person registers and becomes an applicant', async () => {
+    const { page } = vemora;
+    const choose = async (chooser: string, option: string) => {
+      await page.getByRole('button', { name: chooser }).click();
+      await page.getByRole('menuitem', { name: option, exact: true }).click();
+    };
+    await vemora.open();
+    await vemora.signInAs('Patience Atim');
+    await page.getByRole('heading', { name: 'Create your account' }).waitFor();
+    await choose('Day', '7');
+    await choose('Month', 'March');
+    await choose('Year', '1999');
+    await page.getByLabel('Phone number').fill('0701 234 567');
+    await choose('Region', 'Central');
+    await choose('District / City', 'Kampala City');
+    await page.getByRole('button', { name: 'Create account' }).click();
+    await page.getByText('Your application').first().waitFor();
+  });
+});
+
+describe('a signed-in worker', () => {
+  const vemora = useConsole(DESK);
+
+  test('stays signed in over a reload, and nothing readable is kept in the page', async () => {
+    const { page } = vemora;
+    await vemora.open();
+    await vemora.signInAs('Grace Namuli');
+    await atHome(vemora);
+    await page.reload();
+    await atHome(vemora);
+
+    const tokens = vemora.sandbox.world.sessions.map((session) => session.token);
+    const kept = await page.evaluate(async () => {
+      const texts = [JSON.stringify({ ...localStorage }), JSON.stringify({ ...sessionStorage })];
+      for (const { name } of await indexedDB.databases()) {
+        const database = await new Promise<IDBDatabase>((resolve) => {
+          const opening = indexedDB.open(name ?? '');
+          opening.onsuccess = () => resolve(opening.result);
+        });
+        for (const store of database.objectStoreNames) {
+          const values = await new Promise<unknown[]>((resolve) => {
+            const reading = database.transaction(store).objectStore(store).getAll();
+            reading.onsuccess = () => resolve(reading.result);
+          });
+          for (const value of values) {
+            if (value instanceof CryptoKey && value.extractable) texts.push('a readable key');
+            const { sealed } = value as { sealed?: ArrayBuffer };
+            texts.push(sealed ? new TextDecoder().decode(sealed) : JSON.stringify(value));
+          }
+        }
+      }
+      return texts.join('\n');
+    });
+    assert.doesNotMatch(kept, /readable key|operatorId|Kampala/);
+    for (const token of tokens) assert.ok(!kept.includes(token));
+  });
+
+  test('is told when the service is gone, and when it is back', async () => {
+    const { page, sandbox } = vemora;
+    await vemora.open();
+    await vemora.signInAs('Grace Namuli');
+    await atHome(vemora);
+    sandbox.switches.set({ gone: true });
+    const sidebar = page.getByRole('navigation');
+    await sidebar.getByRole('link', { name: 'Trade' }).click();
+    await sidebar.getByRole('link', { name: 'Home' }).click();
+    const notice = page.getByText(/offline|no connection/i).first();
+    await notice.waitFor();
+    sandbox.switches.clear();
+    await notice.waitFor({ state: 'hidden', timeout: 20_000 });
+    await atHome(vemora);
+  });
+
+  test('is signed out with a notice when the service rejects the token', async () => {
+    const { page, sandbox } = vemora;
+    await vemora.open();
+    await vemora.signInAs('Grace Namuli');
+    await atHome(vemora);
+    sandbox.answer('GET', '/operations/workforce/me', 401, { error: 'Sign in again.' });
+    await page.reload();
+    await page.getByText('Your sign-in has ended. Please sign in again.').waitFor();
+  });
+});
+
+describe('the first page', () => {
+  const vemora = useConsole(PHONE);
+
+  test('needs at most 450 KB of script', async () => {
+    const { page } = vemora;
+    const scripts: Promise<Buffer>[] = [];
+    page.on('response', (answer) => {
+      if (new URL(answer.url()).pathname.endsWith('.js')) scripts.push(answer.body());
+    });
+    await vemora.open();
+    await page.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
+    const sizes = (await Promise.all(scripts)).map((script) => gzipSync(script).length);
+    const kilobytes = sizes.reduce((sum, size) => sum + size, 0) / 1024;
+    assert.ok(kilobytes > 0 && kilobytes <= 450, `${kilobytes.toFixed(0)} KB`);
+  });
+});

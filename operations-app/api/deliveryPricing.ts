@@ -1,0 +1,97 @@
+import { get, path, post, put, withFormQuery, withQuery } from './request';
+
+export interface DeliveryRateFilters {
+  countryId?: string;
+  cityId?: string;
+  /** Past versions too. */
+  history?: boolean;
+}
+
+export const listDeliveryRates = ({ countryId, cityId, history }: DeliveryRateFilters = {}) =>
+  get(withFormQuery('/operations/delivery-rates', { countryId, cityId, history }));
+
+/** One rate of a leg. Amounts and distances are decimal texts. */
+export interface NewDeliveryRate {
+  scope: string;
+  /** Left out for B2C. */
+  channel?: string;
+  /** The city of a rate with the scope CITY; any other has a country. */
+  cityId?: string;
+  countryId?: string;
+  /** Only for LINEHAUL legs. */
+  destinationCityId?: string;
+  routeKind?: string;
+  legKind: string;
+  vehicleType: string | null;
+  /** Of a commission; any other rate has the fields below. */
+  percentage?: string;
+  baseFee?: string;
+  distanceRate?: string;
+  includedKm?: string;
+  nightCharge?: string;
+  /** The night's start and end go together, as HH:MM. */
+  nightStart?: string;
+  nightEnd?: string;
+}
+
+export const setDeliveryRate = (rate: NewDeliveryRate) => put('/operations/delivery-rates', rate);
+
+export const endDeliveryRate = (rateId: string, reason: string) =>
+  post(path`/operations/delivery-rates/${rateId}/end`, { reason });
+
+export const getDeliveryRateCoverage = (cityId?: string | null) =>
+  get(withQuery('/operations/delivery-rates/coverage', { cityId }));
+
+/** A group of cities that count as one for deliveries. */
+export interface DeliveryCityChange {
+  /** Left out for a new group. */
+  groupId?: string;
+  name: string;
+  cityIds: string[];
+  reason: string;
+}
+
+export const saveDeliveryCity = (group: DeliveryCityChange) =>
+  put('/operations/delivery-cities', group);
+
+export const getC2cCityRates = (cityId: string) =>
+  get(path`/operations/c2c/cities/${cityId}/delivery-rates`);
+
+export const previewC2cDelivery = (request: Record<string, unknown>) =>
+  post('/operations/c2c/delivery-rates/preview', request);
+
+export const getVehicleEligibility = (cityId?: string | null) =>
+  get(withQuery('/operations/vehicle-eligibility', { cityId }));
+
+export interface VehicleEligibilityRule {
+  /** Null for the national setting. */
+  cityId: string | null;
+  legKind: string;
+  vehicleClass: string;
+  enabled: boolean;
+  offerDelayMinutes: number;
+  reason: string;
+}
+
+export const setVehicleEligibility = (rule: VehicleEligibilityRule) =>
+  put('/operations/vehicle-eligibility', rule);
+
+export const listItemClasses = () => get('/operations/item-classes');
+
+export interface ItemClassChange {
+  /** Left out for a new class. */
+  classId?: string;
+  name: string;
+  active: boolean;
+  /** Vehicle class to whether it may carry such items. */
+  vehicles: Record<string, boolean>;
+  reason: string;
+}
+
+export const saveItemClass = (itemClass: ItemClassChange) =>
+  put('/operations/item-classes', itemClass);
+
+export const setCategoryItemClass = (
+  categoryId: string,
+  change: { classId: string | null; reason: string },
+) => put(path`/operations/item-classes/categories/${categoryId}`, change);

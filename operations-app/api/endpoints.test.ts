@@ -1,0 +1,150 @@
+import { ApiError, apiFetch, apiFetchText } from '../core/client';
+import { downloadCompensationCsv } from './compensation';
+import { getHierarchicalDashboard } from './dashboard';
+import { releaseRiderAsOperator } from './deliveryGroups';
+import { getLiveMap } from './deliveryNetwork';
+import { devLogin } from './developmentSignIn';
+import { getDisputeDesk } from './disputes';
+import { getFinanceReconciliation, listFinanceRefunds } from './finance';
+import { reviewCityReadinessItem } from './geography';
+import { getLaunchReadiness } from './launchReadiness';
+import { getOrderDesk } from './orders';
+import { sendPartnerChat } from './partnerChats';
+import { getPartnerProfile } from './partners';
+import { listPudoCollections } from './pudoCollections';
+import { approveRefund } from './refunds';
+import { isPendingSecondConfirmation } from './secondConfirmation';
+import { getSupportDesk, supportCaseAction } from './support';
+import { downloadTreasuryCsv } from './treasury';
+import {
+  createTreasuryTransfer,
+  listTreasuryTransfers,
+  reserveTreasuryTransfer,
+} from './treasuryTransfers';
+import { lookupWorkerAccount } from './workforce';
+
+jest.mock('../core/client', () => ({
+  ApiError: jest.requireActual('../core/apiError').ApiError,
+  apiFetch: jest.fn(async () => null),
+  apiFetchText: jest.fn(async () => ''),
+}));
+
+const fetched = jest.mocked(apiFetch);
+
+beforeEach(() => jest.clearAllMocks());
+
+/** What was asked, in the form that it travels in. */
+function sent() {
+  const [address, options] = fetched.mock.lastCall ?? [];
+  const body = options?.body === undefined ? 'none' : JSON.stringify(options.body);
+  return [options?.method ?? 'GET', address, body];
+}
+
+test.each<[address: string, call: () => Promise<unknown>]>([
+  [
+    '/operations/order-desk?tab=ALL&sort=newest&page=1&q=rice%20%26%20beans&posOnly=true',
+    () => getOrderDesk({ tab: 'ALL', q: 'rice & beans', foodOnly: false, posOnly: true }),
+  ],
+  [
+    '/operations/dispute-desk?tab=OPEN&page=1&q=late+rice',
+    () => getDisputeDesk({ tab: 'OPEN', q: 'late rice' }),
+  ],
+  ['/operations/network/pudo-collections', () => listPudoCollections()],
+  [
+    '/operations/network/live-map?north=0.4&south=0&east=32.7&west=32.5',
+    () => getLiveMap({ north: 0.4, south: 0, east: 32.7, west: 32.5 }),
+  ],
+  ['/operations/network/live-map', () => getLiveMap(null)],
+  [
+    '/operations/finance/refunds?tab=REQUESTED&page=1',
+    () => listFinanceRefunds({ tab: 'REQUESTED', page: 1, q: '' }),
+  ],
+  ['/operations/finance/reconciliation?', () => getFinanceReconciliation({})],
+  [
+    '/operations/treasury/transfers?status=DRAFT%2CSUBMITTED',
+    () => listTreasuryTransfers(undefined, 'DRAFT,SUBMITTED'),
+  ],
+  [
+    '/operations/workforce/accounts/lookup?phone=%2B256%20700',
+    () => lookupWorkerAccount({ phone: '+256 700', email: 'a@b.ug' }),
+  ],
+  ['/operations/workforce/accounts/lookup?email=', () => lookupWorkerAccount({})],
+  ['/operations/partners/riders/r%2F1', () => getPartnerProfile('riders', 'r/1', 'PUDO')],
+  ['/operations/partners/nodes/PUDO/n1', () => getPartnerProfile('nodes', 'n1', 'PUDO')],
+  [
+    '/operations/dashboard/hierarchical/country/u%20g',
+    () => getHierarchicalDashboard('COUNTRY', 'u g'),
+  ],
+  ['/operations/dashboard/hierarchical/global', () => getHierarchicalDashboard('GLOBAL')],
+])('reads %s', async (address, call) => {
+  await call();
+  expect(sent()).toEqual(['GET', address, 'none']);
+});
+
+test.each<[address: string, body: string, call: () => Promise<unknown>]>([
+  ['/operations/refunds/r1/approve', 'none', () => approveRefund('r1')],
+  ['/operations/treasury/transfers/t1/reserve', '{}', () => reserveTreasuryTransfer('t1')],
+  ['/operations/treasury/transfers', '{}', () => createTreasuryTransfer()],
+  [
+    '/operations/cities/c1/readiness/pudo/review',
+    '{}',
+    () => reviewCityReadinessItem('c1', 'pudo', ''),
+  ],
+  ['/operations/support/cases/c1', '{}', () => supportCaseAction('c1')],
+  [
+    '/operations/fulfillment-groups/g1/release-rider',
+    '{"reasonCode":"SAFETY"}',
+    () => releaseRiderAsOperator('g1', 'SAFETY'),
+  ],
+  [
+    '/operations/partner-chats/t1/messages',
+    '{"body":"Hello","client_message_id":"ops-1"}',
+    () => sendPartnerChat('t1', 'Hello', 'ops-1', []),
+  ],
+])('writes to %s with the body %s', async (address, body, call) => {
+  await call();
+  expect(sent()).toEqual(['POST', address, body]);
+});
+
+test('downloads name what they narrow, and a reason only for whole account numbers', async () => {
+  await downloadTreasuryCsv({ countryId: 'ug', kind: 'balances', reason: 'audit' });
+  await downloadTreasuryCsv({ kind: 'transfers', full: true, reason: 'audit' });
+  await downloadCompensationCsv({}, 'rows');
+  await downloadCompensationCsv({ from: '2026-01-01' }, 'rows');
+  expect(jest.mocked(apiFetchText).mock.calls.flat()).toEqual([
+    '/operations/treasury/export?countryId=ug&kind=balances',
+    '/operations/treasury/export?kind=transfers&full=1&reason=audit',
+    '/operations/compensation/finance/export?kind=rows',
+    '/operations/compensation/finance/export?from=2026-01-01&kind=rows',
+  ]);
+});
+
+test('one customer’s support cases are always read live', async () => {
+  await getSupportDesk({ tab: 'OPEN', customerId: 'c1' });
+  expect(fetched.mock.lastCall?.[1]).toEqual({ live: true });
+});
+
+test('a launch that is not ready is an answer, and any other failure stays one', async () => {
+  const notReady = { status: 'not_ready', checks: [] };
+  fetched.mockRejectedValueOnce(new ApiError(503, 'Not ready', notReady));
+  await expect(getLaunchReadiness()).resolves.toBe(notReady);
+  for (const failure of [new ApiError(503, 'Down', {}), new ApiError(500, 'Broken', notReady)]) {
+    fetched.mockRejectedValueOnce(failure);
+    await expect(getLaunchReadiness()).rejects.toBe(failure);
+  }
+});
+
+test('only the boolean true marks a write that waits for a second worker', () => {
+  expect(isPendingSecondConfirmation({ pending_second_confirmation: true })).toBe(true);
+  for (const answer of [null, undefined, 'true', {}, { pending_second_confirmation: 'true' }]) {
+    expect(isPendingSecondConfirmation(answer)).toBe(false);
+  }
+});
+
+test('a release build refuses the development sign-in', async () => {
+  const build = globalThis as { __DEV__?: boolean };
+  build.__DEV__ = false;
+  await expect(devLogin('OPERATOR', '+256700000000')).rejects.toThrow('only for development');
+  build.__DEV__ = true;
+  expect(fetched).not.toHaveBeenCalled();
+});

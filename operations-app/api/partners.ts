@@ -1,0 +1,67 @@
+import type { CityPair } from './intercity';
+import { get, live, path, post, put, withQuery } from './request';
+
+/** "nodes" are pick-up and drop-off points. */
+export type PartnerKind = 'merchants' | 'riders' | 'nodes';
+
+export interface PartnerFilters {
+  page?: number;
+  q?: string;
+  status?: string;
+  availability?: string;
+  work?: string;
+  type?: string;
+}
+
+export const getPartnersOverview = () => get('/operations/partners/overview', live);
+
+export const listPartners = (kind: PartnerKind, filters: PartnerFilters = {}) => {
+  const { page = 1, q, status, availability, work, type } = filters;
+  const list = path`/operations/partners/${kind}?page=${page}`;
+  return get(withQuery(list, { q, status, availability, work, type }), live);
+};
+
+/** @param nodeType Needed for the kind "nodes", and only there. */
+export const getPartnerProfile = (kind: PartnerKind, partnerId: string, nodeType = '') =>
+  get(
+    kind === 'nodes'
+      ? path`/operations/partners/nodes/${nodeType}/${partnerId}`
+      : path`/operations/partners/${kind}/${partnerId}`,
+    live,
+  );
+
+export const partnerAction = (
+  kind: PartnerKind,
+  partnerId: string,
+  action: 'suspend' | 'reactivate',
+  request: { reason: string; expectedVersion: number; confirm: true },
+) => post(path`/operations/partners/${kind}/${partnerId}/${action}`, request);
+
+export const getRiderServiceScope = (riderId: string) =>
+  get(path`/operations/partners/riders/${riderId}/service-scope`, live);
+
+export interface RiderServiceScope {
+  serviceScope: 'INTRACITY' | 'INTERCITY';
+  /** None within one city. */
+  routes: CityPair[];
+  reason: string;
+}
+
+export const setRiderServiceScope = (riderId: string, scope: RiderServiceScope) =>
+  put(path`/operations/partners/riders/${riderId}/service-scope`, scope);
+
+export const verifyRiderCapacity = (riderId: string, reason: string) =>
+  post(path`/operations/partners/riders/${riderId}/capacity-verify`, { reason });
+
+export const getPudoDesignation = (nodeId: string) =>
+  get(path`/operations/partners/nodes/PUDO/${nodeId}/intercity`, live);
+
+export interface PudoDesignation {
+  scope: 'INTRACITY' | 'INTERCITY' | 'BOTH';
+  /** None within one city. */
+  routes: CityPair[];
+  reason: string;
+}
+
+export const setPudoDesignation = (nodeId: string, designation: PudoDesignation) =>
+  put(path`/operations/partners/nodes/PUDO/${nodeId}/intercity`, designation);

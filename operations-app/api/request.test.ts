@@ -1,0 +1,43 @@
+import { path, withFormQuery, withQuery } from './request';
+import { workLabel } from './vocabulary';
+
+test('a path keeps every value inside its own segment', () => {
+  expect(path`/operations/orders/${'a/b c'}/workspace`).toBe(
+    '/operations/orders/a%2Fb%20c/workspace',
+  );
+  expect(path`/operations/orders?state=${'A&B/C'}&page=${1}&q=${''}`).toBe(
+    '/operations/orders?state=A%26B%2FC&page=1&q=',
+  );
+  for (const folding of ['.', '..', '']) {
+    expect(() => path`/operations/orders/${folding}/workspace`).toThrow();
+  }
+});
+
+test('queries leave out what is not set and keep values from starting new keys', () => {
+  const filters = {
+    tab: 'NEW',
+    page: 1,
+    q: 'rice & beans',
+    foodOnly: false,
+    posOnly: true,
+    sort: '',
+  };
+  expect(withQuery('/x', filters)).toBe('/x?tab=NEW&page=1&q=rice%20%26%20beans&posOnly=true');
+  expect(withFormQuery('/x', { q: "rice & (beans)'~" })).toBe('/x?q=rice+%26+%28beans%29%27%7E');
+  expect(withQuery('/x', { q: undefined })).toBe('/x');
+  expect(withQuery('/x?page=1', { q: 'rice', zero: 0 })).toBe('/x?page=1&q=rice&zero=0');
+  expect(withQuery('/x?', {})).toBe('/x?');
+  expect(withQuery('/x?', { q: 'rice' })).toBe('/x?q=rice');
+  expect(withQuery('/x', { q: 'cut \ud83d' })).toBe('/x?q=cut%20%EF%BF%BD');
+});
+
+test.each([
+  ['C2C', 'C2c'],
+  ['PUDO_PARTNER_OFFICER', 'PUDO Partner Officer'],
+  ['COUNTRY_CEO', 'Country CEO'],
+  ['CUSTOMER_GROWTH_OFFICER', 'City Customer Growth Officer'],
+  ['CUSTOMER_GROWTH', 'Customer Growth'],
+  [undefined, 'No title'],
+])('%s is shown as %s', (code, label) => {
+  expect(workLabel(code)).toBe(label);
+});

@@ -1,0 +1,68 @@
+import { encodeUriValue, pathSegment } from '@vemora/ui';
+import { apiFetch, apiFetchText } from '../core/client';
+
+type Value = string | number | boolean;
+
+/**
+ * A service address from a template: each value is encoded, before the "?" as one segment of the
+ * path and after it as the value of its key. Segments that would change which address is asked
+ * ("", "." and "..") are refused before anything is sent.
+ */
+export const path = (texts: TemplateStringsArray, ...values: Value[]): string =>
+  texts.reduce((built, text, index) => {
+    const value = String(values[index - 1]);
+    return built + (built.includes('?') ? encodeUriValue(value) : pathSegment(value)) + text;
+  });
+
+type QueryValues = Record<string, Value | null | undefined>;
+
+const formValue = (value: Value): string =>
+  encodeUriValue(value)
+    .replace(/[!'()~]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
+    .replace(/%20/g, '+');
+
+function joined(address: string, values: QueryValues, encode: (value: Value) => string): string {
+  const pairs = Object.entries(values).flatMap(([key, value]) =>
+    value === undefined || value === null || value === '' || value === false
+      ? []
+      : [`${key}=${encode(value)}`],
+  );
+  if (!pairs.length) return address;
+  const start = address.endsWith('?') ? '' : address.includes('?') ? '&' : '?';
+  return address + start + pairs.join('&');
+}
+
+/**
+ * Adds the given values in their order; missing, empty and false ones are left out. Keys that are
+ * always written stand in the address itself.
+ */
+export const withQuery = (address: string, values: QueryValues): string =>
+  joined(address, values, encodeUriValue);
+
+/** The same in the encoding of web forms, where a space is "+". */
+export const withFormQuery = (address: string, values: QueryValues): string =>
+  joined(address, values, formValue);
+
+interface ReadOptions {
+  /** The answer must come from the service now, never from the device. */
+  live?: boolean;
+}
+
+const LIVE: ReadOptions = { live: true };
+
+export { LIVE as live };
+
+export const get = <Answer = unknown>(address: string, options?: ReadOptions): Promise<Answer> =>
+  apiFetch<Answer>(address, options);
+
+export const getText = (address: string): Promise<string> => apiFetchText(address);
+
+const write =
+  (method: 'POST' | 'PUT' | 'DELETE') =>
+  /** Without a body nothing is sent, which differs from an empty record. */
+  <Answer = unknown>(address: string, body?: unknown): Promise<Answer> =>
+    apiFetch<Answer>(address, { method, body });
+
+export const post = write('POST');
+export const put = write('PUT');
+export const del = write('DELETE');

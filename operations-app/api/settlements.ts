@@ -1,0 +1,24 @@
+import { get, path, post } from './request';
+
+/** The kind of account that is settled, such as MERCHANT or RIDER. */
+type PartyType = string;
+
+export const getAmountDue = (partyType: PartyType, partyId: string) =>
+  get(path`/operations/accounts/${partyType}/${partyId}/amount-due`);
+
+export const listSettlementBatches = (partyType: PartyType, partyId: string) =>
+  get(path`/operations/accounts/${partyType}/${partyId}/settlement-batches`);
+
+export const triggerSettlement = (partyType: PartyType, partyId: string) =>
+  post(path`/operations/accounts/${partyType}/${partyId}/trigger-settlement`);
+
+/** Has the service check one payment with its provider again. */
+export const triggerReconciliation = (paymentId: string) =>
+  post(path`/operations/reconciliation/${paymentId}/trigger`);
+
+export const resolveUnknownSettlement = (
+  batchId: string,
+  outcome: 'PAID' | 'FAILED',
+  reason: string,
+) =>
+  post(path`/operations/reconciliation/settlement-batches/${batchId}/resolve`, { outcome, reason });

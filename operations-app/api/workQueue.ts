@@ -1,0 +1,52 @@
+import { get, live, path } from './request';
+
+/** One task that is assigned to the worker, with the screen that opens it. */
+export interface MyWorkItem {
+  desk: string;
+  id: string;
+  title?: string;
+  due_at?: string | null;
+  link?: { screen?: string; params?: Record<string, unknown> };
+}
+
+export interface MyWork {
+  items: MyWorkItem[];
+  generated_at?: string;
+  /** The list is limited: there may be more work than it shows. */
+  partial?: boolean;
+}
+
+export const getMyWork = () => get<MyWork>('/operations/my-work', live);
+
+export interface ScorecardMetric {
+  key: string;
+  label: string;
+  definition: string;
+  available: boolean;
+  value: number | null;
+  /** "ratio", "hours" or another unit, which is shown as a plain number. */
+  unit: string;
+  numerator?: number | null;
+  denominator?: number | null;
+  sample?: number | null;
+  /** The sample holds only the newest records. */
+  sampled?: boolean;
+  note?: string | null;
+}
+
+export interface ScorecardWeek {
+  from: string;
+  to: string;
+  metrics: ScorecardMetric[];
+}
+
+export interface Scorecard {
+  /** The area counted, in words. */
+  scope: string;
+  note: string;
+  /** The newest first. */
+  weeks: ScorecardWeek[];
+}
+
+export const getScorecard = (weeks = 4) =>
+  get<Scorecard>(path`/operations/ops-metrics/scorecard?weeks=${weeks}`);

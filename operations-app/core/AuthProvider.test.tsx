@@ -1,0 +1,238 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, render, screen } from '@testing-library/react-native';
+import { secureStore, setOnline } from '@vemora/ui';
+import { StrictMode } from 'react';
+import { AppState, Text } from 'react-native';
+import { type AuthContextValue, AuthProvider, useAuth } from './AuthProvider';
+import { apiFetch, getAuthToken, setAuthToken, setBaseUrl } from './client';
+import { answer, heldAnswer, requests, transport } from './serviceAnswers.testing';
+import type { OperationsSession } from './session';
+
+const ENTRY = 'vemora_ops_session';
+const HOUR = 3_600_000;
+const ENDED = 'Your sign-in has ended. Please sign in again.';
+
+const sessionOf = (who: string, hours = 8): OperationsSession => ({
+  token: `token-${who}`,
+  operatorId: who,
+  expiresAt: new Date(Date.now() + hours * HOUR).toISOString(),
+  actorType: 'OPERATOR',
+});
+const store = (value: unknown) =>
+  secureStore.set(
+    ENTRY,
+    typeof value === 'string' ? value : JSON.stringify(value),
+    'whileUnlocked',
+  );
+const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+let queries: QueryClient;
+let auth: AuthContextValue;
+
+function Screen() {
+  auth = useAuth();
+  const state = auth.loading ? 'opening' : (auth.session?.operatorId ?? 'signed out');
+  return (
+    <Text>{[state, auth.restoreFailed && 'failed', auth.notice].filter(Boolean).join(': ')}</Text>
+  );
+}
+
+const open = () =>
+  render(
+    <StrictMode>
+      <QueryClientProvider client={queries}>
+        <AuthProvider>
+          <Screen />
+        </AuthProvider>
+      </QueryClientProvider>
+    </StrictMode>,
+  );
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  queries = new QueryClient();
+  setBaseUrl('https://service.test');
+  setOnline(true);
+  transport.mockResolvedValue(answer(200));
+});
+afterEach(() => {
+  queries.clear();
+  setAuthToken(null);
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+async function openAs(who: string, hours?: number) {
+  await store(sessionOf(who, hours));
+  open();
+  await settle();
+  expect(screen.getByText(who)).toBeTruthy();
+}
+
+describe('at start', () => {
+  test.each([
+    ['a session', sessionOf('amina'), 'amina', 'token-amina'],
+    ['nothing', undefined, 'signed out', null],
+    ['an expired session', sessionOf('amina', -1), 'signed out: Please sign in again.', null],
+    ['a broken text', '{', 'signed out: Please sign in again.', null],
+  ])('%s on the device opens as it should', async (_what, stored, shown, token) => {
+    if (stored) await store(stored);
+    open();
+    expect(screen.getByText('opening')).toBeTruthy();
+    await settle();
+    expect(screen.getByText(shown)).toBeTruthy();
+    expect(getAuthToken()).toBe(token);
+    if (!token) await expect(secureStore.get(ENTRY)).resolves.toBeNull();
+  });
+
+  test('storage that does not answer can be tried again', async () => {
+    await store(sessionOf('amina'));
+    let wake = () => {};
+    jest.spyOn(secureStore, 'get').mockImplementationOnce(
+      () =>
+        new Promise((resolve) => {
+          wake = () => resolve(null);
+        }),
+    );
+    open();
+    await settle(11_999);
+    expect(screen.getByText('opening')).toBeTruthy();
+    await settle(1);
+    expect(screen.getByText('signed out: failed')).toBeTruthy();
+    wake();
+    act(() => auth.retryRestore());
+    expect(screen.getByText('opening')).toBeTruthy();
+    await settle();
+    expect(screen.getByText('amina')).toBeTruthy();
+  });
+
+  test('a stored session that cannot be read can be forgotten', async () => {
+    await store(sessionOf('amina'));
+    jest.spyOn(secureStore, 'get').mockRejectedValue(new Error('locked'));
+    const removal = jest.spyOn(secureStore, 'remove').mockRejectedValueOnce(new Error('locked'));
+    open();
+    await settle();
+    act(() => auth.resetRestore());
+    await settle();
+    expect(screen.getByText('signed out: failed')).toBeTruthy();
+    act(() => auth.resetRestore());
+    await settle();
+    expect(screen.getByText('signed out: Please sign in again.')).toBeTruthy();
+    expect(removal).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('signing in', () => {
+  test('adopts and stores the session; a second sign-in from the same screen is dropped', async () => {
+    open();
+    await settle();
+    const offered = auth;
+    await act(() =>
+      Promise.all([offered.login(sessionOf('amina')), offered.login(sessionOf('brian'))]),
+    );
+    expect(screen.getByText('amina')).toBeTruthy();
+    expect(getAuthToken()).toBe('token-amina');
+    await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"amina"');
+
+    await act(() => auth.login(sessionOf('brian')));
+    expect(screen.getByText('brian')).toBeTruthy();
+  });
+
+  test('refuses a session that is over, and changes nothing', async () => {
+    open();
+    await settle();
+    await expect(auth.login(sessionOf('amina', -1))).rejects.toThrow(
+      'Could not sign in. Continue with Google to try again.',
+    );
+    await act(() => auth.login(sessionOf('amina')));
+    expect(screen.getByText('amina')).toBeTruthy();
+  });
+
+  test('stands even when the device cannot store it', async () => {
+    open();
+    await settle();
+    jest.spyOn(secureStore, 'set').mockRejectedValue(new Error('full'));
+    await act(() => auth.login(sessionOf('amina')));
+    expect(
+      screen.getByText(
+        'amina: This device could not save your sign-in. You may need to sign in again.',
+      ),
+    ).toBeTruthy();
+  });
+});
+
+describe('signing out', () => {
+  test('ends the session here at once, and then at the service', async () => {
+    await openAs('amina');
+    act(() => auth.logout());
+    expect(screen.getByText('signed out')).toBeTruthy();
+    expect(getAuthToken()).toBeNull();
+    await settle();
+    expect(requests()).toEqual(['POST https://service.test/auth/logout']);
+    expect(transport.mock.lastCall?.[1].headers).toMatchObject({
+      Authorization: 'Bearer token-amina',
+    });
+    await expect(secureStore.get(ENTRY)).resolves.toBeNull();
+  });
+
+  test.each([
+    ['is told to a worker who is still signed out', false],
+    ['is not told to whoever signed in meanwhile', true],
+  ])('a stored session that cannot be cleared %s', async (_what, signsInAgain) => {
+    await openAs('amina');
+    jest.spyOn(secureStore, 'remove').mockRejectedValueOnce(new Error('locked'));
+    act(() => auth.logout());
+    if (signsInAgain) act(() => void auth.login(sessionOf('brian')));
+    await settle();
+    const notice =
+      'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
+    expect(screen.getByText(signsInAgain ? 'brian' : `signed out: ${notice}`)).toBeTruthy();
+  });
+
+  test('a token that the service refuses ends the session without a call to sign out', async () => {
+    await openAs('amina');
+    transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
+    await act(() => apiFetch('/operations/orders').catch(() => {}));
+    await settle();
+    expect(screen.getByText(`signed out: ${ENDED}`)).toBeTruthy();
+    expect(requests()).toEqual(['GET https://service.test/operations/orders']);
+  });
+});
+
+describe('a session that runs out', () => {
+  test('is ended when its time has come, hours later', async () => {
+    await openAs('amina', 3);
+    await settle(3 * HOUR - 1000);
+    expect(screen.getByText('amina')).toBeTruthy();
+    await settle(1000);
+    expect(screen.getByText(`signed out: ${ENDED}`)).toBeTruthy();
+  });
+
+  test('while the application slept is ended when it comes back', async () => {
+    const listening = jest.spyOn(AppState, 'addEventListener');
+    await openAs('amina', 3);
+    jest.setSystemTime(Date.now() + 4 * HOUR);
+    act(() => listening.mock.lastCall?.[1]('active'));
+    expect(screen.getByText(`signed out: ${ENDED}`)).toBeTruthy();
+  });
+});
+
+test('answers of one account, cached or on their way, never reach the next', async () => {
+  await openAs('amina');
+  queries.setQueryData(['orders'], 'orders of amina');
+  const give = heldAnswer();
+  const read = queries
+    .fetchQuery({ queryKey: ['pay'], queryFn: () => apiFetch('/operations/payroll'), retry: 1 })
+    .catch(() => 'dropped');
+  await act(() => auth.login(sessionOf('brian')));
+  give(answer(200, { pay: 'of amina' }));
+  await settle(10_000);
+  await expect(read).resolves.toBe('dropped');
+  expect(queries.getQueryCache().getAll()).toEqual([]);
+  expect(requests()).toHaveLength(1);
+});
+
+test('useAuth needs its provider', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  expect(() => render(<Screen />)).toThrow('useAuth must be used within AuthProvider');
+});

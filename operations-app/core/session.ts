@@ -1,0 +1,56 @@
+/** Who is signed in on this device. */
+export interface OperationsSession {
+  /** The bearer token. */
+  token: string;
+  operatorId: string;
+  /** An ISO time. */
+  expiresAt: string;
+  /** Staff, or somebody who applies to join the staff. */
+  actorType: 'OPERATOR' | 'CUSTOMER';
+}
+
+const LONGEST_DELAY_MS = 3_600_000;
+
+const hasText = (value: unknown): boolean => typeof value === 'string' && value.trim() !== '';
+
+/** Whether a value is a session that can still be used. Nothing else is ever adopted or stored. */
+export function isRestorableSession(value: unknown, now = Date.now()): value is OperationsSession {
+  if (typeof value !== 'object' || value === null) return false;
+  const { token, operatorId, expiresAt, actorType } = value as Record<string, unknown>;
+  return (
+    hasText(token) &&
+    hasText(operatorId) &&
+    typeof expiresAt === 'string' &&
+    Date.parse(expiresAt) > now &&
+    (actorType === 'OPERATOR' || actorType === 'CUSTOMER')
+  );
+}
+
+export function requireRestorableSession(value: unknown): OperationsSession {
+  if (isRestorableSession(value)) return value;
+  throw new Error('Could not sign in. Continue with Google to try again.');
+}
+
+/** What the account service answers to a sign-in, as far as a session needs it. */
+export interface SignInResponse {
+  token?: unknown;
+  actor?: { id?: unknown; type?: unknown } | null;
+  expiresAt?: unknown;
+}
+
+export const operationsSessionFromResponse = (answer: SignInResponse): OperationsSession =>
+  requireRestorableSession({
+    token: answer.token,
+    operatorId: answer.actor?.id,
+    expiresAt: answer.expiresAt,
+    actorType: answer.actor?.type,
+  });
+
+/**
+ * Milliseconds until the session ends, or until it is time to look again: platforms can't hold a
+ * timer of many weeks, and fire it at once instead.
+ */
+export function sessionExpiryDelay(expiresAt: string, now = Date.now()): number {
+  const delay = Date.parse(expiresAt) - now;
+  return Number.isNaN(delay) ? 0 : Math.min(Math.max(delay, 0), LONGEST_DELAY_MS);
+}

@@ -1,0 +1,167 @@
+import { createSessionVault, deviceStorage, disableStaffPush } from '@vemora/ui';
+import { endOperationsSession, setAuthToken, setSessionRejectedHandler } from './client';
+import { withStorageDeadline } from './deadline';
+import { isRestorableSession, type OperationsSession, requireRestorableSession } from './session';
+
+export interface SessionState {
+  session: OperationsSession | null;
+  /** The stored session is being restored or cleared. */
+  loading: boolean;
+  /** The storage could not be reached. */
+  restoreFailed: boolean;
+  /** What the worker should know. */
+  notice: string | null;
+  /**
+   * Rises at every sign-in, sign-out, retry and reset. What began under an earlier one comes too late
+   * to change anything.
+   */
+  generation: number;
+}
+
+const SIGN_IN_AGAIN = 'Please sign in again.';
+const ENDED = 'Your sign-in has ended. Please sign in again.';
+const NOT_SAVED = 'This device could not save your sign-in. You may need to sign in again.';
+const NOT_CLEARED =
+  'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
+
+function parsed(text: string | null): unknown {
+  try {
+    return text === null ? null : JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Holds the signed-in session, and keeps the device's copy of it, the client's token and the cached
+ * answers in step with it.
+ */
+export function createSessionKeeper(clearCachedAnswers: () => void) {
+  const vault = createSessionVault('vemora_ops_session', deviceStorage, {
+    strict: true,
+    preventRestoreAfterRemove: true,
+  });
+  const listeners = new Set<() => void>();
+  let inPlace = false;
+  let restores = 0;
+  let state: SessionState = {
+    session: null,
+    loading: true,
+    restoreFailed: false,
+    notice: null,
+    generation: 0,
+  };
+
+  const publish = (changes: Partial<SessionState>) => {
+    state = { ...state, ...changes };
+    for (const listener of listeners) listener();
+  };
+  const isCurrent = (generation: number) => inPlace && generation === state.generation;
+
+  function adopt(session: OperationsSession, generation: number): void {
+    clearCachedAnswers();
+    setAuthToken(session.token);
+    publish({ session, generation, loading: false, restoreFailed: false, notice: null });
+  }
+
+  function endHere(notice: string | null): void {
+    const generation = state.generation + 1;
+    setAuthToken(null);
+    clearCachedAnswers();
+    publish({ session: null, generation, loading: false, restoreFailed: false, notice });
+    withStorageDeadline(vault.remove()).catch(() => {
+      if (isCurrent(generation)) publish({ notice: NOT_CLEARED });
+    });
+  }
+
+  /** Forgets a stored session that is of no use, and says so, unless something newer has begun. */
+  async function clearStored(stillWanted: () => boolean): Promise<void> {
+    try {
+      await withStorageDeadline(vault.remove());
+      if (stillWanted()) publish({ loading: false, notice: SIGN_IN_AGAIN });
+    } catch {
+      if (stillWanted()) publish({ loading: false, restoreFailed: true });
+    }
+  }
+
+  async function restore(): Promise<void> {
+    const { generation } = state;
+    restores += 1;
+    const thisRestore = restores;
+    const stillWanted = () => isCurrent(generation) && thisRestore === restores;
+    let text: string | null;
+    try {
+      text = await withStorageDeadline(vault.get());
+    } catch {
+      if (stillWanted()) publish({ loading: false, restoreFailed: true });
+      return;
+    }
+    if (!stillWanted()) return;
+    const stored = parsed(text);
+    if (isRestorableSession(stored)) adopt(stored, generation);
+    else if (text === null) publish({ loading: false });
+    else await clearStored(stillWanted);
+  }
+
+  /** Starts anew where nobody is signed in and nothing runs; says whether it did. */
+  function beginAnew(): boolean {
+    if (state.session || state.loading) return false;
+    publish({ generation: state.generation + 1, restoreFailed: false, loading: true });
+    return true;
+  }
+
+  return {
+    current: () => state,
+
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+
+    /** Puts the keeper in place; may follow an earlier stop. Gives back the way to stop. */
+    start() {
+      inPlace = true;
+      setAuthToken(state.session?.token ?? null);
+      setSessionRejectedHandler(() => endHere(ENDED));
+      if (state.loading) restore();
+      return () => {
+        inPlace = false;
+        setSessionRejectedHandler(null);
+      };
+    },
+
+    retryRestore() {
+      if (beginAnew()) restore();
+    },
+
+    resetRestore() {
+      if (!beginAnew()) return;
+      const { generation } = state;
+      clearStored(() => isCurrent(generation));
+    },
+
+    /** @param offeredIn The generation in which the worker was offered this sign-in. */
+    async login(session: OperationsSession, offeredIn: number): Promise<void> {
+      if (!isCurrent(offeredIn)) return;
+      const generation = offeredIn + 1;
+      adopt(requireRestorableSession(session), generation);
+      try {
+        await withStorageDeadline(vault.set(JSON.stringify(session)));
+      } catch {
+        if (isCurrent(generation)) publish({ notice: NOT_SAVED });
+      }
+    },
+
+    logout() {
+      const token = state.session?.token;
+      endHere(null);
+      if (token) endOperationsSession(token, disableStaffPush);
+    },
+
+    expire(session: OperationsSession) {
+      if (session === state.session) endHere(ENDED);
+    },
+  };
+}

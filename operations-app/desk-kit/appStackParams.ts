@@ -1,0 +1,91 @@
+/**
+ * What each signed-in screen accepts. All values are texts, since an address can bring any of them:
+ * a screen treats one that it doesn't know as not given.
+ */
+export type AppStackParams = {
+  Home: undefined;
+  TasksHome: undefined;
+  TradeHome: undefined;
+  PeopleHome: undefined;
+  MoneyHome: undefined;
+  ChatsHome: undefined;
+  ManageHome: undefined;
+  AccountHome: undefined;
+  PasswordSecurity: undefined;
+  Dashboard: undefined;
+  DeepLink: { type: string; id: string; mode?: string };
+  AssistantHome: undefined;
+  ChatHistory: undefined;
+  ContextChat: { conversationId: string; label?: string; role?: string };
+  OrderDesk: { view?: string; tab?: string; orderId?: string } | undefined;
+  FulfilmentDesk: { section?: string; orderId?: string } | undefined;
+  MyWork: undefined;
+  Scorecard: undefined;
+  Orders: undefined;
+  OrderDetail: { orderId: string };
+  Disputes: { orderId?: string; disputeId?: string } | undefined;
+  Dispatch: { tab?: string; groupId?: string } | undefined;
+  Policy: { tab?: string } | undefined;
+  CityPricing: { tab?: string } | undefined;
+  CategoryCommission: undefined;
+  CatalogueDiagnostics: undefined;
+  CatalogueReview: { focus?: string } | undefined;
+  Catalogue: { focus?: string } | undefined;
+  MerchantAccounts: { focus?: string; merchantId?: string; merchantName?: string } | undefined;
+  RiderIdentity: { who?: string } | undefined;
+  Refunds: { tab?: string } | undefined;
+  Treasury: undefined;
+  Wholesale: undefined;
+  Payroll: undefined;
+  CommandCenter: undefined;
+  Workers: { operatorId?: string } | undefined;
+  WardDesk: undefined;
+  PartnerChats: { threadId?: string } | undefined;
+  Intercity: undefined;
+  WardRoutes: undefined;
+  StationDelivery: { stationId?: string; tab?: string } | undefined;
+  Affiliates: undefined;
+  MyEarnings: undefined;
+  WorkAlerts: undefined;
+  WorkerChats: undefined;
+  CustomerAccounts: undefined;
+  CustomerGrowth: undefined;
+  Compensation: undefined;
+  InviteEarn: undefined;
+  BusinessDevelopmentPartner: undefined;
+  MarketplaceTrust: { foodOrderId?: string } | undefined;
+  ItemReturns: undefined;
+  PersonalSales: undefined;
+  MotorsDesk: { vertical?: string } | undefined;
+  PropertyDesk: { vertical?: string } | undefined;
+  Recruitment: { tab?: string; id?: string } | undefined;
+  Settings: { tab?: string } | undefined;
+  Help: { categoryId?: string; questionSlug?: string } | undefined;
+  Logistics: { tab?: string; groupId?: string; caseId?: string } | undefined;
+  Accounts: undefined;
+  Overview: undefined;
+  Briefing: undefined;
+  RiskFlags: undefined;
+  RiskDesk: undefined;
+  Finance: { tab?: string; id?: string; orderId?: string; partyId?: string } | undefined;
+  RiskCase: { flagId: string };
+  MessagingModeration: undefined;
+  Network: undefined;
+  LiveMap: { focusOrderId?: string; focusAgentId?: string } | undefined;
+  AddressIntelligence: undefined;
+  SupportQueue: { customerId?: string; assistanceId?: string } | undefined;
+  SupportCaseDetail: { caseId: string };
+  Geography: undefined;
+  Partners: undefined;
+  Leads: undefined;
+  Applications: { kind?: string; focus?: string } | undefined;
+  Agents: undefined;
+};
+
+export type RouteName = keyof AppStackParams;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends AppStackParams {}
+  }
+}

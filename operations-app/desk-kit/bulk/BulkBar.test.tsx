@@ -1,0 +1,115 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { renderDesk } from '../../testing/renderDesk';
+import { installSandbox } from '../../testing/sandboxFetch';
+import { BulkBar, type BulkDecisionAction } from './BulkBar';
+import { SelectBox } from './SelectBox';
+import { useSelection } from './useSelection';
+
+const sandbox = installSandbox();
+const BULK = '/operations/bulk/pudo-identity';
+const decision = (label: string, code: string): BulkDecisionAction => ({
+  key: code,
+  label,
+  serverAction: 'DECIDE',
+  inputKey: 'reason',
+  extra: { decision: code, reason: 'never this' },
+});
+const PHOTOS = decision('Ask for new photos', 'MORE_INFORMATION');
+const REJECT = decision('Reject', 'REJECT');
+const RECORDS = Array.from({ length: 51 }, (_, index) => `check-${1000 + index}`);
+const reload = jest.fn();
+
+function Desk() {
+  const selection = useSelection();
+  return (
+    <>
+      {RECORDS.map((id) => (
+        <SelectBox
+          key={id}
+          label={id}
+          checked={selection.has(id)}
+          onToggle={() => selection.toggle(id)}
+        />
+      ))}
+      <BulkBar
+        queue="pudo-identity"
+        ids={selection.ids}
+        actions={[PHOTOS, REJECT]}
+        onDone={reload}
+        clear={selection.clear}
+      />
+    </>
+  );
+}
+
+const tick = (...ids: string[]) => {
+  for (const id of ids) fireEvent.press(screen.getByRole('checkbox', { name: `Select ${id}` }));
+};
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const giveReason = (text: string) =>
+  fireEvent.changeText(
+    screen.getByLabelText('Reason (each record gets it, at least 5 characters)'),
+    text,
+  );
+
+beforeEach(async () => {
+  reload.mockClear();
+  await renderDesk(<Desk />, sandbox.signInAs('pudo-officer'));
+});
+
+test('one decision goes to every selected record, and the rest of them is told', async () => {
+  expect(screen.queryByText('Review and apply')).toBeNull();
+  tick('check-1003', 'check-1001', 'check-1002', 'check-1001');
+  giveReason('four  ');
+  expect(screen.getByRole('button', { name: 'Review and apply' })).toBeDisabled();
+  fireEvent.press(screen.getByRole('button', { name: 'Decision for all selected' }));
+  fireEvent.press(screen.getByText('Reject'));
+  giveReason(' Blurred ');
+  press('Review and apply');
+  expect(screen.getByText('Reject: 2 records?')).toBeOnTheScreen();
+  press('Apply to each');
+  await screen.findByText('2 of 2 done.');
+  expect(sandbox.sentTo('POST', BULK)).toEqual([
+    {
+      ids: ['check-1003', 'check-1002'],
+      action: 'DECIDE',
+      input: { decision: 'REJECT', reason: 'Blurred' },
+      confirm: true,
+    },
+  ]);
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText(/selected/)).toBeNull();
+
+  tick('check-1002');
+  giveReason('Once more');
+  press('Review and apply');
+  expect(screen.getByText('Reject: 1 record?')).toBeOnTheScreen();
+  press('Apply to each');
+  await screen.findByText('0 of 1 done, 1 not done (see below).');
+  expect(screen.getByText('ECK-1002: This was decided already.')).toBeOnTheScreen();
+  press('Dismiss');
+  expect(screen.queryByText(/done/)).toBeNull();
+});
+
+test('the selection ends at fifty', () => {
+  tick(...RECORDS);
+  expect(screen.getByText('50 selected (at most 50)')).toBeOnTheScreen();
+  expect(screen.getByRole('checkbox', { name: 'Select check-1050' })).not.toBeChecked();
+  expect(screen.getByRole('checkbox', { name: 'Select check-1000' })).toBeChecked();
+});
+
+test.each([
+  [409, 0],
+  [502, 1],
+] as const)('after a failure (%d) everything stays for another try', async (status, reloads) => {
+  sandbox.answer('POST', BULK, status, { error: 'Not now.' });
+  tick('check-1001');
+  giveReason('Blurred');
+  press('Review and apply');
+  press('Apply to each');
+  await screen.findByText('Not now.');
+  await waitFor(() => expect(screen.queryByText('Apply to each')).toBeNull());
+  expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();
+  expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
+  expect(reload).toHaveBeenCalledTimes(reloads);
+});

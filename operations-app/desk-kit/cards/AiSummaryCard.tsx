@@ -1,0 +1,61 @@
+import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { type RecordSummary, summarizeRecord } from '../../api/assistant';
+import { messageOr } from '../write/failureWords';
+import { Outcome } from '../write/Outcome';
+import { useWrite } from '../write/useWrite';
+
+interface Props {
+  kind: 'order' | 'support_case';
+  /** Of the order or the support case. */
+  id: string;
+}
+
+/** A written summary of one record, made when somebody asks for it and kept nowhere. */
+export const AiSummaryCard = ({ kind, id }: Props) => (
+  <SummaryOf key={`${kind} ${id}`} kind={kind} id={id} />
+);
+
+function SummaryOf({ kind, id }: Props) {
+  const [summary, setSummary] = useState<RecordSummary>();
+  const writing = useWrite({
+    send: () => summarizeRecord(kind, id),
+    failed: messageOr('Vemora AI is not available.'),
+  });
+  const write = async () => {
+    setSummary(undefined);
+    const done = await writing.run();
+    if (done) setSummary(done.answer);
+  };
+  const again = summary?.ai_summary ? 'Write again' : 'Write a summary with Vemora AI';
+  return (
+    <Card>
+      <Stack gap={3}>
+        <Row wrap gap={2}>
+          <ThemedText variant="heading">Summary</ThemedText>
+          <Button variant="secondary" size="sm" disabled={writing.busy} onPress={write}>
+            {writing.busy ? 'Writing…' : again}
+          </Button>
+        </Row>
+        <Outcome of={writing} />
+        {summary && <Summary of={summary} />}
+      </Stack>
+    </Card>
+  );
+}
+
+function Summary({ of: { ok, message, ai_summary, stored_record } }: { of: RecordSummary }) {
+  if (!ok) {
+    return <InlineAlert tone="alert">{message || 'Not available for this record.'}</InlineAlert>;
+  }
+  if (!ai_summary) return null;
+  const { text, written_by, note, sources } = ai_summary;
+  const readFrom = sources?.length ? sources.join(', ') : (stored_record?.tool ?? '');
+  return (
+    <>
+      <InlineAlert>{`Written by ${written_by}. ${note}`}</InlineAlert>
+      <ThemedText selectable>{text}</ThemedText>
+      <ThemedText variant="caption" tone="muted">{`Read from: ${readFrom}`}</ThemedText>
+    </>
+  );
+}

@@ -1,0 +1,71 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { Button, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
+import { getCaseDuplicates, linkCases } from '../../api/support';
+import { ReasonField } from '../decide/ReasonField';
+import { useReason } from '../decide/useReason';
+import { lastSix } from '../words';
+import { messageOr } from '../write/failureWords';
+import { Outcome } from '../write/Outcome';
+import { useWrite } from '../write/useWrite';
+
+const caseDuplicates = (caseId: string) =>
+  queryOptions({
+    queryKey: ['case-duplicates', caseId],
+    queryFn: () => getCaseDuplicates(caseId),
+    retry: false,
+  });
+
+/** Support cases that may be the same problem as this one. Without any there is nothing to see. */
+export const DuplicatesCard = ({ caseId }: { caseId: string }) => (
+  <DuplicatesOf key={caseId} caseId={caseId} />
+);
+
+function DuplicatesOf({ caseId }: { caseId: string }) {
+  const { data, isError } = useQuery(caseDuplicates(caseId));
+  const reason = useReason(5);
+  const link = useWrite({
+    send: (otherCaseId: string) => linkCases(caseId, otherCaseId, reason.trimmed),
+    failed: messageOr('Could not link.'),
+    refresh: [['case-duplicates', caseId]],
+  });
+
+  if (isError || !data) return null;
+  const { rule, links, suggestions } = data;
+  if (!links.length && !suggestions.length) return null;
+  return (
+    <Card>
+      <Stack gap={3}>
+        <ThemedText variant="heading">Possibly the same problem</ThemedText>
+        <ThemedText variant="caption" tone="muted">
+          {rule}
+        </ThemedText>
+        {links.map(({ case_id, reason: why, created_at }) => (
+          <ThemedText key={case_id} variant="bodySmall">
+            {`Linked: ${lastSix(case_id)} · ${why} · ${formatDateTime(created_at)}`}
+          </ThemedText>
+        ))}
+        {suggestions.length > 0 && (
+          <ReasonField of={reason} label="Why are they the same problem? (to link)" />
+        )}
+        {suggestions.map(({ case_id, status, created_at, reason: why }) => (
+          <Row key={case_id} wrap gap={2}>
+            <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
+              {`${lastSix(case_id)} · ${status} · ${formatDateTime(created_at)} · ${why}`}
+            </ThemedText>
+            <Button
+              variant="secondary"
+              size="sm"
+              disabled={link.busy || !reason.enough}
+              onPress={async () => {
+                if (await link.run(case_id)) reason.clear();
+              }}
+            >
+              Link
+            </Button>
+          </Row>
+        ))}
+        <Outcome of={link} />
+      </Stack>
+    </Card>
+  );
+}

@@ -1,0 +1,82 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, focusRing, type Interaction, Stack, ThemedText, useTheme } from '@vemora/ui';
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+import type { RoleDescription } from '../../api/workforceProfile';
+import { useAuth } from '../../core/AuthProvider';
+import { workforceMe } from '../workspaceAccess';
+
+interface Props {
+  /** The signed-in worker's own role where not given; null shows nothing. */
+  role?: RoleDescription | null;
+  testID?: string;
+}
+
+/** What the worker's job is, folded until it is read. */
+export function RoleCard({ role, testID = 'role-card' }: Props) {
+  if (role === undefined) return <OwnRoleCard testID={testID} />;
+  return role && <RoleText role={role} testID={testID} />;
+}
+
+function OwnRoleCard({ testID }: { testID: string }) {
+  const { session } = useAuth();
+  const { data } = useQuery({ ...workforceMe(session?.operatorId), retry: false });
+  return data?.role ? <RoleText role={data.role} testID={testID} /> : null;
+}
+
+function RoleText({ role, testID }: { role: RoleDescription; testID: string }) {
+  const { text } = useTheme();
+  const [open, setOpen] = useState(false);
+  const caption = [
+    `Reports to ${role.reportsTo}`,
+    role.worksWith && `works closely with ${role.worksWith}`,
+    open ? 'tap to fold' : 'tap to read',
+  ]
+    .filter(Boolean)
+    .join(' · ');
+  return (
+    <Card testID={testID}>
+      <Stack gap={3}>
+        <Pressable
+          role="button"
+          aria-expanded={open}
+          onPress={() => setOpen(!open)}
+          style={({ focused }: Interaction) => focused && focusRing(text)}
+        >
+          <ThemedText variant="subheading">{`Your role: ${role.title}`}</ThemedText>
+          <ThemedText variant="caption" tone="muted">
+            {caption}
+          </ThemedText>
+        </Pressable>
+        {open && <RoleDetails role={role} />}
+      </Stack>
+    </Card>
+  );
+}
+
+const Heading = ({ children }: { children: string }) => (
+  <ThemedText style={{ fontWeight: '700' }}>{children}</ThemedText>
+);
+
+const Bullets = ({ items }: { items: readonly string[] }) =>
+  items.map((item) => <ThemedText key={item}>{`• ${item}`}</ThemedText>);
+
+const RoleDetails = ({ role }: { role: RoleDescription }) => (
+  <>
+    <Heading>Purpose</Heading>
+    <ThemedText>{role.purpose}</ThemedText>
+    <Heading>Key responsibilities</Heading>
+    {role.responsibilities.map(({ heading, items }) => (
+      <Stack key={heading} gap={1}>
+        <ThemedText variant="subheading">{heading}</ThemedText>
+        <Bullets items={items} />
+      </Stack>
+    ))}
+    <Heading>Authority and role boundaries</Heading>
+    <Bullets items={role.boundaries.map(({ area, rule }) => `${area}: ${rule}`)} />
+    <Heading>Performance expectations</Heading>
+    <Bullets items={role.expectations} />
+    <Heading>Key competencies</Heading>
+    <ThemedText>{role.competencies.join(' · ')}</ThemedText>
+  </>
+);

@@ -1,0 +1,69 @@
+import { type ButtonVariant, ConfirmDialog, InlineAlert, isTextOnly, ThemedText } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { ReasonField } from './ReasonField';
+import type { Decision, Standing } from './useDecision';
+import type { Reason } from './useReason';
+
+export interface DecisionWords {
+  title: string;
+  /** A text or elements. */
+  body?: ReactNode;
+  confirmLabel?: string;
+  confirmVariant?: ButtonVariant;
+}
+
+interface Props<Answer, Choice> {
+  of: Decision<Answer, Choice>;
+  words: DecisionWords | ((choice: Choice) => DecisionWords);
+  /** Asks for a reason inside the dialog and holds Confirm until it is long enough. */
+  reason?: Reason;
+  reasonLabel?: string;
+  /** What is typed or chosen here is not complete. */
+  confirmDisabled?: boolean;
+  /** Said when the record is no longer what it was when the dialog opened. */
+  changed?: string;
+  /** Said when that can't be told. */
+  unreadable?: string;
+  /** Further fields, between the body and the reason. */
+  children?: ReactNode;
+}
+
+/** Asks for the confirmation of a decision, and holds it while the record may have changed. */
+export function DecisionDialog<Answer, Choice>({
+  of: { opened, busy, confirm, close },
+  words,
+  reason,
+  reasonLabel,
+  confirmDisabled = false,
+  changed = 'This changed meanwhile. Cancel and open it again.',
+  unreadable = 'Could not check whether this has changed. Cancel and try again.',
+  children,
+}: Props<Answer, Choice>) {
+  if (!opened) return null;
+  const { body, ...shown } = typeof words === 'function' ? words(opened.choice) : words;
+  const { standing } = opened;
+  const held = confirmDisabled || standing !== 'unchanged' || reason?.enough === false;
+  const warnings: Partial<Record<Standing, string>> = { changed, unreadable };
+  const warning = warnings[standing];
+  return (
+    <ConfirmDialog
+      {...shown}
+      open
+      body={
+        <>
+          {body && isTextOnly(body) ? <ThemedText tone="muted">{body}</ThemedText> : body}
+          {/* While the decision is on its way, the record changes by the worker's own hand. */}
+          {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}
+          {children}
+          {reason && <ReasonField of={reason} label={reasonLabel} editable={!busy} />}
+        </>
+      }
+      busy={busy}
+      confirmDisabled={held}
+      onConfirm={() => {
+        if (!held) confirm();
+      }}
+      onCancel={close}
+    />
+  );
+}

@@ -1,0 +1,124 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { get, post } from '../../api/request';
+import { renderDesk } from '../../testing/renderDesk';
+import { installSandbox } from '../../testing/sandboxFetch';
+import { Outcome } from '../write/Outcome';
+import { DecisionDialog } from './DecisionDialog';
+import { useDecision } from './useDecision';
+import { useReason } from './useReason';
+
+const sandbox = installSandbox();
+const CASE = '/operations/cases/c-1';
+const DECIDE = '/operations/cases/c-1/decide';
+
+interface Case {
+  version: number;
+  amount: string;
+  viewers: number;
+}
+type Action = 'approve' | 'reject';
+
+const theCase = queryOptions({ queryKey: ['case'], queryFn: () => get<Case>(CASE) });
+
+function Desk({ closes }: { closes?: 'pressed' | 'answered' | 'succeeded' }) {
+  const read = useQuery(theCase);
+  const reason = useReason(5);
+  const decision = useDecision({
+    read: theCase,
+    see: ({ version, amount }, _action: Action) => ({ version, amount }),
+    send: ({ choice, seen }) =>
+      post(DECIDE, { action: choice, reason: reason.trimmed, expectedVersion: seen.version }),
+    done: (_answer, { choice }) => `Done: ${choice}.`,
+    failed: 'Could not decide.',
+    closes,
+  });
+  return (
+    <>
+      <Text>{read.data ? `Version ${read.data.version}` : 'No case'}</Text>
+      <Text onPress={() => decision.open('approve')}>Approve</Text>
+      <Text onPress={() => read.refetch()}>Refresh</Text>
+      <Outcome of={decision} />
+      <DecisionDialog
+        of={decision}
+        words={(action) => ({ title: `Really ${action}?`, body: 'It is final.' })}
+        reason={reason}
+      />
+    </>
+  );
+}
+
+const CHANGED = 'This changed meanwhile. Cancel and open it again.';
+const SEEN: Case = { version: 3, amount: '5000', viewers: 1 };
+const answerWith = (changes: Partial<Case>) =>
+  sandbox.answer('GET', CASE, 200, { ...SEEN, ...changes });
+const confirm = () => screen.getByRole('button', { name: 'Confirm' });
+const sent = () => sandbox.sentTo('POST', DECIDE);
+const openDialog = (reason = ' because ') => {
+  fireEvent.press(screen.getByText('Approve'));
+  fireEvent.changeText(screen.getByLabelText('Reason (at least 5 characters)'), reason);
+};
+
+async function open(closes?: 'pressed' | 'answered' | 'succeeded') {
+  answerWith({});
+  sandbox.answer('POST', DECIDE, 200, {});
+  await renderDesk(<Desk closes={closes} />, sandbox.signInAs('risk-officer'));
+  await screen.findByText('Version 3');
+}
+
+test('the version that was seen is sent, whatever else of the record has moved', async () => {
+  await open();
+  openDialog();
+  expect(screen.getByText('Really approve?')).toBeOnTheScreen();
+  answerWith({ viewers: 2 });
+  sandbox.switches.set({ slowMs: 100 }, CASE);
+  fireEvent.press(screen.getByText('Refresh'));
+  // The read has begun, though nothing has been drawn again yet.
+  fireEvent.press(confirm());
+  await waitFor(() => expect(confirm()).toBeDisabled());
+  await waitFor(() => expect(confirm()).toBeEnabled());
+  expect(sent()).toEqual([]);
+  fireEvent.press(confirm());
+  await screen.findByText('Done: approve.');
+  expect(sent()).toEqual([{ action: 'approve', reason: 'because', expectedVersion: 3 }]);
+  expect(screen.queryByText('Really approve?')).toBeNull();
+});
+
+test('a record that changed can only be decided after opening it again', async () => {
+  await open();
+  openDialog();
+  answerWith({ version: 4 });
+  fireEvent.press(screen.getByText('Refresh'));
+  await screen.findByText(CHANGED);
+  expect(confirm()).toBeDisabled();
+  fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+  openDialog();
+  fireEvent.press(confirm());
+  await waitFor(() => expect(sent()).toMatchObject([{ expectedVersion: 4 }]));
+});
+
+test('nothing is decided after a failed read, nor without enough of a reason', async () => {
+  await open();
+  openDialog('four  ');
+  expect(confirm()).toBeDisabled();
+  openDialog();
+  expect(confirm()).toBeEnabled();
+  sandbox.answer('GET', CASE, 500, { error: 'No.' });
+  fireEvent.press(screen.getByText('Refresh'));
+  await screen.findByText('Could not check whether this has changed. Cancel and try again.');
+  expect(confirm()).toBeDisabled();
+});
+
+test.each([
+  ['pressed', false],
+  ['answered', false],
+  ['succeeded', true],
+] as const)('after a failure a dialog that closes when %s is open: %s', async (closes, stays) => {
+  await open(closes);
+  sandbox.answer('POST', DECIDE, 409, { error: 'Too late.' });
+  openDialog();
+  fireEvent.press(confirm());
+  await screen.findByText('Too late.', { includeHiddenElements: true });
+  expect(Boolean(screen.queryByText('Really approve?'))).toBe(stays);
+});

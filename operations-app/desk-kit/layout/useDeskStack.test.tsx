@@ -1,0 +1,41 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { BackToQueue } from './BackToQueue';
+import { useDeskStack } from './useDeskStack';
+
+function Desk() {
+  const [selected, setSelected] = useState<string>();
+  const { stacked, showQueue, detailRef, onLayout } = useDeskStack(selected, 856);
+  return (
+    <View testID="desk" onLayout={onLayout}>
+      {showQueue && <Text onPress={() => setSelected('order-1')}>Queue</Text>}
+      {!(stacked && !selected) && (
+        <View ref={detailRef}>
+          {stacked && selected && (
+            <BackToQueue label="Back to orders" onPress={() => setSelected(undefined)} />
+          )}
+          <Text>Detail</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const measure = (width: number) =>
+  fireEvent(screen.getByTestId('desk'), 'layout', { nativeEvent: { layout: { width } } });
+const panes = () => ['Queue', 'Detail'].filter((name) => screen.queryByText(name));
+
+test('a narrow desk shows one pane at a time, with a way back', () => {
+  render(<Desk />);
+  expect(panes()).toEqual(['Queue', 'Detail']);
+  measure(855);
+  expect(panes()).toEqual(['Queue']);
+  fireEvent.press(screen.getByText('Queue'));
+  expect(panes()).toEqual(['Detail']);
+  measure(856);
+  expect(panes()).toEqual(['Queue', 'Detail']);
+  measure(855);
+  fireEvent.press(screen.getByRole('button', { name: 'Back to orders' }));
+  expect(panes()).toEqual(['Queue']);
+});

@@ -1,0 +1,65 @@
+import {
+  type NavigationAction,
+  StackActions,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import type { AppStackParams, RouteName } from './appStackParams';
+
+/** Parameters are left out for a screen that needs none. */
+type Params<Name extends RouteName> = undefined extends AppStackParams[Name]
+  ? [params?: AppStackParams[Name]]
+  : [params: AppStackParams[Name]];
+
+export interface AppNavigation {
+  /** Goes to a screen by name, returning to one of that name that is already on the stack. */
+  goTo<Name extends RouteName>(name: Name, ...params: Params<Name>): void;
+  /** Opens a new screen on top of this one, so that going back leads here. */
+  push<Name extends RouteName>(name: Name, ...params: Params<Name>): void;
+  /** Puts a screen in place of this one. */
+  replace<Name extends RouteName>(name: Name, ...params: Params<Name>): void;
+  /** The same ways to a screen that a table or an answer names. */
+  goToScreen(name: RouteName, params?: object): void;
+  pushScreen(name: RouteName, params?: object): void;
+  replaceScreen(name: RouteName, params?: object): void;
+  goBack(): void;
+}
+
+interface Dispatcher {
+  navigate(name: string, params: object | undefined, options: { pop: boolean }): void;
+  dispatch(action: (stack: { key: string }) => NavigationAction): void;
+  canGoBack(): boolean;
+  goBack(): void;
+}
+
+/** The ways between screens, over the navigator's own object. */
+export function appNavigation(navigator: Dispatcher): AppNavigation {
+  const goToScreen = (name: RouteName, params?: object) =>
+    navigator.navigate(name, params, { pop: true });
+  const pushScreen = (name: RouteName, params?: object) =>
+    navigator.dispatch(() => StackActions.push(name, params));
+  // With its stack as the target this very screen gives way, also when another lies on top of it.
+  const replaceScreen = (name: RouteName, params?: object) =>
+    navigator.dispatch((stack) => ({ ...StackActions.replace(name, params), target: stack.key }));
+  return {
+    goTo: goToScreen,
+    push: pushScreen,
+    goToScreen,
+    pushScreen,
+    replace: replaceScreen,
+    replaceScreen,
+    goBack: () => {
+      if (navigator.canGoBack()) navigator.goBack();
+    },
+  };
+}
+
+export const useAppNavigation = (): AppNavigation =>
+  appNavigation(useNavigation() as unknown as Dispatcher);
+
+/** The parameters that this screen was opened with; `name` is the screen's own route. */
+export function useRouteParams<Name extends RouteName>(
+  _name: Name,
+): Partial<NonNullable<AppStackParams[Name]>> {
+  return useRoute().params ?? {};
+}

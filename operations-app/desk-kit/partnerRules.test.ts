@@ -1,0 +1,77 @@
+import type { WorkforceProfile } from '../api/workforceProfile';
+import {
+  availableRoutes,
+  canUsePartnerModule,
+  deliveryFilter,
+  designationMessage,
+  partnerStateLabel,
+  vehicleLabel,
+} from './partnerRules';
+import { canRedirect, pudoFilter, pudoScopeLabel, pudoTypeLabel } from './pudoRules';
+
+const WORKER: WorkforceProfile = {
+  operatorId: 'amina',
+  status: 'ACTIVE',
+  scope: { level: 'CITY' },
+  modules: ['PUDO_PARTNERS'],
+};
+test.each<[string, Partial<WorkforceProfile>, boolean]>([
+  ['a worker with the module', {}, true],
+  ['a worker without a work area', { scope: null }, false],
+  ['an administrator without a work area', { scope: null, modules: [], admin: true }, true],
+  ['a suspended administrator', { admin: true, status: 'SUSPENDED' }, false],
+  ['a worker with another module', { modules: ['DISPATCH'] }, false],
+])('%s', (_who, changes, may) => {
+  expect(canUsePartnerModule({ ...WORKER, ...changes }, 'PUDO_PARTNERS')).toBe(may);
+  expect(canUsePartnerModule(undefined, 'PUDO_PARTNERS')).toBe(false);
+});
+
+test('codes have their labels, and unknown ones read as they can', () => {
+  expect(partnerStateLabel('OUT_FOR_DELIVERY')).toBe('On the way');
+  expect(partnerStateLabel('AT_MERCHANT')).toBe('at merchant');
+  expect(vehicleLabel('VAN')).toBe('Van');
+  expect(vehicleLabel('CARGO_BIKE')).toBe('cargo bike');
+  expect(pudoTypeLabel('PUDO_STATION')).toBe('Collection point');
+  expect(pudoTypeLabel('')).toBe('PUDO Partner');
+  expect(pudoScopeLabel('BOTH')).toBe('Within and between cities');
+  expect(pudoScopeLabel('ALL_CITIES')).toBe('ALL_CITIES');
+});
+
+test('a choice of the list becomes fields of the query', () => {
+  expect(deliveryFilter('ONLINE')).toEqual({ status: 'ACTIVE', availability: 'ONLINE' });
+  expect(deliveryFilter('ON_DELIVERY')).toEqual({ work: 'ON_DELIVERY' });
+  expect(deliveryFilter('ALL')).toEqual({});
+  expect(pudoFilter('REMOVED')).toEqual({ status: 'REMOVED' });
+  expect(pudoFilter('ALL')).toEqual({});
+});
+
+test('routes that are open, lead elsewhere and are not chosen can be added', () => {
+  const route = (originCityId: string, destinationCityId: string, status = 'ACTIVE') => ({
+    originCityId,
+    destinationCityId,
+    status,
+  });
+  const open = [route('jinja', 'kampala'), route('gulu', 'kampala')];
+  const others = [
+    route('kampala', 'jinja'),
+    route('gulu', 'gulu'),
+    route('gulu', 'jinja', 'PAUSED'),
+  ];
+  expect(availableRoutes([...others, ...open], [route('kampala', 'jinja')])).toEqual(open);
+});
+
+test('a designation that waits for approval is not reported as saved', () => {
+  expect(designationMessage({ status: 'PENDING_APPROVAL' })).toMatch(/^Sent to the City Manager/);
+  for (const answer of [null, 'PENDING_APPROVAL', {}, { status: 'ACTIVE' }]) {
+    expect(designationMessage(answer)).toBe('Designation saved.');
+  }
+});
+
+test.each([
+  ['SUSPENDED', 'IN_TRANSIT', 'WITH_RIDER', true],
+  ['ACTIVE', 'IN_TRANSIT', 'WITH_RIDER', false],
+  ['REMOVED', 'PENDING', 'AT_STATION', false],
+  ['INACTIVE', 'COMPLETED', 'WITH_RIDER', false],
+])('station %s, leg %s, parcel %s: can go elsewhere %s', (status, leg, where, may) => {
+  expect(canRedirect(status, leg, where)).toBe(may);
+});

@@ -1,0 +1,114 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { SearchField } from '@vemora/ui';
+import { Text } from 'react-native';
+import { get, withQuery } from '../../api/request';
+import { renderDesk } from '../../testing/renderDesk';
+import { installSandbox } from '../../testing/sandboxFetch';
+import { DeskRead } from './DeskRead';
+import { Pager } from './Pager';
+import { useQueue } from './useQueue';
+import { useSearchText } from './useSearchText';
+
+const sandbox = installSandbox();
+const CASES = '/operations/cases';
+
+interface Page {
+  rows: string[];
+  total: number;
+}
+type AfterFailure = 'stays' | 'goes' | 'goes when refused';
+
+const cases = (filters: { tab: string; term: string }, page: number) =>
+  queryOptions({
+    queryKey: ['cases', filters, page],
+    queryFn: () => get<Page>(withQuery(CASES, { ...filters, page })),
+  });
+
+function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
+  const queue = useQueue({ tab: 'OPEN', term: '' });
+  const search = useSearchText((term) => queue.filter({ term }), { pauseMs: 20 });
+  const page = useQuery(cases(queue.filters, queue.page));
+  return (
+    <>
+      <Text onPress={() => queue.filter({ tab: 'DONE' })}>Done</Text>
+      <Text onPress={() => page.refetch()}>Refresh</Text>
+      <SearchField label="Find" value={search.text} onChangeText={search.change} />
+      <DeskRead
+        of={page}
+        afterFailure={afterFailure}
+        refusals={{ 403: 'Cases need the Risk module.' }}
+        errorTitle="Couldn't load the cases"
+      >
+        {({ rows, total }) => (
+          <>
+            <Text>{rows.join()}</Text>
+            <Pager of={queue} total={total} pageSize={20} counted="cases" />
+          </>
+        )}
+      </DeskRead>
+    </>
+  );
+}
+
+const answer = (query: string, page: Page) => sandbox.answer('GET', `${CASES}?${query}`, 200, page);
+
+async function open(afterFailure?: AfterFailure) {
+  answer('tab=OPEN&page=1', { rows: ['first'], total: 41 });
+  answer('tab=OPEN&page=2', { rows: ['second'], total: 41 });
+  answer('tab=OPEN&page=3', { rows: ['third'], total: 41 });
+  await renderDesk(<Desk afterFailure={afterFailure} />, sandbox.signInAs('risk-officer'));
+  await screen.findByText('first');
+}
+
+test('a change of the filters goes to the first page', async () => {
+  await open();
+  expect(screen.getByRole('button', { name: 'Previous' })).toBeDisabled();
+  fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  await screen.findByText('Page 2 of 3 · 41 cases');
+  answer('tab=DONE&page=1', { rows: ['done'], total: 0 });
+  fireEvent.press(screen.getByText('Done'));
+  await screen.findByText('Page 1 of 1 · 0 cases');
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+});
+
+test('a page that is no more steps back to the last one', async () => {
+  await open();
+  fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
+  await screen.findByText('third');
+  answer('tab=OPEN&page=3', { rows: [], total: 40 });
+  answer('tab=OPEN&page=2', { rows: ['now the last'], total: 40 });
+  fireEvent.press(screen.getByText('Refresh'));
+  await screen.findByText('now the last');
+  expect(screen.getByText('Page 2 of 2 · 40 cases')).toBeOnTheScreen();
+});
+
+test('a search waits for a pause and for its second letter', async () => {
+  await open();
+  answer('tab=OPEN&term=ab&page=1', { rows: ['found'], total: 1 });
+  const field = screen.getByLabelText('Find');
+  for (const typed of ['a', 'ab', ' ab ']) fireEvent.changeText(field, typed);
+  await screen.findByText('found');
+  fireEvent.changeText(field, ' a ');
+  await screen.findByText('first');
+  expect(sandbox.sentTo('GET', `${CASES}?tab=OPEN&term=a&page=1`)).toEqual([]);
+});
+
+const STALE = "Couldn't refresh — showing saved information";
+const NOT_LOADED = "Couldn't load the cases";
+const REFUSED = 'Cases need the Risk module.';
+test.each<[AfterFailure, 403 | 404 | 500, string, boolean]>([
+  ['stays', 500, STALE, true],
+  ['stays', 403, STALE, true],
+  ['goes', 500, NOT_LOADED, false],
+  ['goes', 403, REFUSED, false],
+  ['goes when refused', 500, STALE, true],
+  ['goes when refused', 404, NOT_LOADED, false],
+])('an answer that "%s", after %d: %s', async (afterFailure, status, said, stays) => {
+  await open(afterFailure);
+  sandbox.answer('GET', `${CASES}?tab=OPEN&page=1`, status, { error: 'No.' });
+  fireEvent.press(screen.getByText('Refresh'));
+  await screen.findByText(said);
+  await waitFor(() => expect(Boolean(screen.queryByText('first'))).toBe(stays));
+});

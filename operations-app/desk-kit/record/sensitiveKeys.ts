@@ -1,0 +1,21 @@
+const SENSITIVE =
+  /token|secret|password|passcode|phone|email|msisdn|signature|apikey|api_key|pincode|pin(?![a-z0-9_])/i;
+
+/** What a key may tell of a PIN without giving it away, by its last word. */
+const ABOUT_A_PIN: ReadonlySet<string> = new Set(
+  `at attempts confirmed count counts enabled expired expires failures left length limit needed
+   required set state status tries used verified`.split(/\s+/),
+);
+
+const wordsOf = (key: string): string[] =>
+  key
+    .replace(/([a-z0-9])([A-Z])/g, '$1_$2')
+    .toLowerCase()
+    .split(/[^a-z0-9]+/);
+
+/** Whether the values under a key must never be shown. */
+export function isSensitiveKey(key: string): boolean {
+  if (SENSITIVE.test(key)) return true;
+  const words = wordsOf(key);
+  return words.includes('pin') && !ABOUT_A_PIN.has(words.at(-1) ?? '');
+}

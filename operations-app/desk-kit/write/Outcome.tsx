@@ -1,0 +1,28 @@
+import { InlineAlert } from '@vemora/ui';
+import type { WriteOutcome } from './useWrite';
+
+interface HasOutcome {
+  outcome?: WriteOutcome;
+}
+
+interface Props {
+  /** One write, or several that share a line: then the latest speaks. */
+  of: HasOutcome | readonly HasOutcome[];
+  /** How a success looks. */
+  tone?: 'info' | 'success';
+  testID?: string;
+}
+
+/** The line that says how a write ended. */
+export function Outcome({ of, tone = 'info', testID }: Props) {
+  const latest = [of]
+    .flat()
+    .map(({ outcome }) => outcome)
+    .reduce((last, one) => (one && one.turn > (last?.turn ?? 0) ? one : last), undefined);
+  if (!latest?.text) return null;
+  return (
+    <InlineAlert tone={latest.tone === 'alert' ? 'alert' : tone} testID={testID}>
+      {latest.text}
+    </InlineAlert>
+  );
+}

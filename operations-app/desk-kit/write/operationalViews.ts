@@ -1,0 +1,32 @@
+import type { QueryClient } from '@tanstack/react-query';
+import { refreshFamilies } from './refreshFamilies';
+
+/**
+ * The views that show where orders, deliveries, complaints, refunds and parcels stand. A write that
+ * moves one of these refreshes them all.
+ */
+export const OPERATIONAL_VIEW_KEYS = [
+  'order-workspace',
+  'order-desk',
+  'live-map',
+  'command-center',
+  'orders-by-state',
+  'dispatch-board',
+  'dispatch-riders',
+  'dispatch-exceptions',
+  'dispatch-candidates',
+  'dispute-desk',
+  'dispute-case',
+  'my-work',
+  'fulfilment-desk',
+  'fulfilment-workspace',
+  'ops-item-returns',
+  'ops-item-return',
+  'refund-queue',
+  'logistics-queue',
+  'logistics-case',
+  'handover-exceptions',
+] as const;
+
+export const invalidateOperationalViews = (queries: QueryClient): void =>
+  refreshFamilies(queries, OPERATIONAL_VIEW_KEYS);

@@ -1,0 +1,160 @@
+import { useQuery } from '@tanstack/react-query';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RequestTimeoutError } from '@vemora/ui';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { get, post } from '../../api/request';
+import { setAuthToken } from '../../core/client';
+import { renderDesk } from '../../testing/renderDesk';
+import { installSandbox } from '../../testing/sandboxFetch';
+import { messageOr, refusalOr } from './failureWords';
+import { Outcome } from './Outcome';
+import { useWrite, type WriteOptions } from './useWrite';
+
+const sandbox = installSandbox();
+const RELEASE = '/operations/parcels/p-1/release';
+const PARCEL = '/operations/parcels/p-1';
+
+type Options = WriteOptions<{ by: string }, string>;
+
+function Desk(options: Partial<Options>) {
+  const [gone, setGone] = useState(false);
+  const [succeeded, setSucceeded] = useState<string>();
+  const parcel = useQuery({ queryKey: ['parcel', 'p-1'], queryFn: () => get(PARCEL) });
+  const open = () => setGone(true);
+  return (
+    <>
+      <Text>{parcel.isSuccess ? 'Parcel read' : 'No parcel'}</Text>
+      <Text onPress={open}>Leave</Text>
+      <Text>{succeeded}</Text>
+      {!gone && <Release options={options} onDone={setSucceeded} />}
+    </>
+  );
+}
+
+function Release({ options, onDone }: { options: Partial<Options>; onDone: (by: string) => void }) {
+  const release = useWrite({
+    send: (reason: string) => post<{ by: string }>(RELEASE, { reason }),
+    done: ({ by }, reason) => `Released by ${by}: ${reason}.`,
+    failed: 'Could not release the parcel.',
+    refresh: ['parcel'],
+    ...options,
+  });
+  const press = async () => {
+    const done = await release.run('late');
+    if (done) onDone(`Closed after ${done.answer?.by}`);
+  };
+  return (
+    <>
+      <Text onPress={press}>{release.busy ? 'Releasing' : 'Release'}</Text>
+      <Outcome of={release} />
+    </>
+  );
+}
+
+async function open(options: Partial<Options> = {}) {
+  sandbox.answer('GET', PARCEL, 200, {});
+  await renderDesk(<Desk {...options} />, sandbox.signInAs('fulfilment-officer'));
+  await screen.findByText('Parcel read');
+}
+const press = () => fireEvent.press(screen.getByText('Release'));
+const reads = () => sandbox.sentTo('GET', PARCEL).length;
+
+test('a write is sent once, says how it ended, and refreshes what it changed', async () => {
+  await open();
+  sandbox.answer('POST', RELEASE, 200, { by: 'Amina' });
+  const button = screen.getByText('Release');
+  act(() => {
+    // Both presses come before anything is drawn again.
+    button.props.onPress();
+    button.props.onPress();
+  });
+  await screen.findByText('Released by Amina: late.');
+  expect(screen.getByText('Closed after Amina')).toBeOnTheScreen();
+  expect(sandbox.sentTo('POST', RELEASE)).toEqual([{ reason: 'late' }]);
+  await waitFor(() => expect(reads()).toBe(2));
+});
+
+test('a write that waits for a second worker is not reported as done', async () => {
+  await open();
+  sandbox.answer('POST', RELEASE, 200, { pending_second_confirmation: true });
+  press();
+  await screen.findByText('Requested, not done yet. A different worker must confirm it first.');
+  expect(screen.getByText(/^Closed after/)).toBeOnTheScreen();
+});
+
+const FALLBACK = 'Could not release the parcel.';
+const timeOut = async () => {
+  throw new RequestTimeoutError(true);
+};
+const noWords = async () => {
+  throw new Error('');
+};
+test.each<[string, Partial<Options>, string, number]>([
+  ['a refusal speaks for itself', {}, 'Picked up already.', 1],
+  [
+    'the record is read again after a refusal, if so wished',
+    { refreshAlways: true },
+    'Picked up already.',
+    2,
+  ],
+  ['any other failure has the fallback', { send: noWords }, FALLBACK, 1],
+  [
+    'after a time-out the fallback keeps its words, and the record is read again',
+    { send: timeOut },
+    `${FALLBACK} It may have gone through: check the status before you try again.`,
+    2,
+  ],
+  [
+    'a fallback that knows of doubt stands alone',
+    { send: timeOut, failed: refusalOr('Check it first.') },
+    'Check it first.',
+    2,
+  ],
+  [
+    'every message is shown',
+    { send: timeOut, failed: messageOr('No.') },
+    new RequestTimeoutError(true).message,
+    2,
+  ],
+  ['… or else the fallback', { send: noWords, failed: messageOr('No.') }, 'No.', 1],
+])('%s', async (_rule, options, text, expectedReads) => {
+  await open(options);
+  sandbox.answer('POST', RELEASE, 409, { error: 'Picked up already.' });
+  press();
+  expect(await screen.findByRole('alert')).toHaveTextContent(text);
+  await waitFor(() => expect(reads()).toBe(expectedReads));
+  expect(screen.queryByText(/^Closed after/)).toBeNull();
+});
+
+/** A write that ends when the test says so. */
+function held() {
+  let end = () => {};
+  const send = () =>
+    new Promise<{ by: string }>((resolve) => {
+      end = () => resolve({ by: 'Amina' });
+    });
+  return { send, end: () => act(async () => end()) };
+}
+
+test('a screen that has gone hears nothing, but other screens see the change', async () => {
+  const { send, end } = held();
+  await open({ send });
+  press();
+  fireEvent.press(screen.getByText('Leave'));
+  await end();
+  await waitFor(() => expect(reads()).toBe(2));
+  expect(screen.queryByText(/^Closed after/)).toBeNull();
+});
+
+test("another account doesn't learn how the last one's write ended", async () => {
+  const { send, end } = held();
+  await open({ send });
+  press();
+  setAuthToken('another account');
+  await end();
+  await screen.findByText('Release');
+  expect(screen.queryByText(/^Released/)).toBeNull();
+  expect(screen.queryByText(/^Closed after/)).toBeNull();
+  expect(reads()).toBe(1);
+});

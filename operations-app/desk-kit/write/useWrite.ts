@@ -1,0 +1,126 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { mayHaveGoneThrough } from '@vemora/ui';
+import { useEffect, useRef, useState } from 'react';
+import { isPendingSecondConfirmation } from '../../api/secondConfirmation';
+import { useAuth } from '../../core/AuthProvider';
+import { captureSessionGuard } from '../../core/client';
+import { type FailureWords, failureText } from './failureWords';
+import { type Families, refreshFamilies } from './refreshFamilies';
+
+type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => string | undefined);
+
+export interface WriteOptions<Answer, Input> {
+  send: (input: Input) => Promise<Answer>;
+  /** What is said after a success; nothing where absent. */
+  done?: SuccessWords<Answer, Input>;
+  /** What is said instead when a second worker must confirm before anything happens. */
+  requested?: SuccessWords<Answer, Input>;
+  failed: FailureWords<Input>;
+  /** The reads that the write changes; read again also when it may have gone through unanswered. */
+  refresh?: Families;
+  /** Reads them again after a refusal too. */
+  refreshAlways?: boolean;
+}
+
+export interface WriteOutcome {
+  /** Rises with every write of the application, so that a shared line can show the latest. */
+  turn: number;
+  tone: 'info' | 'alert';
+  /** Absent while the write runs, and after one that has nothing to say. */
+  text?: string;
+  /** What went wrong, for desks that read more from a refusal than its words. */
+  error?: unknown;
+}
+
+export interface Write<Answer, Input> {
+  /**
+   * Sends the write, unless one is running. Gives the answer after a success, for a screen that
+   * closes a dialog or goes on; nothing after a failure, or when the screen has gone meanwhile.
+   */
+  run: (input: Input) => Promise<{ answer: Answer } | undefined>;
+  busy: boolean;
+  /** For `<Outcome of={…} />`. */
+  outcome?: WriteOutcome;
+  /** Takes the outcome away. */
+  clear: () => void;
+}
+
+const REQUESTED = 'Requested, not done yet. A different worker must confirm it first.';
+
+let turns = 0;
+
+type Result<Answer> = { answer: Answer } | { error: unknown };
+
+async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answer>> {
+  try {
+    return { answer: await send() };
+  } catch (error) {
+    return { error };
+  }
+}
+
+/** What follows from a write that ended: reads that are stale now, and what the worker is told. */
+function settle<Answer, Input>(
+  { done, requested = REQUESTED, failed, refresh, refreshAlways }: WriteOptions<Answer, Input>,
+  input: Input,
+  result: Result<Answer>,
+  queries: QueryClient,
+): Omit<WriteOutcome, 'turn'> {
+  const succeeded = 'answer' in result;
+  if (refresh && (succeeded || refreshAlways || mayHaveGoneThrough(result.error))) {
+    refreshFamilies(queries, refresh);
+  }
+  if (!succeeded) {
+    const { error } = result;
+    return { tone: 'alert', text: failureText(failed, error, input), error };
+  }
+  const { answer } = result;
+  const words = isPendingSecondConfirmation(answer) ? requested : done;
+  return { tone: 'info', text: typeof words === 'function' ? words(answer, input) : words };
+}
+
+/** One write of a desk, with everything that follows from it. */
+export function useWrite<Answer, Input = void>(
+  options: WriteOptions<Answer, Input>,
+): Write<Answer, Input> {
+  const queries = useQueryClient();
+  const { session } = useAuth();
+  const [busy, setBusy] = useState(false);
+  const [held, setHeld] = useState<{ outcome: WriteOutcome; session: typeof session }>();
+  // A second press can come before the first one's redraw, so the state alone can't refuse it.
+  const running = useRef(false);
+  const shown = useRef(false);
+  useEffect(() => {
+    shown.current = true;
+    return () => {
+      shown.current = false;
+    };
+  }, []);
+
+  const run = async (input: Input) => {
+    if (running.current) return undefined;
+    running.current = true;
+    turns += 1;
+    const turn = turns;
+    setBusy(true);
+    setHeld({ outcome: { turn, tone: 'info' }, session });
+
+    const sameAccount = captureSessionGuard();
+    const result = await attempt(() => options.send(input));
+    running.current = false;
+    setBusy(false);
+    // What another account's write came to is nobody's business here.
+    if (!sameAccount()) return undefined;
+    const outcome = settle(options, input, result, queries);
+    if (!shown.current) return undefined;
+    setHeld({ outcome: { turn, ...outcome }, session });
+    return 'answer' in result ? result : undefined;
+  };
+
+  return {
+    run,
+    busy,
+    outcome: held?.session === session ? held?.outcome : undefined,
+    clear: () => setHeld(undefined),
+  };
+}

@@ -1,0 +1,15 @@
+import { StaffChatHistory } from '@vemora/ui';
+import { threadApi } from '../../../api/assistantThreads';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+
+export function ChatHistoryScreen() {
+  const { push } = useAppNavigation();
+  return (
+    <StaffChatHistory
+      api={threadApi}
+      onOpen={({ conversation_id: conversationId, label }) =>
+        push('ContextChat', { conversationId, label })
+      }
+    />
+  );
+}

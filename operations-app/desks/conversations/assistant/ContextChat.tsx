@@ -1,0 +1,33 @@
+import { StaffAssistantThread } from '@vemora/ui';
+import { useState } from 'react';
+import { makeThreadApi, threadApi } from '../../../api/assistantThreads';
+import { useAppNavigation, useRouteParams } from '../../../desk-kit/navigation';
+import { carryOutProposal } from './carryOutProposal';
+
+interface Props {
+  conversationId: string;
+  label?: string;
+  role?: string;
+}
+
+/** One conversation with the assistant, usually about a record. */
+export function ContextChat() {
+  const { conversationId, label, role } = useRouteParams('ContextChat');
+  if (!conversationId) return null;
+  // Nothing is carried over from one conversation to the next.
+  return <Conversation key={`${conversationId} ${role}`} {...{ conversationId, label, role }} />;
+}
+
+function Conversation({ conversationId, label, role }: Props) {
+  const navigation = useAppNavigation();
+  const [api] = useState(() => (role ? makeThreadApi(role) : threadApi));
+  return (
+    <StaffAssistantThread
+      api={api}
+      conversationId={conversationId}
+      title={label}
+      back={{ label: 'Vemora AI history', onPress: () => navigation.goTo('ChatHistory') }}
+      onProposal={(proposal) => carryOutProposal(proposal, navigation)}
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { renderDesk } from '../../../testing/renderDesk';
+import { installSandbox } from '../../../testing/sandboxFetch';
+import { AskAssistantButton } from './AskAssistantButton';
+import { AssistantHome } from './AssistantHome';
+import { ContextChat } from './ContextChat';
+
+const sandbox = installSandbox();
+
+const ask = (text: string) => {
+  fireEvent.changeText(screen.getByTestId('assistant-input'), text);
+  fireEvent.press(screen.getByTestId('assistant-send'));
+};
+
+async function openHome() {
+  const desk = await renderDesk(<AssistantHome />, sandbox.signInAs('city-manager'));
+  await screen.findByText('What do you need help with?');
+  return desk;
+}
+
+test('a proposal opens its screen, and one that would change something is refused', async () => {
+  const desk = await openHome();
+  ask('Which orders are late?');
+  fireEvent.press(await screen.findByText('Release the delivery partner'));
+  await screen.findByText(
+    'Open the appropriate Operations workspace to review and confirm this action.',
+  );
+  expect(sandbox.sentTo('POST', '/operations/assistant/turn')).toEqual([
+    { text: 'Which orders are late?' },
+  ]);
+  fireEvent.press(screen.getByText('Open VM-1001'));
+  expect(desk.opened()).toEqual({ name: 'FulfilmentDesk', params: { orderId: 'order-1001' } });
+});
+
+test('a screen that this version doesn’t have is named', async () => {
+  const desk = await openHome();
+  ask('Where are the drones?');
+  fireEvent.press(await screen.findByText('Open drones'));
+  await screen.findByText('This app has no screen "DroneDesk".');
+  expect(desk.opened().name).toBe('Home');
+});
+
+test('the button opens the record’s own conversation, with its role', async () => {
+  const button = <AskAssistantButton type="ORDER" id="order-1001" role="guide" />;
+  const desk = await renderDesk(button, sandbox.signInAs('city-manager'));
+  sandbox.answerOnce('POST', '/operations/assistant/threads/context', 403, { error: 'Not yours.' });
+  fireEvent.press(screen.getByRole('button'));
+  await screen.findByText('Not yours.');
+  fireEvent.press(screen.getByRole('button'));
+  const params = {
+    conversationId: 'ORDER-order-1001',
+    label: 'Order order-1001',
+    role: 'guide',
+  };
+  await waitFor(() => expect(desk.opened()).toEqual({ name: 'ContextChat', params }));
+});
+
+test('a conversation without a label takes its own, and every call carries the role', async () => {
+  await renderDesk(<ContextChat />, sandbox.signInAs('city-manager'), {
+    route: 'ContextChat',
+    params: { conversationId: 'ORDER-order/7', role: 'guide' },
+  });
+  await screen.findByRole('header', { name: 'Order order/7' });
+  ask('Why?');
+  await screen.findByText(/^In the sandbox/);
+  const thread = '/operations/assistant/threads/ORDER-order%2F7';
+  expect(sandbox.sentTo('GET', `${thread}/messages?role=guide`)).toHaveLength(2);
+  expect(sandbox.sentTo('POST', `${thread}/read?role=guide`)[0]).toEqual({ role: 'guide' });
+  expect(sandbox.sentTo('POST', '/operations/assistant/turn')).toEqual([
+    { text: 'Why?', conversation_id: 'ORDER-order/7', role: 'guide' },
+  ]);
+});

@@ -1,0 +1,1 @@
+export { AskAssistantButton } from './assistant/AskAssistantButton';

@@ -1,0 +1,43 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import { Screen } from '@vemora/ui';
+import { useState } from 'react';
+import { useRouteParams } from '../../../desk-kit/navigation';
+import { useReopened } from '../../../desk-kit/useReopened';
+import { partnerChats } from '../queries';
+import { ChatList } from './ChatList';
+import { ALL } from './chatFilter';
+import { Thread } from './Thread';
+
+/** Where a Partner Officer answers merchants, delivery partners, PUDO partners and customers. */
+export function PartnerChats() {
+  const focused = useIsFocused();
+  const { threadId } = useRouteParams('PartnerChats');
+  const [openId, setOpenId] = useState(threadId);
+  const [search, setSearch] = useState('');
+  const [type, setType] = useState(ALL);
+  useReopened('PartnerChats', (params) => params.threadId && setOpenId(params.threadId));
+  // Goes on while a chat is open, so that the list is fresh on the way back.
+  const chats = useQuery({ ...partnerChats, enabled: focused });
+
+  return (
+    <Screen
+      width={openId ? 'page' : 'reading'}
+      title="Partner chats"
+      subtitle="Merchants, Delivery Partners and PUDO Partners writing to their Partner Officer"
+    >
+      {openId ? (
+        <Thread key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
+      ) : (
+        <ChatList
+          of={chats}
+          search={search}
+          onSearch={setSearch}
+          type={type}
+          onType={setType}
+          onOpen={setOpenId}
+        />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,46 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
+import type { WorkerChatEntry } from '../../../api/workerChats';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { PressableCard } from './PressableCard';
+
+interface Props {
+  of: UseQueryResult<WorkerChatEntry[]>;
+  onOpen: (threadId: string) => void;
+}
+
+export const ChatList = ({ of, onOpen }: Props) => (
+  <DeskRead
+    of={of}
+    afterFailure="goes"
+    compact
+    errorTitle="Couldn't load your chats"
+    empty={{
+      compact: false,
+      title: 'No worker chats yet',
+      description: 'Search for a worker above to start one.',
+    }}
+  >
+    {(chats) => (
+      <Stack gap={2}>
+        {chats.map(({ threadId, with: other, unread, lastMessage }) => (
+          <PressableCard
+            key={threadId}
+            onPress={() => onOpen(threadId)}
+            testID={`wc-chat-${threadId}`}
+          >
+            <Row gap={2}>
+              <ThemedText style={{ fontWeight: '700', flexShrink: 1 }}>{other.name}</ThemedText>
+              {unread ? <Badge tone="alert">{unread}</Badge> : null}
+            </Row>
+            {lastMessage && (
+              <ThemedText variant="bodySmall" tone="muted" numberOfLines={1}>
+                {`${lastMessage.mine ? 'You: ' : ''}${lastMessage.body}`}
+              </ThemedText>
+            )}
+          </PressableCard>
+        ))}
+      </Stack>
+    )}
+  </DeskRead>
+);

@@ -1,0 +1,43 @@
+import { focusRing, type Interaction, TOKENS, useTheme } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+
+interface Props {
+  onPress: () => void;
+  disabled?: boolean;
+  testID: string;
+  children: ReactNode;
+}
+
+export function PressableCard({ onPress, disabled, testID, children }: Props) {
+  const theme = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={disabled}
+      onPress={onPress}
+      testID={testID}
+      style={({ pressed, hovered, focused }: Interaction) => [
+        styles.card,
+        { backgroundColor: theme.elevated, borderColor: theme.border },
+        (pressed || hovered) && { backgroundColor: theme.neutralBg },
+        disabled && styles.disabled,
+        focused && focusRing(theme.text),
+      ]}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 4,
+    minHeight: TOKENS.touchTarget,
+    justifyContent: 'center',
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: TOKENS.radius.lg,
+  },
+  disabled: { opacity: 0.45 },
+});

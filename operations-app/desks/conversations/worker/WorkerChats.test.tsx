@@ -1,0 +1,51 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { renderDesk } from '../../../testing/renderDesk';
+import { installSandbox } from '../../../testing/sandboxFetch';
+import { WorkerChats } from './WorkerChats';
+
+const sandbox = installSandbox();
+
+const CHATS = '/operations/worker-chats';
+const THREAD = `${CHATS}/city-manager~risk-officer`;
+
+const open = () => renderDesk(<WorkerChats />, sandbox.signInAs('city-manager'));
+const type = (id: string, text: string) => fireEvent.changeText(screen.getByTestId(id), text);
+
+test('two letters find a colleague, who can then be written to', async () => {
+  const desk = await open();
+  await screen.findByText('You: Thank you. Call me if more get stuck.');
+  for (const text of [' i ', ' is', 'isa']) type('wc-search', text);
+  fireEvent.press(await screen.findByText('Isaac Kato · Risk Officer'));
+  await screen.findByText('Isaac Kato · Risk Officer');
+  expect(sandbox.sentTo('GET', `${CHATS}/directory?q=%20is`)).toHaveLength(1);
+  expect(sandbox.sentTo('GET', `${CHATS}/directory?q=%20i%20`)).toEqual([]);
+
+  sandbox.answerOnce('POST', `${THREAD}/messages`, 500, { error: 'Broken.' });
+  type('wc-text', '  ');
+  expect(screen.getByTestId('wc-send')).toBeDisabled();
+  type('wc-text', 'Hello ');
+  fireEvent.press(screen.getByTestId('wc-send'));
+  await screen.findByText('The message was not sent.');
+
+  // A failed poll must not cost what was typed.
+  sandbox.answer('GET', THREAD, 500, { error: 'Not now.' });
+  await act(() => desk.queries.refetchQueries({ queryKey: ['worker-chat'] }));
+  await screen.findByText("Couldn't open the chat");
+  const thread = { with: { name: 'Isaac Kato' }, messages: [] };
+  sandbox.answer('GET', THREAD, 200, thread);
+  fireEvent.press(screen.getByText('Try again'));
+  expect((await screen.findByTestId('wc-text')).props.value).toBe('Hello ');
+
+  fireEvent.press(screen.getByTestId('wc-send'));
+  await waitFor(() => expect(screen.getByTestId('wc-text').props.value).toBe(''));
+  const [first, second] = sandbox.sentTo('POST', `${THREAD}/messages`);
+  expect(first).toEqual({
+    body: 'Hello',
+    clientMessageId: expect.stringMatching(/^\d+-[0-9a-z]{6}$/),
+  });
+  expect(second).toEqual(first);
+
+  fireEvent.press(screen.getByText('All chats'));
+  await screen.findByText('You: Hello');
+  expect(screen.getByTestId('wc-search').props.value).toBe('');
+});

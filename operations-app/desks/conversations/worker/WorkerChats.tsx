@@ -1,0 +1,37 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import { Screen } from '@vemora/ui';
+import { useState } from 'react';
+import { workerChats } from '../queries';
+import { ChatList } from './ChatList';
+import { Conversation } from './Conversation';
+import { StartChat } from './StartChat';
+
+/** Where workers write to each other, and to themselves. */
+export function WorkerChats() {
+  const focused = useIsFocused();
+  const [openId, setOpenId] = useState<string>();
+  const [search, setSearch] = useState('');
+  // Goes on while a chat is open, so that the list is fresh on the way back.
+  const chats = useQuery({ ...workerChats, enabled: focused });
+
+  return (
+    <Screen title="Worker chats" subtitle="Message any Vemora worker, or yourself (notes to self)">
+      {openId ? (
+        <Conversation key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
+      ) : (
+        <>
+          <StartChat
+            search={search}
+            onSearch={setSearch}
+            onStarted={(threadId) => {
+              setSearch('');
+              setOpenId(threadId);
+            }}
+          />
+          <ChatList of={chats} onOpen={setOpenId} />
+        </>
+      )}
+    </Screen>
+  );
+}

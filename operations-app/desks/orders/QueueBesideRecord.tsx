@@ -1,0 +1,67 @@
+import { Card, EmptyState, type EmptyStateProps, spacing, useTheme } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BackToQueue } from '../../desk-kit/layout/BackToQueue';
+import { useDeskStack } from '../../desk-kit/layout/useDeskStack';
+
+interface Props {
+  /** The id of the open record. */
+  selected?: string;
+  queue: ReactNode;
+  /** The open record. */
+  record: ReactNode;
+  /** Said in the record's place while none is open. */
+  empty: EmptyStateProps;
+  /** Leads back to the queue on a narrow desk, where one of the two shows. */
+  back: { label: string; onPress: () => void };
+  /** From this width on there is room for both. */
+  minWidth: number;
+}
+
+/** A queue and the record that is worked on; each scrolls by itself, so neither loses its place. */
+export function QueueBesideRecord({ selected, queue, record, empty, back, minWidth }: Props) {
+  const { border } = useTheme();
+  const { stacked, showQueue, detailRef, onLayout } = useDeskStack(selected, minWidth);
+  return (
+    <View onLayout={onLayout} style={styles.desk}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}
+        contentContainerStyle={styles.content}
+      >
+        {queue}
+      </ScrollView>
+      {(selected || !stacked) && (
+        <View
+          ref={detailRef}
+          style={[styles.pane, !stacked && [styles.beside, { borderColor: border }]]}
+        >
+          {/* Each record begins at its top. */}
+          <ScrollView
+            key={selected}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.content}
+          >
+            {stacked && <BackToQueue {...back} />}
+            {selected ? (
+              record
+            ) : (
+              <Card>
+                <EmptyState compact {...empty} />
+              </Card>
+            )}
+          </ScrollView>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  desk: { flex: 1, minHeight: 0, flexDirection: 'row' },
+  queue: { flexGrow: 0, flexShrink: 0, width: '40%', minWidth: 380, maxWidth: 520 },
+  pane: { flex: 1, minWidth: 0 },
+  beside: { borderLeftWidth: 1 },
+  hidden: { display: 'none' },
+  content: { padding: spacing(4) },
+});

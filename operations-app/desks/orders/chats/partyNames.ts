@@ -1,0 +1,17 @@
+import { CHAT_KIND_LABEL } from '@vemora/ui';
+import type { OrderParty } from '../../../api/orderChats';
+
+/** Tells the parties of an order apart, also from one reading of the list to the next. */
+export const partyKey = ({ party: { type, id } }: OrderParty): string => `${type}:${id}`;
+
+/** The customer's name stays away from the chats. */
+const nameAfter = (separator: string, { role, label }: OrderParty): string =>
+  role === 'CUSTOMER' ? '' : separator + label;
+
+export const partyName = (party: OrderParty): string =>
+  CHAT_KIND_LABEL[party.role] +
+  nameAfter(' · ', party) +
+  (party.on_order ? '' : ' (no longer on this order)');
+
+export const firstMessageLabel = (party: OrderParty): string =>
+  `First message to ${CHAT_KIND_LABEL[party.role].toLowerCase()}${nameAfter(' ', party)}`;

@@ -1,0 +1,13 @@
+// What other desks show of an order.
+
+export { OrderChats } from './chats/OrderChats';
+export { MerchantReopenRequests } from './MerchantReopenRequests';
+export {
+  commerceLabel,
+  LOCATION_LABELS,
+  orderStateTone,
+  visibleOrderReference,
+} from './orderWords';
+export { useWorkerModules } from './useWorkerModules';
+export { OrderWorkspacePanel } from './workspace/OrderWorkspacePanel';
+export { ReleaseRiderAction } from './workspace/ReleaseRiderAction';

@@ -1,0 +1,64 @@
+import { queryOptions } from '@tanstack/react-query';
+import { listReopenRequests } from '../../api/merchantReopening';
+import { listOrderChats } from '../../api/orderChats';
+import { getOrderDesk } from '../../api/orders';
+import { getContactAttempts, getOrderPayments, getOrderTracking } from '../../api/orderTracking';
+import { getOrderWorkspace } from '../../api/orderWorkspace';
+import { type OrderFilters, orderViewQuery } from './queue/orderViews';
+
+const HALF_MINUTE = 30_000;
+
+/** One page of the queue. */
+export const orderDesk = ({ view, tab, sort, term }: OrderFilters, page: number) =>
+  queryOptions({
+    queryKey: ['order-desk', tab, term, sort, page, view],
+    queryFn: () => getOrderDesk({ tab, sort, page, q: term, ...orderViewQuery(view) }),
+    refetchInterval: HALF_MINUTE,
+    // The other tabs' counts still hold while the next tab or page is being read.
+    placeholderData: (last, lastRead) => {
+      const [, , lastTerm, , , lastView] = lastRead?.queryKey ?? [];
+      return lastTerm === term && lastView === view ? last : undefined;
+    },
+  });
+
+export const orderWorkspace = (orderId: string) =>
+  queryOptions({
+    queryKey: ['order-workspace', orderId],
+    queryFn: () => getOrderWorkspace(orderId),
+    refetchInterval: HALF_MINUTE,
+  });
+
+export const orderChats = (orderId: string) =>
+  queryOptions({
+    queryKey: ['order-chats', orderId],
+    queryFn: () => listOrderChats(orderId),
+    refetchInterval: HALF_MINUTE,
+  });
+
+// Not every worker may read these three, and trying again wouldn't change that.
+
+export const orderPayments = (orderId: string) =>
+  queryOptions({
+    queryKey: ['ops-order-payments', orderId],
+    queryFn: () => getOrderPayments(orderId),
+    retry: false,
+  });
+
+export const orderTracking = (orderId: string) =>
+  queryOptions({
+    queryKey: ['ops-order-tracking', orderId],
+    queryFn: () => getOrderTracking(orderId),
+    retry: false,
+  });
+
+export const contactAttempts = (orderId: string) =>
+  queryOptions({
+    queryKey: ['ops-order-contacts', orderId],
+    queryFn: () => getContactAttempts(orderId),
+    retry: false,
+  });
+
+export const reopenRequests = queryOptions({
+  queryKey: ['merchant-reopen-requests'],
+  queryFn: listReopenRequests,
+});

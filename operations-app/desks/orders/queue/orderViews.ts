@@ -1,0 +1,84 @@
+const TAB_LABELS = {
+  ALL: 'All',
+  EXCEPTIONS: 'Exceptions',
+  NEW: 'New',
+  PREPARING: 'Preparing',
+  PICKUP: 'Ready / pickup',
+  DELIVERY: 'Delivery',
+  REFUNDS: 'Refund requests',
+  DISPUTES: 'Disputes',
+  DONE: 'Done',
+  CANCELLED: 'Cancelled',
+};
+
+export type OrderTab = keyof typeof TAB_LABELS;
+export type OrderSort = 'newest' | 'oldest';
+export type OrderViewKey = 'ALL' | 'RETAIL' | 'FOOD' | 'POS';
+
+/** Everything but the page that decides which orders the queue shows. */
+export interface OrderFilters {
+  view: OrderViewKey;
+  tab: OrderTab;
+  sort: OrderSort;
+  /** What is searched for; empty for all. */
+  term: string;
+}
+
+interface OrderView {
+  label: string;
+  /** Where the view begins. */
+  start: { tab: OrderTab; sort: OrderSort };
+  note?: string;
+  /** The tabs that have another name here. */
+  tabs?: Partial<Record<OrderTab, string>>;
+}
+
+export const ORDER_VIEWS: Record<OrderViewKey, OrderView> = {
+  ALL: { label: 'All orders', start: { tab: 'ALL', sort: 'newest' } },
+  RETAIL: {
+    label: 'Retail goods',
+    start: { tab: 'EXCEPTIONS', sort: 'oldest' },
+    note: 'Customer orders containing retail goods. Order problems, refunds and complaints first. Orders without a saved retail classification remain in All orders.',
+    tabs: {
+      EXCEPTIONS: 'Order problems',
+      PREPARING: 'Getting ready',
+      PICKUP: 'Collecting',
+      DELIVERY: 'On the way',
+      REFUNDS: 'Refunds',
+      DISPUTES: 'Complaints',
+    },
+  },
+  FOOD: {
+    label: 'Food orders',
+    start: { tab: 'EXCEPTIONS', sort: 'oldest' },
+    note: 'Food orders needing attention first. Older orders without a saved food classification remain in All orders.',
+    tabs: {
+      EXCEPTIONS: 'Needs help',
+      PREPARING: 'Cooking',
+      PICKUP: 'Collection',
+      REFUNDS: 'Refunds',
+      DISPUTES: 'Complaints',
+    },
+  },
+  POS: {
+    label: 'POS sales',
+    start: { tab: 'ALL', sort: 'newest' },
+    note: 'Merchant till sales, including restaurant POS. Current POS policy is cash only.',
+  },
+};
+
+export const isOrderTab = (key: string | undefined): key is OrderTab =>
+  key !== undefined && Object.hasOwn(TAB_LABELS, key);
+
+export const orderTabs = (view: OrderViewKey) =>
+  Object.entries({ ...TAB_LABELS, ...ORDER_VIEWS[view].tabs }).map(([key, label]) => ({
+    key: key as OrderTab,
+    label,
+  }));
+
+/** How the service is asked for a view. */
+export const orderViewQuery = (view: OrderViewKey) => ({
+  retailOnly: view === 'RETAIL',
+  foodOnly: view === 'FOOD',
+  posOnly: view === 'POS',
+});

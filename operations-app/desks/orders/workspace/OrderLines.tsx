@@ -1,0 +1,111 @@
+import {
+  Badge,
+  Card,
+  Divider,
+  formatDateTime,
+  formatUgx,
+  Row,
+  Stack,
+  ThemedText,
+} from '@vemora/ui';
+import { Fragment } from 'react';
+import type { OrderLine, OrderWorkspace } from '../../../api/orderWorkspace';
+import { LostInTransitButton } from './LostInTransitButton';
+import { isFoodOrder } from './orderLinks';
+import { ParcelOnItsWay } from './ParcelOnItsWay';
+
+interface Props {
+  of: OrderWorkspace;
+  /** The worker may take delivery partners off their parcels. */
+  mayRelease: boolean;
+}
+
+/** What was ordered from each merchant, and where its parcel is. */
+export function OrderLines({ of: workspace, mayRelease }: Props) {
+  const now = Date.parse(workspace.generated_at);
+  return (
+    <Card>
+      <Stack gap={3}>
+        <ThemedText variant="heading">
+          {isFoodOrder(workspace)
+            ? 'Food ordered and collection'
+            : 'Merchants, parcels and delivery partners'}
+        </ThemedText>
+        {workspace.lines.map((line, index) => (
+          <Fragment key={line.order_line_id}>
+            {index > 0 && <Divider />}
+            <Line of={line} now={now} mayRelease={mayRelease} />
+          </Fragment>
+        ))}
+      </Stack>
+    </Card>
+  );
+}
+
+const CARRIED = ['PICKED_UP', 'OUT_FOR_DELIVERY', 'DELIVERY_FAILED', 'REDELIVERY_SCHEDULED'];
+
+interface LineProps {
+  of: OrderLine;
+  /** When the service made its answer. */
+  now: number;
+  mayRelease: boolean;
+}
+
+function Line({ of: line, now, mayRelease }: LineProps) {
+  const { merchant, parcel, order_line_id } = line;
+  return (
+    <Stack gap={2}>
+      <Row wrap gap={2}>
+        <ThemedText variant="subheading">
+          {`${merchant.name} · ${formatUgx(line.line_subtotal)}`}
+        </ThemedText>
+        <Badge>{line.line_state}</Badge>
+      </Row>
+      <Items of={line} />
+      <ReadyEstimate of={line} now={now} />
+      <LostInTransitButton
+        orderLineId={order_line_id}
+        offered={parcel ? CARRIED.includes(parcel.state) : false}
+      />
+      {parcel ? (
+        <ParcelOnItsWay of={parcel} now={now} mayRelease={mayRelease} />
+      ) : (
+        <ThemedText variant="bodySmall" tone="muted">
+          No delivery parcel (pickup order or not yet dispatched).
+        </ThemedText>
+      )}
+      {line.refunds.map(({ refund_id, amount, status, reason_code, created_at }) => (
+        <ThemedText key={refund_id} variant="bodySmall" tone="muted">
+          {`Refund ${formatUgx(amount)} · ${status} · ${reason_code} · ${formatDateTime(created_at)}`}
+        </ThemedText>
+      ))}
+    </Stack>
+  );
+}
+
+const Items = ({ of: { retail_items, food_items } }: { of: OrderLine }) => (
+  <Stack gap={1}>
+    {retail_items?.map(({ id, quantity, name }) => (
+      <ThemedText key={id}>{`${quantity} × ${name}`}</ThemedText>
+    ))}
+    {food_items?.map(({ id, quantity, name, choices }) => (
+      <Stack key={id} gap={0}>
+        <ThemedText variant="subheading">{`${quantity} × ${name}`}</ThemedText>
+        {choices.map((choice) => (
+          <ThemedText key={choice}>{choice}</ThemedText>
+        ))}
+      </Stack>
+    ))}
+  </Stack>
+);
+
+function ReadyEstimate({ of: line, now }: { of: OrderLine; now: number }) {
+  const { food_items, estimated_ready_at: estimate, ready_at } = line;
+  if (!food_items?.length || !estimate || ready_at) return null;
+  const passed = Date.parse(estimate) < now ? ' · estimate passed; check with restaurant' : '';
+  return (
+    <ThemedText variant="bodySmall" tone="muted">
+      {`Estimated ready: ${formatDateTime(estimate)}${passed}`}
+    </ThemedText>
+  );
+}

@@ -1,0 +1,59 @@
+import { useQuery } from '@tanstack/react-query';
+import { LoadingSkeleton, Stack } from '@vemora/ui';
+import type { AppNavigation } from '../../../desk-kit/navigation';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { OrderChats } from '../chats/OrderChats';
+import { orderWorkspace } from '../queries';
+import { useWorkerModules } from '../useWorkerModules';
+import { OrderLines } from './OrderLines';
+import { OrderPayments } from './OrderPayments';
+import { OrderPaymentTrackingPanel } from './OrderPaymentTrackingPanel';
+import { OrderSummary } from './OrderSummary';
+import { OrderTimeline } from './OrderTimeline';
+
+interface Props {
+  orderId: string;
+  /** Opens the screens to which the order's buttons lead. */
+  navigate: AppNavigation['goToScreen'];
+  /** For hosts that show the full order themselves. */
+  hideOpenOrder?: boolean;
+}
+
+/** The one picture of an order that every desk shows, with the ways to those that can act on it. */
+export function OrderWorkspacePanel({ orderId, navigate, hideOpenOrder = false }: Props) {
+  const read = useQuery(orderWorkspace(orderId));
+  const modules = useWorkerModules();
+  const workspace = read.data;
+  const readable = workspace && !read.isError;
+  return (
+    <>
+      {!readable && (
+        <DeskRead
+          of={read}
+          afterFailure="goes"
+          compact
+          errorTitle="Couldn't load this order"
+          skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}
+        >
+          {() => null}
+        </DeskRead>
+      )}
+      {workspace && (
+        // After a failure only out of sight: somebody may have been writing in there.
+        <Stack gap={4} style={!readable && { display: 'none' }}>
+          <OrderSummary
+            of={workspace}
+            modules={modules}
+            navigate={navigate}
+            hideOpenOrder={hideOpenOrder}
+          />
+          <OrderLines of={workspace} mayRelease={modules.has('DISPATCH')} />
+          {modules.has('CHAT') && <OrderChats orderId={workspace.order.order_id} />}
+          <OrderPayments of={workspace} />
+          <OrderPaymentTrackingPanel orderId={orderId} />
+          <OrderTimeline of={workspace} />
+        </Stack>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,60 @@
+import {
+  createNavigationContainerRef,
+  DefaultTheme,
+  NavigationContainer,
+} from '@react-navigation/native';
+import {
+  AppLockGate,
+  AppUpdateNotice,
+  configureReleaseHosts,
+  ErrorBoundary,
+  useTheme,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { AuthProvider } from '../core/AuthProvider';
+import { defaultBaseUrl } from '../core/client';
+import { productionAddress, releaseHosts } from '../core/settings';
+import type { AppStackParams } from '../desk-kit/appStackParams';
+import { linking } from './navigation/linking';
+import { RootNavigator } from './RootNavigator';
+import { StaffPushBridge } from './StaffPushBridge';
+
+configureReleaseHosts(releaseHosts);
+
+const navigationRef = createNavigationContainerRef<AppStackParams>();
+
+const documentTitle = {
+  formatter: (options: { title?: string } | undefined) =>
+    options?.title ? `${options.title} · Vemora Operations` : 'Vemora Operations',
+};
+
+/** The application's outermost frame. */
+export function App() {
+  const [activeRoute, setActiveRoute] = useState<string>();
+  const noteRoute = () => setActiveRoute(navigationRef.getCurrentRoute()?.name);
+  const { surface } = useTheme();
+  return (
+    <ErrorBoundary>
+      <AppLockGate>
+        <AuthProvider>
+          <NavigationContainer
+            ref={navigationRef}
+            linking={linking}
+            documentTitle={documentTitle}
+            theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: surface } }}
+            onReady={noteRoute}
+            onStateChange={noteRoute}
+          >
+            <RootNavigator activeRoute={activeRoute} />
+            <StaffPushBridge navigationRef={navigationRef} />
+          </NavigationContainer>
+        </AuthProvider>
+      </AppLockGate>
+      <AppUpdateNotice
+        app="operations"
+        appName="Vemora Operations"
+        enabled={defaultBaseUrl === productionAddress}
+      />
+    </ErrorBoundary>
+  );
+}

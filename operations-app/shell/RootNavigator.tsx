@@ -1,0 +1,66 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Button, InlineAlert, SecurityProvider, ThemedText, TOKENS } from '@vemora/ui';
+import { ActivityIndicator, View } from 'react-native';
+import { useAuth } from '../core/AuthProvider';
+import { securityApi } from '../core/securityClient';
+import { ApplicantShell } from './ApplicantShell';
+import { Login } from './Login';
+import { Layout } from './layout/Layout';
+import { AppStack } from './navigation/AppStack';
+
+const Stack = createNativeStackNavigator();
+
+const LoginStack = () => (
+  <Stack.Navigator screenOptions={{ headerShown: false }}>
+    <Stack.Screen name="Login" component={Login} options={{ title: 'Sign in' }} />
+  </Stack.Navigator>
+);
+
+/** While the stored sign-in is being restored, and when that failed. */
+function Opening() {
+  const { loading, restoreFailed, retryRestore, resetRestore } = useAuth();
+  return (
+    <View
+      style={{
+        flex: 1,
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: TOKENS.space[4],
+        padding: TOKENS.space[5],
+      }}
+    >
+      {loading && <ActivityIndicator size="large" />}
+      <ThemedText variant="heading">
+        {loading ? 'Opening Vemora…' : 'Could not open your account'}
+      </ThemedText>
+      {restoreFailed && (
+        <>
+          <Button onPress={retryRestore}>Try again</Button>
+          <Button variant="secondary" onPress={resetRestore}>
+            Clear saved sign-in
+          </Button>
+        </>
+      )}
+    </View>
+  );
+}
+
+interface Props {
+  activeRoute: string | undefined;
+}
+
+/** What a person sees first, by the state of their sign-in. */
+export function RootNavigator({ activeRoute }: Props) {
+  const { session, loading, restoreFailed, notice } = useAuth();
+  if (loading || restoreFailed) return <Opening />;
+  if (!session) return <LoginStack />;
+  if (session.actorType === 'CUSTOMER') return <ApplicantShell />;
+  return (
+    <SecurityProvider api={securityApi}>
+      <Layout activeRoute={activeRoute}>
+        {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
+        <AppStack />
+      </Layout>
+    </SecurityProvider>
+  );
+}

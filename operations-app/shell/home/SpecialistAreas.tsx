@@ -1,0 +1,26 @@
+import { ListGroup, ListRow, Section } from '@vemora/ui';
+import { useAppNavigation } from '../../desk-kit/navigation';
+import type { SpecialistArea } from './specialists';
+
+/** The specialist trade areas, each a group of its own. */
+export function SpecialistAreas({ areas }: { areas: SpecialistArea[] }) {
+  const { pushScreen } = useAppNavigation();
+  if (areas.length === 0) return null;
+  return (
+    <Section title="Specialist commerce">
+      {areas.map((area) => (
+        <ListGroup key={area.key} title={area.title}>
+          {area.actions.map((action) => (
+            <ListRow
+              key={action.label}
+              title={action.label}
+              subtitle={area.description}
+              icon="package"
+              onPress={() => pushScreen(action.screen, action.params)}
+            />
+          ))}
+        </ListGroup>
+      ))}
+    </Section>
+  );
+}

@@ -1,0 +1,11 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getMyWork } from '../../api/workQueue';
+
+/** The tasks that are assigned to a worker: read anew at every visit, and each minute meanwhile. */
+export const assignedWork = (operatorId: string | undefined) =>
+  queryOptions({
+    queryKey: ['my-work', operatorId],
+    queryFn: getMyWork,
+    refetchInterval: 60_000,
+    staleTime: 0,
+  });

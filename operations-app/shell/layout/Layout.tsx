@@ -1,0 +1,98 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  AssistantBackBar,
+  AssistantFab,
+  floatingAssistantFor,
+  OfflineBanner,
+  Tabs,
+  TOKENS,
+  useIsWide,
+  useSafeInsets,
+  useTheme,
+} from '@vemora/ui';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useAuth } from '../../core/AuthProvider';
+import type { RouteName } from '../../desk-kit/appStackParams';
+import { useAppNavigation } from '../../desk-kit/navigation';
+import { useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
+import { AI_ROUTES } from '../navigation/navGroups';
+import { Drawer } from './Drawer';
+import { placementOf } from './layoutRules';
+import { NavContent } from './NavContent';
+import { TopBar } from './TopBar';
+
+const SIDEBAR_WIDTH = 248;
+
+interface Props {
+  /** The name of the route that is shown. */
+  activeRoute: string | undefined;
+  children: ReactNode;
+}
+
+/** The signed-in frame: sidebar or top bar with drawer, and what stands around the screens. */
+export function Layout({ activeRoute, children }: Props) {
+  const theme = useTheme();
+  const insets = useSafeInsets();
+  const wide = useIsWide('expanded');
+  const { session } = useAuth();
+  const { me } = useWorkspaceAccess();
+  const navigator = useNavigation();
+  const { goToScreen, push, goBack } = useAppNavigation();
+  const [drawerOpen, setDrawerOpen] = useState(false);
+
+  const { activeKey, title, tabs } = placementOf(activeRoute, me);
+  const go = (route: RouteName) => {
+    setDrawerOpen(false);
+    goToScreen(route);
+  };
+  const onAssistant = AI_ROUTES.some((route) => route === activeRoute);
+  const assistant = floatingAssistantFor(activeRoute, { aiRoutes: AI_ROUTES });
+
+  return (
+    <View style={{ flex: 1, flexDirection: 'row', backgroundColor: theme.surface }}>
+      {wide && (
+        <ScrollView
+          style={{ flexGrow: 0, width: SIDEBAR_WIDTH, backgroundColor: theme.chrome }}
+          contentContainerStyle={{
+            flexGrow: 1,
+            paddingTop: insets.top,
+            paddingBottom: insets.bottom,
+          }}
+        >
+          <NavContent activeKey={activeKey} me={me} onGo={go} />
+        </ScrollView>
+      )}
+      <View style={{ flex: 1, minWidth: 0 }}>
+        {!wide && <TopBar title={title} menuOpen={drawerOpen} onMenu={() => setDrawerOpen(true)} />}
+        <OfflineBanner />
+        {tabs && (
+          <View style={{ paddingHorizontal: TOKENS.space[4], paddingTop: TOKENS.space[3] }}>
+            <Tabs
+              variant="pill"
+              accessibilityLabel={`${tabs.desk.label} views`}
+              tabs={tabs.views.map(({ to, label, icon }) => ({ key: to, label, icon }))}
+              active={tabs.current}
+              onChange={(route) => go(route as RouteName)}
+            />
+          </View>
+        )}
+        {onAssistant && navigator.canGoBack() && <AssistantBackBar label="Back" onBack={goBack} />}
+        {children}
+        {session && assistant.show && (
+          <AssistantFab bottomInset routeKey={activeRoute} onPress={() => push('AssistantHome')} />
+        )}
+      </View>
+      {!wide && (
+        <Drawer open={drawerOpen} onClose={() => setDrawerOpen(false)}>
+          <NavContent
+            activeKey={activeKey}
+            me={me}
+            onGo={go}
+            onClose={() => setDrawerOpen(false)}
+          />
+        </Drawer>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,51 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { floatingAssistantFor, LoadingSkeleton, ScreenContainer } from '@vemora/ui';
+import { type ReactNode, Suspense } from 'react';
+import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
+import { useAppNavigation } from '../../desk-kit/navigation';
+import { AI_ROUTES, navItemFor } from './navGroups';
+import { ROUTE_NAMES, ROUTES } from './routes';
+
+const Stack = createNativeStackNavigator<AppStackParams>();
+
+/** The container's own space below the content already covers this much of the button's. */
+const SPACE_BELOW_CONTENT = 24;
+
+function FramedScreen({ name, children }: { name: RouteName; children: ReactNode }) {
+  const { goTo } = useAppNavigation();
+  const { fixed, unpadded } = ROUTES[name];
+  const { clearance } = floatingAssistantFor(name, { aiRoutes: AI_ROUTES });
+  return (
+    <ScreenContainer
+      mode={fixed ? 'fixed' : 'scroll'}
+      padded={!unpadded}
+      bottomInset={Math.max(0, clearance - SPACE_BELOW_CONTENT)}
+      onHome={() => goTo('Home')}
+    >
+      <Suspense fallback={<LoadingSkeleton shape="detail" label="Opening" />}>{children}</Suspense>
+    </ScreenContainer>
+  );
+}
+
+/** The stack of the signed-in screens. */
+export function AppStack() {
+  return (
+    <Stack.Navigator
+      initialRouteName="Home"
+      screenOptions={{ headerShown: false }}
+      screenLayout={({ children, route }) => (
+        <FramedScreen name={route.name}>{children}</FramedScreen>
+      )}
+    >
+      {ROUTE_NAMES.map((name) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={ROUTES[name].screen}
+          initialParams={ROUTES[name].preset}
+          options={{ title: navItemFor(name)?.label ?? 'Operations' }}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}

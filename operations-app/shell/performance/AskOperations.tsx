@@ -1,0 +1,57 @@
+import { Button, Card, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/assistant';
+import { KeyValueView } from '../../desk-kit/record/KeyValueView';
+import { sentenceWords } from '../../desk-kit/words';
+import { messageOr } from '../../desk-kit/write/failureWords';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+
+/** Answers a question about the operational queues. */
+export function AskOperations() {
+  const [question, setQuestion] = useState('');
+  const [answer, setAnswer] = useState<OperationsAskAnswer>();
+  const ask = useWrite({
+    send: askOperationsAssistant,
+    failed: messageOr('Could not reach Vemora AI.'),
+  });
+  const query = question.trim();
+
+  const send = async () => {
+    setAnswer(undefined);
+    const answered = await ask.run(query);
+    setAnswer(answered?.answer);
+  };
+
+  return (
+    <Card style={{ gap: 12 }}>
+      <ThemedText variant="heading">Ask Operations</ThemedText>
+      <TextInput
+        id="ops-ask-query"
+        accessibilityLabel="Question"
+        placeholder="e.g. Which settlements are waiting?"
+        value={question}
+        onChangeText={setQuestion}
+      />
+      <Button variant="secondary" disabled={ask.busy || !query} onPress={send}>
+        {ask.busy ? 'Asking…' : 'Ask'}
+      </Button>
+      <Outcome of={ask} />
+      {answer && <Answer of={answer} />}
+    </Card>
+  );
+}
+
+function Answer({ of: { status, reason, intent = '', result } }: { of: OperationsAskAnswer }) {
+  if (status === 'UNRECOGNIZED') return <InlineAlert>{reason}</InlineAlert>;
+  if (status !== 'ANSWERED') return null;
+  const counted = Array.isArray(result) ? ` · ${result.length} item(s)` : '';
+  return (
+    <>
+      <ThemedText variant="subheading" accessibilityRole="header" aria-level={3}>
+        {sentenceWords(intent) + counted}
+      </ThemedText>
+      <KeyValueView data={result} />
+    </>
+  );
+}

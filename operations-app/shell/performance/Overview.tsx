@@ -1,0 +1,119 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Grid,
+  LoadingSkeleton,
+  Screen,
+  Select,
+  type SelectOption,
+  StatCard,
+  ThemedText,
+  Toolbar,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type AreaExceptionCounts, getHierarchicalDashboard } from '../../api/dashboard';
+import { listCities, listCountries } from '../../api/geography';
+import { FailedRead } from './FailedRead';
+
+const COUNTS: readonly { metric: keyof AreaExceptionCounts['metrics']; label: string }[] = [
+  { metric: 'disputedOrderCount', label: 'Disputed orders' },
+  { metric: 'heldForInvestigationCount', label: 'Held for investigation' },
+  { metric: 'openRefundRequestCount', label: 'Open refund requests' },
+  { metric: 'openSupportEscalationCount', label: 'Open support escalations' },
+];
+
+function areaLine({ level, name, childCount }: AreaExceptionCounts): string {
+  if (level === 'GLOBAL') return `Everything · ${childCount} countries`;
+  return level === 'COUNTRY' ? `${name} · ${childCount} cities` : name;
+}
+
+/** The exceptions of the whole platform, of one country or of one city. */
+export function Overview() {
+  const [countryId, setCountryId] = useState('');
+  const [cityId, setCityId] = useState('');
+  const countries = useQuery({ queryKey: ['countries'], queryFn: listCountries });
+  const cities = useQuery({
+    queryKey: ['cities', countryId],
+    queryFn: () => listCities(countryId),
+    enabled: countryId !== '',
+  });
+
+  const id = cityId || countryId || undefined;
+  const level = cityId ? 'CITY' : countryId ? 'COUNTRY' : 'GLOBAL';
+  const counts = useQuery({
+    queryKey: ['hierarchical-dashboard', level, id],
+    queryFn: () => getHierarchicalDashboard(level, id),
+  });
+
+  return (
+    <Screen title="Overview" subtitle="Exceptions across the platform, a country or a city.">
+      <Toolbar>
+        <AreaChooser
+          id="overview-country"
+          label="Country"
+          all="All countries"
+          areas={countries.data?.map((country) => ({
+            value: country.country_id,
+            label: country.name,
+          }))}
+          chosen={countryId}
+          onChoose={(chosen) => {
+            setCountryId(chosen);
+            setCityId('');
+          }}
+        />
+        {countryId !== '' && (
+          <AreaChooser
+            id="overview-city"
+            label="City"
+            all="All cities"
+            areas={cities.data?.map((city) => ({ value: city.city_id, label: city.name }))}
+            chosen={cityId}
+            onChoose={setCityId}
+          />
+        )}
+      </Toolbar>
+      <FailedRead of={countries} title="Couldn't load the countries" compact />
+      {counts.isLoading && <LoadingSkeleton shape="tiles" rows={4} label="Loading the overview" />}
+      <FailedRead of={counts} title="Couldn't load the overview" />
+      {counts.data && (
+        <>
+          <ThemedText variant="subheading">{areaLine(counts.data)}</ThemedText>
+          <Grid minColumnWidth={180} maxColumns={4}>
+            {COUNTS.map(({ metric, label }) => (
+              <Exceptions key={metric} label={label} count={counts.data.metrics[metric]} />
+            ))}
+          </Grid>
+        </>
+      )}
+    </Screen>
+  );
+}
+
+interface AreaChooserProps {
+  id: string;
+  label: string;
+  /** What the empty choice is called; it stands first. */
+  all: string;
+  areas?: SelectOption[];
+  chosen: string;
+  onChoose: (id: string) => void;
+}
+
+const AreaChooser = ({ id, label, all, areas = [], chosen, onChoose }: AreaChooserProps) => (
+  <View style={styles.chooser}>
+    <Select
+      id={id}
+      label={label}
+      value={chosen}
+      options={[{ value: '', label: all }, ...areas]}
+      onValueChange={onChoose}
+    />
+  </View>
+);
+
+const Exceptions = ({ label, count }: { label: string; count: number }) => (
+  <StatCard label={label} value={String(count)} tone={count > 0 ? 'alert' : 'default'} />
+);
+
+const styles = StyleSheet.create({ chooser: { flexGrow: 1, flexBasis: 160, maxWidth: 320 } });

@@ -1,0 +1,185 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  type ButtonVariant,
+  Card,
+  ConfirmDialog,
+  formatDateTime,
+  Row,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import {
+  grantOperationsAdmin,
+  listOperationsAdmins,
+  type OperationsAdmins,
+  revokeOperationsAdmin,
+} from '../../api/operationsAdmins';
+import { ReasonField } from '../../desk-kit/decide/ReasonField';
+import { useReason } from '../../desk-kit/decide/useReason';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { AdministratorRead } from './AdministratorRead';
+
+type Change = { reason: string } & (
+  | { grantTo: string }
+  | { revoke: { grantId: string; name: string } }
+);
+
+/** Who administers the platform, and changes to that. */
+export function Access() {
+  const admins = useQuery({ queryKey: ['operations-admins'], queryFn: listOperationsAdmins });
+  const [operatorId, setOperatorId] = useState('');
+  const reason = useReason(3);
+  const [asked, setAsked] = useState<Change>();
+  const change = useWrite({
+    send: (to: Change) =>
+      'grantTo' in to
+        ? grantOperationsAdmin(to.grantTo, to.reason)
+        : revokeOperationsAdmin(to.revoke.grantId, to.reason),
+    done: (_answer, to) =>
+      'grantTo' in to ? 'Administrator access granted.' : 'Administrator access revoked.',
+    failed: 'The change failed.',
+    refresh: ['operations-admins'],
+    refreshAlways: true,
+  });
+
+  const mayChange = reason.enough && !change.busy;
+  const grantTo = operatorId.trim();
+  const confirm = async () => {
+    if (!asked) return;
+    const done = await change.run(asked);
+    setAsked(undefined);
+    if (done) reason.clear();
+  };
+
+  return (
+    <Stack>
+      <AdministratorRead of={admins} refusal="Only Operations administrators can manage access.">
+        {(answer) => (
+          <>
+            <CurrentAdmins
+              admins={answer.admins}
+              mayRevoke={mayChange}
+              onRevoke={(grantId, name) =>
+                setAsked({ revoke: { grantId, name }, reason: reason.trimmed })
+              }
+            />
+            <Card>
+              <Stack gap={3}>
+                <ThemedText variant="heading">Grant administrator access</ThemedText>
+                <ThemedText tone="muted">
+                  The account must be a verified Vemora account. You cannot grant access without a
+                  reason and confirmation. Trust reviewer roles are granted under Messaging
+                  Moderation.
+                </ThemedText>
+                <TextInput
+                  label="Operator id"
+                  value={operatorId}
+                  onChangeText={setOperatorId}
+                  autoCapitalize="none"
+                  autoCorrect={false}
+                />
+                <ReasonField of={reason} label="Reason (required, recorded)" />
+                <Button
+                  disabled={!mayChange || !grantTo}
+                  onPress={() => setAsked({ grantTo, reason: reason.trimmed })}
+                >
+                  Grant administrator
+                </Button>
+              </Stack>
+            </Card>
+            <History history={answer.history} />
+          </>
+        )}
+      </AdministratorRead>
+      <Outcome of={change} />
+      {asked && (
+        <ConfirmDialog
+          {...confirmationOf(asked)}
+          open
+          busy={change.busy}
+          onConfirm={confirm}
+          onCancel={() => setAsked(undefined)}
+        />
+      )}
+    </Stack>
+  );
+}
+
+function confirmationOf(change: Change): {
+  title: string;
+  body: string;
+  confirmVariant: ButtonVariant;
+} {
+  if ('grantTo' in change) {
+    return {
+      title: 'Grant administrator access?',
+      body: `Grant administrator access to ${change.grantTo}. Reason: ${change.reason}`,
+      confirmVariant: 'primary',
+    };
+  }
+  const { name } = change.revoke;
+  return {
+    title: `Revoke ${name}?`,
+    body: `Revoke administrator access from ${name}. Reason: ${change.reason}`,
+    confirmVariant: 'danger',
+  };
+}
+
+interface CurrentAdminsProps {
+  admins: OperationsAdmins['admins'];
+  mayRevoke: boolean;
+  onRevoke: (grantId: string, name: string) => void;
+}
+
+function CurrentAdmins({ admins, mayRevoke, onRevoke }: CurrentAdminsProps) {
+  return (
+    <Card>
+      <Stack gap={3}>
+        <ThemedText variant="heading">Operations administrators</ThemedText>
+        {admins.map(({ grant_id, operator_id, operator_name, granted_at, granted_by }) => {
+          const name = operator_name || operator_id;
+          return (
+            <Row key={grant_id} wrap gap={2}>
+              <ThemedText style={styles.grant}>
+                {`${name} · since ${formatDateTime(granted_at)} · by ${granted_by}`}
+              </ThemedText>
+              <Button
+                variant="danger"
+                size="sm"
+                accessibilityLabel={`Revoke ${name}`}
+                disabled={!mayRevoke}
+                onPress={() => onRevoke(grant_id, name)}
+              >
+                Revoke
+              </Button>
+            </Row>
+          );
+        })}
+      </Stack>
+    </Card>
+  );
+}
+
+function History({ history }: { history: OperationsAdmins['history'] }) {
+  return (
+    <Card>
+      <Stack gap={2}>
+        <ThemedText variant="heading">History (kept)</ThemedText>
+        {history.map((grant) => (
+          <ThemedText key={grant.grant_id} variant="bodySmall" tone="muted">
+            {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
+            {grant.revoked_at &&
+              ` · revoked ${formatDateTime(grant.revoked_at)} by ${grant.revoked_by}`}
+          </ThemedText>
+        ))}
+      </Stack>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ grant: { flexGrow: 1, flexShrink: 1, flexBasis: 220 } });

@@ -1,0 +1,48 @@
+import {
+  type IconName,
+  makeProfilePictureApi,
+  ProfilePictureCard,
+  StaffAlertSettings,
+} from '@vemora/ui';
+import type { ComponentType } from 'react';
+import {
+  getAlertPreferences,
+  registerStaffPushToken,
+  setAlertPreferences,
+} from '../../api/workAlerts';
+import { apiFetch } from '../../core/client';
+import { Access } from './Access';
+import { AdBilling } from './billing/AdBilling';
+import { Checklist } from './Checklist';
+import { Exports } from './Exports';
+import { EventDeliveryPanel } from './eventDelivery/EventDeliveryPanel';
+
+const profilePictureApi = makeProfilePictureApi(apiFetch, '/operations');
+
+const ProfilePicture = () => <ProfilePictureCard api={profilePictureApi} name="" kind="person" />;
+
+const WorkAlertSettings = () => (
+  <StaffAlertSettings
+    load={getAlertPreferences}
+    save={setAlertPreferences}
+    register={registerStaffPushToken}
+  />
+);
+
+interface SettingsTab {
+  /** What an address calls it. */
+  key: string;
+  label: string;
+  icon: IconName;
+  Content: ComponentType;
+}
+
+export const SETTINGS_TABS: readonly SettingsTab[] = [
+  { key: 'profile', label: 'Profile picture', icon: 'camera', Content: ProfilePicture },
+  { key: 'alerts', label: 'Work alerts', icon: 'bell', Content: WorkAlertSettings },
+  { key: 'checklist', label: 'Launch checklist', icon: 'check-circle', Content: Checklist },
+  { key: 'access', label: 'Access & security', icon: 'shield', Content: Access },
+  { key: 'billing', label: 'Ad billing', icon: 'megaphone', Content: AdBilling },
+  { key: 'exports', label: 'Exports & audit', icon: 'download', Content: Exports },
+  { key: 'events', label: 'Event delivery', icon: 'activity', Content: EventDeliveryPanel },
+];

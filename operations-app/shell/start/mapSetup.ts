@@ -1,0 +1,4 @@
+import { setMapboxPublicToken } from '@vemora/ui';
+import { mapToken } from '../../core/settings';
+
+setMapboxPublicToken(mapToken);

@@ -1,0 +1,6 @@
+import { registerRootComponent } from 'expo';
+import { loadKitFont } from '../src/platform/kitFont';
+import { HostPage } from './HostPage';
+
+loadKitFont();
+registerRootComponent(HostPage);

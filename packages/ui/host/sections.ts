@@ -1,0 +1,38 @@
+import { Accounts } from './sections/Accounts';
+import { Buttons } from './sections/Buttons';
+import { Choosers } from './sections/Choosers';
+import { Colors } from './sections/Colors';
+import { Dialogs } from './sections/Dialogs';
+import { Fields } from './sections/Fields';
+import { Icons } from './sections/Icons';
+import { Layouts } from './sections/Layouts';
+import { ListsAndCards } from './sections/ListsAndCards';
+import { Maps } from './sections/Maps';
+import { Media } from './sections/Media';
+import { Navigation } from './sections/Navigation';
+import { Notices } from './sections/Notices';
+import { Security } from './sections/Security';
+import { States } from './sections/States';
+import { Tables } from './sections/Tables';
+import { Texts } from './sections/Texts';
+
+/** Every family of components. A new one needs its file and a line here. */
+export const SECTIONS = [
+  { label: 'Buttons', Content: Buttons },
+  { label: 'Texts', Content: Texts },
+  { label: 'Notices', Content: Notices },
+  { label: 'Fields', Content: Fields },
+  { label: 'Choosers', Content: Choosers },
+  { label: 'Tables', Content: Tables },
+  { label: 'Lists and cards', Content: ListsAndCards },
+  { label: 'Dialogs', Content: Dialogs },
+  { label: 'States', Content: States },
+  { label: 'Layout', Content: Layouts },
+  { label: 'Navigation', Content: Navigation },
+  { label: 'Maps', Content: Maps },
+  { label: 'Media', Content: Media },
+  { label: 'Icons', Content: Icons },
+  { label: 'Colours', Content: Colors },
+  { label: 'Account', Content: Accounts },
+  { label: 'Security', Content: Security },
+] as const;

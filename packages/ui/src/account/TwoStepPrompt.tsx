@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { accountApi, type SignInSession, type TwoStepDemand } from './accountApi';
+import { deviceInfo } from './accountKit';
+import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/AuthScreen';
+import { CodeEntry } from './authScreen/CodeEntry';
+import { TextLink } from './authScreen/TextLink';
+import { secondsFromNow } from './authScreen/useCountdown';
+import { useStillShown } from './authScreen/useStillShown';
+
+export interface TwoStepState {
+  challengeToken: string;
+  channel: string;
+  destination: string;
+  /** When a new code may be asked for, in milliseconds. */
+  resendAt: number;
+}
+
+export const twoStepFrom = (demand: TwoStepDemand): TwoStepState => ({
+  challengeToken: demand.challengeToken,
+  channel: demand.channel,
+  destination: demand.destination,
+  resendAt: secondsFromNow(demand.resendAfterSeconds),
+});
+
+interface Props {
+  Frame?: AuthFrame;
+  state: TwoStepState;
+  /** Leaves the prompt, to start the sign-in again. */
+  onBack: () => void;
+  onSignedIn: (answer: SignInSession) => void | Promise<void>;
+}
+
+/** Asks for the code that a sign-in needs besides the Google account. */
+export function TwoStepPrompt({ Frame = AuthScreen, state, onBack, onSignedIn }: Props) {
+  const { challengeToken, destination } = state;
+  const [resendAt, setResendAt] = useState(state.resendAt);
+  const [expired, setExpired] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const stillShown = useStillShown();
+
+  if (expired) {
+    return (
+      <Frame>
+        <AuthLogo />
+        <AuthHeading
+          title="Start again"
+          subtitle="This sign-in code has expired. Continue with Google to try again."
+        />
+        <TextLink onPress={onBack}>Continue with Google</TextLink>
+      </Frame>
+    );
+  }
+
+  const verify = async (code: string) => {
+    const answer = await accountApi.verifyTwoStep(challengeToken, code, deviceInfo());
+    if (stillShown()) await onSignedIn(answer);
+  };
+
+  const resend = async () => {
+    const { resendAfterSeconds } = await accountApi.resendTwoStep(challengeToken);
+    setResendAt(secondsFromNow(resendAfterSeconds));
+  };
+
+  return (
+    <Frame>
+      <AuthLogo />
+      <AuthHeading
+        title="Two-step verification"
+        subtitle={`Enter the code sent to ${destination}.`}
+      />
+      <CodeEntry
+        testID="two-step"
+        label="Email code"
+        sentMessage="Code sent"
+        resendAt={resendAt}
+        onVerify={verify}
+        onResend={resend}
+        onExpired={() => setExpired(true)}
+        onBusyChange={setBusy}
+      />
+      {!busy && <TextLink onPress={onBack}>Start again</TextLink>}
+    </Frame>
+  );
+}

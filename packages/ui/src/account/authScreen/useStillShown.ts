@@ -1,0 +1,13 @@
+import { useEffect, useRef } from 'react';
+
+/** Gives a question to ask after a wait: is the screen that waited still shown? */
+export function useStillShown(): () => boolean {
+  const shown = useRef(false);
+  useEffect(() => {
+    shown.current = true;
+    return () => {
+      shown.current = false;
+    };
+  }, []);
+  return () => shown.current;
+}

@@ -1,0 +1,51 @@
+import type { AppCode } from '../accountKit';
+import { secureDelete, secureGet, secureSet } from './quietSecureStore';
+
+/** "LOGIN" signs in or up; "LINK" links Google to the account that is signed in. */
+export type GooglePurpose = 'LOGIN' | 'LINK';
+
+/** What the device must remember while the person is with Google. */
+export interface PendingGoogleSignIn {
+  finishToken: string;
+  purpose: GooglePurpose;
+  /** Epoch milliseconds. */
+  savedAt: number;
+}
+
+const LIFETIME_MS = 10 * 60_000;
+const pendingKey = (app: AppCode) => `vemora.googleSignIn.${app}`;
+
+function parsePending(text: string): PendingGoogleSignIn | undefined {
+  try {
+    const { finishToken, purpose, savedAt } = JSON.parse(text) as Partial<PendingGoogleSignIn>;
+    if (typeof finishToken !== 'string' || finishToken === '') return undefined;
+    if (purpose !== 'LOGIN' && purpose !== 'LINK') return undefined;
+    if (typeof savedAt !== 'number') return undefined;
+    const age = Date.now() - savedAt;
+    return age >= 0 && age < LIFETIME_MS ? { finishToken, purpose, savedAt } : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Gives whether the device really keeps the record: without it the return can't be finished. */
+export async function savePendingSignIn(
+  app: AppCode,
+  finishToken: string,
+  purpose: GooglePurpose,
+): Promise<boolean> {
+  const text = JSON.stringify({ finishToken, purpose, savedAt: Date.now() });
+  await secureSet(pendingKey(app), text);
+  return (await secureGet(pendingKey(app))) === text;
+}
+
+/** The valid record of an application; one that is damaged or too old is deleted. */
+export async function readPendingSignIn(app: AppCode): Promise<PendingGoogleSignIn | undefined> {
+  const text = await secureGet(pendingKey(app));
+  if (text === undefined) return undefined;
+  const pending = parsePending(text);
+  if (!pending) await deletePendingSignIn(app);
+  return pending;
+}
+
+export const deletePendingSignIn = (app: AppCode): Promise<void> => secureDelete(pendingKey(app));

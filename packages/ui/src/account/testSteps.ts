@@ -1,0 +1,45 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+
+/** What people do on the account screens, for tests. */
+
+export const settle = () => act(async () => {});
+
+/** Goes to Google and comes back, upon which the service gives this answer. */
+export async function continueWithGoogle(answers: Record<string, unknown>, finish: unknown) {
+  answers['/google/start'] = { finishToken: 'finish', authorizationUrl: 'https://google.example' };
+  answers['/google/finish'] = finish;
+  fireEvent.press(screen.getByRole('button', { name: 'Continue with Google' }));
+  await settle();
+  // The kit listens for returns from the moment it loads.
+  const [, receiveLink] = jest.mocked(Linking.addEventListener).mock.calls[0] ?? [];
+  act(() => receiveLink?.({ url: 'vemora-operations://google-auth?vemora_google_code=code' }));
+  await settle();
+}
+
+export async function typeCode(code: string) {
+  fireEvent.changeText(screen.getByLabelText('Email code'), code);
+  await settle();
+}
+
+export function choose(label: string, option: string) {
+  fireEvent.press(screen.getByLabelText(label));
+  const search = screen.queryByLabelText(`Search ${label}`);
+  if (search) fireEvent.changeText(search, option);
+  fireEvent.press(screen.getByRole('menuitem', { name: option }));
+}
+
+/** Fills in what Google doesn't know. */
+export function fillInRegistration() {
+  choose('Day', '7');
+  choose('Month', 'March');
+  choose('Year', '1990');
+  fireEvent.changeText(screen.getByLabelText('Phone number'), '0701 234 567');
+  choose('Region', 'Eastern');
+  choose('District / City', 'Mbale City');
+}
+
+export async function createAccount() {
+  fireEvent.press(screen.getByRole('button', { name: 'Create account' }));
+  await settle();
+}

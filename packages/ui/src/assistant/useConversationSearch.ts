@@ -1,0 +1,89 @@
+import { useEffect, useRef, useState } from 'react';
+import { useOneAtATime } from '../security/useOneAtATime';
+import type {
+  AssistantThreadApi,
+  AssistantThreadEntry,
+  AssistantThreadPage,
+} from './assistantThreadApi';
+
+/** How long typing must pause before the search is asked for. */
+const PAUSE_MS = 250;
+
+const NOTHING: AssistantThreadPage = { entries: [], next_cursor: null };
+
+async function readPage(
+  api: AssistantThreadApi,
+  text: string,
+  cursor?: string,
+): Promise<AssistantThreadPage> {
+  const search = text || undefined;
+  if (api.threadPage) return api.threadPage(search, cursor);
+  return { entries: await api.threads(search), next_cursor: null };
+}
+
+/** One entry a conversation: in its first place, as it was last read. */
+const joined = (entries: readonly AssistantThreadEntry[]): AssistantThreadEntry[] => [
+  ...new Map(entries.map((entry) => [entry.conversation_id, entry])).values(),
+];
+
+/** The worker's conversations with the assistant that match a search, page by page. */
+export function useConversationSearch(api: AssistantThreadApi) {
+  const [search, setSearch] = useState({ text: '' });
+  const [page, setPage] = useState(NOTHING);
+  const [loading, setLoading] = useState(true);
+  const [error, setError] = useState<unknown>();
+  const more = useOneAtATime();
+  /** The search that the list belongs to; a late page of an earlier one is dropped. */
+  const current = useRef<object>(undefined);
+
+  useEffect(() => {
+    const thisSearch = {};
+    current.current = thisSearch;
+    setPage(NOTHING);
+    setLoading(true);
+    const timer = setTimeout(
+      async () => {
+        try {
+          const found = await readPage(api, search.text);
+          if (current.current !== thisSearch) return;
+          setPage(found);
+          setError(undefined);
+        } catch (failure) {
+          if (current.current !== thisSearch) return;
+          setError(failure);
+        }
+        setLoading(false);
+      },
+      search.text ? PAUSE_MS : 0,
+    );
+    return () => {
+      clearTimeout(timer);
+      current.current = undefined;
+    };
+  }, [api, search]);
+
+  const readMore = () =>
+    more.run(async () => {
+      const thisSearch = current.current;
+      try {
+        const next = await readPage(api, search.text, page.next_cursor ?? undefined);
+        if (current.current !== thisSearch) return;
+        setPage({ ...next, entries: joined([...page.entries, ...next.entries]) });
+        setError(undefined);
+      } catch (failure) {
+        if (current.current === thisSearch) setError(failure);
+      }
+    });
+
+  return {
+    text: search.text,
+    change: (text: string) => setSearch({ text }),
+    entries: page.entries,
+    loading,
+    error,
+    tryAgain: () => setSearch({ ...search }),
+    /** Reads the next page; absent after the last one. */
+    readMore: page.next_cursor ? readMore : undefined,
+    readingMore: more.busy,
+  };
+}

@@ -1,0 +1,2 @@
+/** What people call the assistant. */
+export const ASSISTANT_NAME = 'Vemora';

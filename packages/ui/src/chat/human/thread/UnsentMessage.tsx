@@ -1,0 +1,51 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Button } from '../../../components/Button';
+import { ThemedText } from '../../../components/Text';
+import type { PendingMessage } from './outboxState';
+
+interface Props {
+  message: PendingMessage;
+  /** Offered for a message that will never be taken. */
+  onRemove?: () => void;
+}
+
+/** The inside of an unsent message that holds more than a text. */
+export function UnsentMessage({ message, onRemove }: Props) {
+  const { body, previews = [], failed, reason } = message;
+  return (
+    <View style={styles.column}>
+      {previews.length > 0 && (
+        <View style={styles.photos}>
+          {previews.map((address, index) => (
+            <Image
+              // biome-ignore lint/suspicious/noArrayIndexKey: the same photo may be there twice.
+              key={index}
+              source={{ uri: address }}
+              accessible
+              accessibilityRole="image"
+              accessibilityLabel={`Photo ${index + 1} ${failed ? 'not sent' : 'sending'}`}
+              style={styles.photo}
+            />
+          ))}
+        </View>
+      )}
+      {body !== '' && <ThemedText selectable>{body}</ThemedText>}
+      {failed && reason && (
+        <ThemedText variant="bodySmall" tone="alert">
+          {reason}
+        </ThemedText>
+      )}
+      {onRemove && (
+        <Button variant="secondary" size="sm" icon="trash" onPress={onRemove}>
+          Remove not sent
+        </Button>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  photo: { width: 72, height: 72, borderRadius: 8 },
+});

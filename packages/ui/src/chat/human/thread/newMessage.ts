@@ -1,0 +1,22 @@
+import type { OutboxMessage } from '../../journal/outboxMessage';
+import { type DraftPhoto, photoDataAddress } from '../../photos/chatPhoto';
+
+const randomText = () =>
+  Array.from({ length: 6 }, () => Math.floor(Math.random() * 36).toString(36)).join('');
+
+/** An id for a request that may have to be sent more than once. */
+export const newRequestId = (start: string): string => `${start}-${Date.now()}-${randomText()}`;
+
+export const newMessage = (
+  body: string,
+  photos: readonly DraftPhoto[],
+  queued: boolean,
+): OutboxMessage => ({
+  cid: newRequestId('m'),
+  body,
+  createdAt: new Date().toISOString(),
+  failed: false,
+  queued,
+  photos: photos.map(({ base64 }) => ({ dataBase64: base64 })),
+  previews: photos.map(photoDataAddress),
+});

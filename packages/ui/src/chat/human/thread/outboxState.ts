@@ -1,0 +1,56 @@
+import type { OutboxMessage } from '../../journal/outboxMessage';
+
+export interface PendingMessage extends OutboxMessage {
+  /**
+   * The service has the message. It stays on screen until a read later than this one, in milliseconds,
+   * shows it among the others, so that it never seems to be lost.
+   */
+  deliveredAfterRead?: number;
+}
+
+/** What a thread holds of its person's unsent words, and what it says about them. */
+export interface OutboxState {
+  /** The saved state has been read, or nothing can be saved. */
+  ready: boolean;
+  draft: string;
+  pending: readonly PendingMessage[];
+  /** A message that could not be saved; another try sends it under its first id. */
+  unsaved?: OutboxMessage;
+  sending: boolean;
+  inputLocked: boolean;
+  /** The messaging policy has refused a message since the last one was sent. */
+  policyBlocked: boolean;
+  storageNotice?: string;
+  sendNotice?: string;
+  /** About the text that is being written. */
+  draftNotice?: string;
+}
+
+export const CLOSED_OUTBOX: OutboxState = {
+  ready: false,
+  draft: '',
+  pending: [],
+  sending: false,
+  inputLocked: false,
+  policyBlocked: false,
+};
+
+export const isWaiting = ({ queued, deliveredAfterRead }: PendingMessage): boolean =>
+  queued === true && deliveredAfterRead === undefined;
+
+/** The messages that the service may not have yet. */
+export const unsentOf = (pending: readonly PendingMessage[]): readonly PendingMessage[] =>
+  pending.filter(({ deliveredAfterRead }) => deliveredAfterRead === undefined);
+
+/** Without the messages that a read, at the given time, shows among the others. */
+export const shownPending = (
+  pending: readonly PendingMessage[],
+  readAt: number,
+): readonly PendingMessage[] =>
+  pending.filter(
+    ({ deliveredAfterRead }) => deliveredAfterRead === undefined || deliveredAfterRead >= readAt,
+  );
+
+/** Whether the draft must stay as it is. */
+export const isInputLocked = ({ ready, inputLocked, unsaved }: OutboxState): boolean =>
+  !ready || inputLocked || unsaved !== undefined;

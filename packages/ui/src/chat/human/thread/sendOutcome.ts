@@ -1,0 +1,34 @@
+import type { MessageProgress } from '../../journal/outboxMessage';
+import { messagingPolicyError } from '../../policy/messagingPolicy';
+import { isPermanentSendFailure } from '../sendFailure';
+
+const errorCodeOf = (error: unknown): unknown => {
+  const body = error instanceof Error && 'body' in error ? error.body : undefined;
+  return typeof body === 'object' && body !== null && 'error_code' in body
+    ? body.error_code
+    : undefined;
+};
+
+function reasonOf(error: unknown): string {
+  if (errorCodeOf(error) === 'CHAT_PHOTO_SCAN_UNAVAILABLE') {
+    return 'Photo check unavailable. Try again later.';
+  }
+  return (error instanceof Error && error.message) || 'Message not sent. Try again.';
+}
+
+/** What a failed delivery means for its message. */
+export function sendOutcome(error: unknown): {
+  refusedByPolicy: boolean;
+  outcome: MessageProgress;
+} {
+  const refusal = messagingPolicyError(error);
+  return {
+    refusedByPolicy: refusal !== undefined,
+    outcome: {
+      failed: true,
+      reason: reasonOf(error),
+      permanent: refusal !== undefined || isPermanentSendFailure(error),
+      editableRejected: refusal?.reason === 'MESSAGE_NOT_SENT',
+    },
+  };
+}

@@ -1,0 +1,118 @@
+import { captureChatStorage } from '../../offline/offlineStorage';
+import { type DraftPhoto, photoDataAddress } from '../photos/chatPhoto';
+import { guardedStorage } from './guardedStorage';
+import { readPhotos, removePhotos, writePhotos } from './journalPhotos';
+import {
+  type ChatJournal,
+  readJournal,
+  type StoredMessage,
+  withoutPhotos,
+  writeJournal,
+} from './journalRecord';
+import { inJournalTurn } from './journalTurns';
+import type { MessageProgress, OutboxMessage } from './outboxMessage';
+
+export interface SavedChat {
+  draft: string;
+  draftPhotos: DraftPhoto[];
+  messages: OutboxMessage[];
+}
+
+/** One chat's unsent state on the device, bound to the account that opened it. */
+export interface ChatJournalHandle {
+  /** False for good once the account has changed. */
+  valid(): boolean;
+  /** Whether anything can be kept. */
+  secure(): boolean;
+  load(): Promise<SavedChat>;
+  draft(text: string): Promise<void>;
+  saveDraftPhotos(photos: readonly DraftPhoto[]): Promise<void>;
+  /** Keeps a message and empties the draft, whose text and photos it now holds. */
+  enqueue(message: OutboxMessage): Promise<void>;
+  fail(cid: string, patch: MessageProgress): Promise<void>;
+  /** @param draft Becomes the draft's text in the same write. */
+  remove(cid: string, draft?: string): Promise<void>;
+}
+
+const DATA_ADDRESS = /^data:(image\/(?:jpeg|png));base64,/;
+
+/** A message's photos in the form of a draft's; what is missing or unknown is left for the check. */
+const photosOf = ({ photos = [], previews = [] }: OutboxMessage): DraftPhoto[] =>
+  photos.map(({ dataBase64 }, index) => ({
+    base64: dataBase64,
+    mediaType: DATA_ADDRESS.exec(previews[index] ?? '')?.[1] ?? '',
+  }));
+
+/** Saving again never writes over the photos that the stored draft still refers to. */
+const newBatchTag = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`;
+
+export function openChatJournal(id: string): ChatJournalHandle {
+  const chat = captureChatStorage(id);
+  const { key, valid, secure } = chat;
+  const storage = guardedStorage(chat);
+
+  const inTurn = <Result>(work: (journal: ChatJournal) => Promise<Result>) =>
+    inJournalTurn([key], async () => work(await readJournal(storage, chat)));
+  const write = (journal: ChatJournal) => writeJournal(storage, key, journal);
+
+  const restore = async ({ media, ...message }: StoredMessage): Promise<OutboxMessage> => {
+    const photos = await readPhotos(storage, media);
+    return {
+      ...message,
+      photos: photos.map(({ base64 }) => ({ dataBase64: base64 })),
+      previews: photos.map(photoDataAddress),
+      queued: !message.failed && !message.permanent,
+    };
+  };
+
+  return {
+    valid,
+    secure,
+    load: () =>
+      inTurn(async ({ draft, draftMedia, messages }) => ({
+        draft,
+        draftPhotos: await readPhotos(storage, draftMedia),
+        messages: await Promise.all(messages.map(restore)),
+      })),
+    draft: (text) => inTurn((journal) => write({ ...journal, draft: text })),
+    saveDraftPhotos: (photos) =>
+      inTurn(async (journal) => {
+        const batch = `${key}:draft-photo:${newBatchTag()}`;
+        const draftMedia = await writePhotos(storage, photos, (index) => `${batch}:${index}`);
+        await write({ ...journal, draftMedia });
+        await removePhotos(storage, journal.draftMedia);
+      }),
+    enqueue: (message) =>
+      inTurn(async (journal) => {
+        const { cid } = message;
+        if (journal.messages.some((stored) => stored.cid === cid)) return;
+        const media = await writePhotos(
+          storage,
+          photosOf(message),
+          (index) => `${key}:photo:${cid}:${index}`,
+        );
+        const messages = [...journal.messages, { ...withoutPhotos(message), media }];
+        await write({ ...journal, draft: '', draftMedia: [], messages });
+        await removePhotos(storage, journal.draftMedia);
+      }),
+    fail: (cid, patch) =>
+      inTurn((journal) =>
+        write({
+          ...journal,
+          messages: journal.messages.map((message) =>
+            message.cid === cid ? { ...message, ...patch } : message,
+          ),
+        }),
+      ),
+    remove: (cid, draft) =>
+      inTurn(async (journal) => {
+        await write({
+          ...journal,
+          draft: draft ?? journal.draft,
+          messages: journal.messages.filter((message) => message.cid !== cid),
+        });
+        const removed = journal.messages.find((message) => message.cid === cid);
+        await removePhotos(storage, removed?.media);
+      }),
+  };
+}

@@ -1,0 +1,76 @@
+import type { ReactNode, Ref } from 'react';
+import { useImperativeHandle, useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { ScrollPlace } from './scrollPlace';
+import { FOLLOW_WITHIN, SAMPLE_EVERY_MS } from './scrollPlace';
+
+export interface MessageScrollerHandle {
+  toNewest(): void;
+}
+
+export interface MessageScrollerProps<Row> {
+  ref?: Ref<MessageScrollerHandle>;
+  /** Oldest first. */
+  rows: readonly Row[];
+  renderRow: (row: Row) => ReactNode;
+  /** Stands above the oldest row. */
+  oldestEnd: ReactNode;
+  /** Stands below the newest row. */
+  newestEnd: ReactNode;
+  /** Told whenever the view has moved, or the content has changed its size. */
+  onPlace: (place: ScrollPlace) => void;
+  testID?: string;
+}
+
+/** A list that begins at its newest end and holds its place while rows arrive at either end. */
+export function MessageScroller<Row extends { key: string }>({
+  ref,
+  rows,
+  renderRow,
+  oldestEnd,
+  newestEnd,
+  onPlace,
+  testID,
+}: MessageScrollerProps<Row>) {
+  const list = useRef<FlatList<Row>>(null);
+  const sizes = useRef({ toNewest: 0, content: 0, screen: 0 });
+  const report = (change: Partial<typeof sizes.current>) => {
+    sizes.current = { ...sizes.current, ...change };
+    const { toNewest, content, screen } = sizes.current;
+    if (content > 0 && screen > 0) {
+      onPlace({ toNewest, toOldest: content - screen - toNewest, screen });
+    }
+  };
+  useImperativeHandle(ref, () => ({
+    toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
+  }));
+  return (
+    <FlatList
+      ref={list}
+      inverted
+      data={[...rows].reverse()}
+      keyExtractor={(row) => row.key}
+      renderItem={({ item }) => <>{renderRow(item)}</>}
+      // The list is upside down: its header is at the bottom.
+      ListHeaderComponent={<View>{newestEnd}</View>}
+      ListFooterComponent={<View>{oldestEnd}</View>}
+      maintainVisibleContentPosition={{
+        minIndexForVisible: 0,
+        autoscrollToTopThreshold: FOLLOW_WITHIN,
+      }}
+      onLayout={(event) => report({ screen: event.nativeEvent.layout.height })}
+      onContentSizeChange={(_width, content) => report({ content })}
+      onScroll={(event) => report({ toNewest: event.nativeEvent.contentOffset.y })}
+      scrollEventThrottle={SAMPLE_EVERY_MS}
+      keyboardShouldPersistTaps="handled"
+      testID={testID}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { paddingHorizontal: 16, paddingVertical: 12 },
+});

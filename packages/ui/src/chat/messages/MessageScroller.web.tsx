@@ -1,0 +1,68 @@
+import { type CSSProperties, useImperativeHandle, useState } from 'react';
+import type { MessageScrollerProps } from './MessageScroller';
+import { useHeldPlace } from './useHeldPlace';
+
+export type { MessageScrollerHandle, MessageScrollerProps } from './MessageScroller';
+
+const BATCH = 60;
+/** How near the first drawn row may come before more are drawn, in screens. */
+const DRAW_AHEAD = 3;
+
+/**
+ * Browsers count the places in a reversed column from its end. So the list opens at the newest message,
+ * and older ones may be put in front without any movement. What arrives at the newest end is made up for.
+ */
+export function MessageScroller<Row extends { key: string }>({
+  ref,
+  rows,
+  renderRow,
+  oldestEnd,
+  newestEnd,
+  onPlace,
+  testID,
+}: MessageScrollerProps<Row>) {
+  const [reach, setReach] = useState(BATCH);
+  const drawsAll = reach >= rows.length;
+  const newestKey = rows.at(-1)?.key;
+
+  const { scroller, content } = useHeldPlace(newestKey, (place) => {
+    if (!drawsAll && place.toOldest < DRAW_AHEAD * place.screen) setReach(reach + BATCH);
+    onPlace(drawsAll ? place : { ...place, toOldest: Number.POSITIVE_INFINITY });
+  });
+  useImperativeHandle(ref, () => ({
+    toNewest: () => scroller.current?.scrollTo({ top: 0, behavior: 'smooth' }),
+  }));
+
+  return (
+    <div ref={scroller} data-testid={testID} style={SCROLLER}>
+      <div ref={content} style={CONTENT}>
+        {drawsAll && oldestEnd}
+        {rows.slice(-reach).map((row) => (
+          <div key={row.key} style={ROW}>
+            {renderRow(row)}
+          </div>
+        ))}
+        {newestEnd}
+      </div>
+    </div>
+  );
+}
+
+const SCROLLER: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column-reverse',
+  flex: '1 1 0',
+  minHeight: 0,
+  overflowX: 'hidden',
+  overflowY: 'auto',
+  // The place is held here by hand; a browser that did so too would move the view twice.
+  overflowAnchor: 'none',
+  overscrollBehavior: 'contain',
+};
+const CONTENT: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column',
+  flexShrink: 0,
+  padding: '12px 16px',
+};
+const ROW: CSSProperties = { display: 'flex', flexDirection: 'column', flexShrink: 0 };

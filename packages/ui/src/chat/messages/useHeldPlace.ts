@@ -1,0 +1,96 @@
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { FOLLOW_WITHIN, SAMPLE_EVERY_MS, type ScrollPlace } from './scrollPlace';
+
+interface Anchor {
+  element: Element;
+  /** How far its top stood above the lower edge of the view. */
+  height: number;
+}
+
+interface HeldPlace {
+  scroller: RefObject<HTMLDivElement | null>;
+  /** The one child of the scroller, a column whose children are the rows. */
+  content: RefObject<HTMLDivElement | null>;
+}
+
+const heightAbove = (edge: number, element: Element) => edge - element.getBoundingClientRect().top;
+
+/** The first row that reaches into the view from above. Rows are in order, so half of them go each time. */
+function anchorIn(view: Element, rows: HTMLCollection): Anchor | undefined {
+  const { top, bottom } = view.getBoundingClientRect();
+  let first = 0;
+  let last = rows.length - 1;
+  while (first < last) {
+    const middle = (first + last) >> 1;
+    if ((rows[middle]?.getBoundingClientRect().bottom ?? 0) > top) last = middle;
+    else first = middle + 1;
+  }
+  const element = rows[first];
+  return element && { element, height: heightAbove(bottom, element) };
+}
+
+/**
+ * For browsers: keeps what is read in its place while a column that is scrolled from its end changes,
+ * unless the view stands at the very end.
+ * @param newestKey Changes when something arrives, which the view follows from nearby.
+ * @param onPlace Told where the view stands after it has moved or the content has changed.
+ */
+export function useHeldPlace(
+  newestKey: string | undefined,
+  onPlace: (place: ScrollPlace) => void,
+): HeldPlace {
+  const scroller = useRef<HTMLDivElement>(null);
+  const content = useRef<HTMLDivElement>(null);
+  const tell = useEffectEvent(onPlace);
+
+  useEffect(() => {
+    const view = scroller.current;
+    const column = content.current;
+    if (!view || !column) return;
+    let anchor: Anchor | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    const report = () => {
+      timer = undefined;
+      const toNewest = Math.max(0, -view.scrollTop);
+      const screen = view.clientHeight;
+      tell({ toNewest, toOldest: view.scrollHeight - screen - toNewest, screen });
+    };
+    const remember = () => {
+      anchor = anchorIn(view, column.children);
+    };
+    const moved = () => {
+      remember();
+      if (!timer) timer = setTimeout(report, SAMPLE_EVERY_MS);
+    };
+    const changed = () => {
+      if (anchor?.element.isConnected && view.scrollTop < 0) {
+        const { bottom } = view.getBoundingClientRect();
+        view.scrollTop -= heightAbove(bottom, anchor.element) - anchor.height;
+      }
+      remember();
+      report();
+    };
+
+    // Comes after the layout and before the picture, so nobody sees the content jump.
+    const sizes = new ResizeObserver(changed);
+    sizes.observe(column);
+    sizes.observe(view);
+    view.addEventListener('scroll', moved, { passive: true });
+    return () => {
+      sizes.disconnect();
+      view.removeEventListener('scroll', moved);
+      clearTimeout(timer);
+    };
+  }, []);
+
+  const followed = useRef(newestKey);
+  useLayoutEffect(() => {
+    const view = scroller.current;
+    if (followed.current === newestKey || !view) return;
+    followed.current = newestKey;
+    if (-view.scrollTop <= FOLLOW_WITHIN) view.scrollTop = 0;
+  }, [newestKey]);
+
+  return { scroller, content };
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Card } from '../../components/Card';
+import { ThemedText } from '../../components/Text';
+import { TextInput } from '../../components/TextInput';
+import { useOneAtATime } from '../../security/useOneAtATime';
+
+interface Props {
+  /** Says itself how it went. */
+  onSend: (reason: string) => Promise<unknown>;
+  onCancel: () => void;
+}
+
+export function PhotoReportForm({ onSend, onCancel }: Props) {
+  const [reason, setReason] = useState('');
+  const { busy, run } = useOneAtATime();
+  return (
+    <Card style={styles.form}>
+      <ThemedText variant="heading">Report this photo</ThemedText>
+      <ThemedText tone="muted">
+        Vemora staff will look at it and can remove it from the chat. The sender is not told who
+        reported it.
+      </ThemedText>
+      <TextInput
+        label="What is wrong with it? (optional)"
+        value={reason}
+        onChangeText={setReason}
+        maxLength={300}
+        testID="chat-photo-report-reason"
+      />
+      <View style={styles.actions}>
+        <Button variant="secondary" onPress={onCancel}>
+          Cancel
+        </Button>
+        <Button
+          variant="danger"
+          loading={busy}
+          onPress={() => run(() => onSend(reason.trim()))}
+          testID="chat-photo-report-send"
+        >
+          Report photo
+        </Button>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: {
+    alignSelf: 'center',
+    width: '92%',
+    maxWidth: 440,
+    gap: 12,
+    marginBottom: 12,
+  },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8 },
+});

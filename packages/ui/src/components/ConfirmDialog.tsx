@@ -1,0 +1,101 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps, type ButtonVariant } from './Button';
+import { Card } from './Card';
+import { Overlay } from './Overlay';
+import { isTextOnly, ThemedText } from './Text';
+
+export interface ConfirmDialogProps {
+  open: boolean;
+  title: string;
+  /** A text or elements. */
+  body?: ReactNode;
+  confirmLabel?: string;
+  confirmVariant?: ButtonVariant;
+  /** The confirmed action is running. */
+  busy?: boolean;
+  confirmDisabled?: boolean;
+  onConfirm: () => void;
+  /** Also called by the platform's back request, which may come while the dialog is busy. */
+  onCancel: () => void;
+}
+
+export function ConfirmDialog({
+  open,
+  title,
+  body,
+  confirmLabel = 'Confirm',
+  confirmVariant = 'primary',
+  busy = false,
+  confirmDisabled = false,
+  onConfirm,
+  onCancel,
+}: ConfirmDialogProps) {
+  if (!open) return null;
+  return (
+    <Overlay name={title} backdrop="rgba(0, 0, 0, 0.5)" onRequestClose={onCancel}>
+      <Card elevation="raised" padding="lg" style={styles.card}>
+        <ThemedText variant="heading">{title}</ThemedText>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={styles.body}
+          contentContainerStyle={styles.bodyContent}
+        >
+          {isTextOnly(body) ? <ThemedText tone="muted">{body}</ThemedText> : body}
+        </ScrollView>
+        <View style={styles.actions}>
+          <Button variant="secondary" disabled={busy} onPress={onCancel}>
+            Cancel
+          </Button>
+          <Button
+            variant={confirmVariant}
+            loading={busy}
+            disabled={confirmDisabled}
+            onPress={onConfirm}
+          >
+            {busy ? 'Saving…' : confirmLabel}
+          </Button>
+        </View>
+      </Card>
+    </Overlay>
+  );
+}
+
+export interface ConfirmButtonProps extends Omit<ButtonProps, 'onPress'> {
+  confirm: Pick<ConfirmDialogProps, 'title' | 'body' | 'confirmLabel' | 'confirmVariant'>;
+  /** Runs once the worker has confirmed. */
+  onPress?: () => void;
+}
+
+export function ConfirmButton({ confirm, onPress, ...button }: ConfirmButtonProps) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <Button {...button} onPress={() => setOpen(true)} />
+      <ConfirmDialog
+        confirmVariant="danger"
+        {...confirm}
+        open={open}
+        onCancel={() => setOpen(false)}
+        onConfirm={() => {
+          setOpen(false);
+          onPress?.();
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: 440, maxWidth: '92%', maxHeight: '92%', gap: 12 },
+  // A long body scrolls between title and actions; the margins leave room for focus rings.
+  body: { flexGrow: 0, flexShrink: 1, margin: -4 },
+  bodyContent: { padding: 4, gap: 12 },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: 8,
+    marginTop: 8,
+  },
+});

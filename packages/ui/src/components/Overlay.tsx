@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Modal } from './Modal';
+
+interface Props {
+  /** What screen readers call the window. */
+  name: string;
+  /** The colour laid over the page. */
+  backdrop: string;
+  /** Names the backdrop for screen readers, which reach it only then. */
+  backdropLabel?: string;
+  /** Without it a tap beside the content does nothing. */
+  onBackdropPress?: () => void;
+  /** The platform's back request: the back button, the escape key or gesture. */
+  onRequestClose: () => void;
+  children: ReactNode;
+}
+
+// The value that leaves an element out of a browser's tab order altogether, which the types don't know.
+const NO_TAB_STOP = null as unknown as undefined;
+
+/** A modal window over the page, with its content in the middle. Shown for as long as it is drawn. */
+export function Overlay({
+  name,
+  backdrop,
+  backdropLabel,
+  onBackdropPress,
+  onRequestClose,
+  children,
+}: Props) {
+  // In a browser the modal window is a dialog by itself; two inside each other would be read twice.
+  const dialog = Platform.OS !== 'web' && {
+    role: 'dialog' as const,
+    accessibilityLabel: name,
+    accessibilityViewIsModal: true,
+  };
+  return (
+    <Modal
+      aria-label={name}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={onRequestClose}
+    >
+      <View
+        {...dialog}
+        onAccessibilityEscape={onRequestClose}
+        style={[styles.fill, { backgroundColor: backdrop }]}
+      >
+        <KeyboardAvoidingView behavior="padding" style={[styles.fill, styles.centred]}>
+          {onBackdropPress && <Backdrop label={backdropLabel} onPress={onBackdropPress} />}
+          {children}
+        </KeyboardAvoidingView>
+      </View>
+    </Modal>
+  );
+}
+
+/** Catches the taps that land beside its siblings. It is no button: it would hold them all. */
+export function Backdrop({ label, onPress }: { label?: string; onPress: () => void }) {
+  return (
+    <Pressable
+      accessible={label !== undefined}
+      accessibilityLabel={label}
+      tabIndex={NO_TAB_STOP}
+      onPress={onPress}
+      style={[StyleSheet.absoluteFill, styles.backdrop]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  // Under its siblings, which in a browser doesn't follow from coming first.
+  backdrop: { zIndex: -1, cursor: 'auto' },
+});

@@ -1,0 +1,73 @@
+import { fireEvent, render, screen, userEvent, within } from '@testing-library/react-native';
+import { Modal } from 'react-native';
+import { Select } from './Select';
+
+const CITIES = ['Kampala', 'Entebbe', 'Fort Portal'].map((label) => ({
+  label,
+  value: label.slice(0, 3),
+}));
+const onValueChange = jest.fn();
+beforeEach(() => onValueChange.mockClear());
+
+const trigger = () => screen.getByRole('button', { name: 'City' });
+const listed = () =>
+  screen.queryAllByRole('menuitem').map((option) => within(option).getByText(/./).props.children);
+
+function renderCities(props: Partial<Parameters<typeof Select<string>>[0]> = {}) {
+  return (
+    <Select
+      label="City"
+      testID="city"
+      options={CITIES}
+      value="Ent"
+      onValueChange={onValueChange}
+      {...props}
+    />
+  );
+}
+
+test('choosing reports the value, also of the option that is chosen already', async () => {
+  render(renderCities());
+  expect(trigger()).toHaveAccessibilityValue({ text: 'Entebbe' });
+  for (const name of ['Entebbe', 'Kampala']) {
+    await userEvent.press(trigger());
+    expect(screen.getByRole('menuitem', { selected: true })).toHaveTextContent('Entebbe');
+    await userEvent.press(screen.getByRole('menuitem', { name }));
+    expect(listed()).toEqual([]);
+  }
+  expect(onValueChange.mock.calls).toEqual([['Ent'], ['Kam']]);
+});
+
+test('the search ignores case and blanks around it, and starts empty at each opening', async () => {
+  render(renderCities({ searchable: true }));
+  await userEvent.press(trigger());
+  fireEvent.changeText(screen.getByLabelText('Search City'), '  PORT ');
+  expect(listed()).toEqual(['Fort Portal']);
+  fireEvent.changeText(screen.getByTestId('city-search'), 'x');
+  expect(screen.getByTestId('city-empty')).toHaveTextContent('Nothing matches that search.');
+
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  expect(onValueChange).not.toHaveBeenCalled();
+  await userEvent.press(trigger());
+  expect(screen.getByTestId('city-search').props.value).toBe('');
+  expect(listed()).toEqual(['Kampala', 'Entebbe', 'Fort Portal']);
+});
+
+test('disabled, it neither opens nor lets an open list be used', async () => {
+  render(renderCities({ disabled: true }));
+  await userEvent.press(trigger());
+  expect(listed()).toEqual([]);
+
+  screen.rerender(renderCities());
+  await userEvent.press(trigger());
+  screen.rerender(renderCities({ disabled: true }));
+  await userEvent.press(screen.getByRole('menuitem', { name: 'Kampala' }));
+  expect(onValueChange).not.toHaveBeenCalled();
+});
+
+test('without a match the placeholder shows, and an empty list says so', async () => {
+  render(renderCities({ value: 'Gulu', options: [], emptyText: 'No cities yet.' }));
+  expect(trigger()).toHaveTextContent('Select…');
+  await userEvent.press(trigger());
+  expect(screen.getByText('No cities yet.')).toBeOnTheScreen();
+});

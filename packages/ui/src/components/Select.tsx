@@ -1,0 +1,148 @@
+import { useId, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconNames';
+import { useTheme } from '../theme/ThemeProvider';
+import { TOKENS, TYPE } from '../theme/tokens';
+import { accentColor } from './accent';
+import { focusRing, type Interaction } from './interaction';
+import { SelectSheet } from './SelectSheet';
+import { Text } from './Text';
+
+export interface SelectOption<Value extends string | number = string> {
+  /** What the caller stores; unique within one chooser. */
+  value: Value;
+  label: string;
+}
+
+export interface SelectProps<Value extends string | number> {
+  options: readonly SelectOption<Value>[];
+  /** May match no option; then the placeholder shows. */
+  value?: Value | '' | null;
+  /** Also called for the option that is already chosen. */
+  onValueChange: (value: Value) => void;
+  /** A caption above the chooser. */
+  label?: string;
+  placeholder?: string;
+  /** Adds a search field to the list. */
+  searchable?: boolean;
+  /** Shown where no option is listed. */
+  emptyText?: string;
+  disabled?: boolean;
+  icon?: IconName;
+  id?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Select<Value extends string | number>({
+  options,
+  value,
+  onValueChange,
+  label,
+  placeholder = 'Select…',
+  searchable = false,
+  emptyText = 'Nothing matches that search.',
+  disabled = false,
+  icon,
+  id,
+  testID,
+  style,
+}: SelectProps<Value>) {
+  const theme = useTheme();
+  const [open, setOpen] = useState(false);
+  const generatedId = useId();
+  const identifier = testID ?? id ?? generatedId;
+  const valueId = `${identifier}-value`;
+
+  const accent = accentColor(theme);
+  const chosen = options.find((option) => option.value === value);
+  const shown = chosen?.label ?? placeholder;
+
+  const trigger = (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label ?? shown}
+      accessibilityValue={{ text: shown }}
+      // Browsers know no value of a button: there it refers to the text inside.
+      aria-describedby={label ? valueId : undefined}
+      aria-expanded={open}
+      disabled={disabled}
+      onPress={() => setOpen(true)}
+      testID={identifier}
+      style={({ hovered, focused }: Interaction) => [
+        styles.trigger,
+        {
+          backgroundColor: disabled ? theme.neutralBg : theme.elevated,
+          borderColor: open ? accent : theme.border,
+        },
+        hovered && !disabled && !open && { borderColor: theme.textMuted },
+        disabled && styles.disabled,
+        focused && focusRing(accent, 1),
+        style,
+      ]}
+    >
+      {icon && <Icon name={icon} size={18} color={theme.textMuted} />}
+      <Text
+        nativeID={valueId}
+        style={[styles.value, { color: chosen ? theme.text : theme.textMuted }]}
+      >
+        {shown}
+      </Text>
+      <Icon name="chevron-down" size={18} color={theme.textMuted} />
+    </Pressable>
+  );
+
+  const sheet = open && (
+    <SelectSheet
+      identifier={identifier}
+      label={label}
+      options={options}
+      chosen={chosen}
+      searchable={searchable}
+      emptyText={emptyText}
+      disabled={disabled}
+      onChoose={(option) => {
+        onValueChange(option.value);
+        setOpen(false);
+      }}
+      onClose={() => setOpen(false)}
+    />
+  );
+
+  if (!label) {
+    return (
+      <>
+        {trigger}
+        {sheet}
+      </>
+    );
+  }
+  return (
+    <View style={styles.column}>
+      <Text style={[styles.label, { color: theme.textMuted }]}>{label}</Text>
+      {trigger}
+      {sheet}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 6, width: '100%', flexShrink: 1 },
+  label: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, fontWeight: '600' },
+  trigger: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: TOKENS.touchTarget,
+    width: '100%',
+    // Leaves room for a button in the same row.
+    flexShrink: 1,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: TOKENS.radius.md,
+  },
+  disabled: { opacity: 0.6 },
+  value: { flex: 1, minWidth: 0, fontSize: TYPE.body.fontSize, lineHeight: 22 },
+});

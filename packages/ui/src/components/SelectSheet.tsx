@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '../icons/Icon';
+import { useTheme } from '../theme/ThemeProvider';
+import { TOKENS, TYPE } from '../theme/tokens';
+import { accentColor } from './accent';
+import { focusRing, type Interaction } from './interaction';
+import { Backdrop, Overlay } from './Overlay';
+import type { SelectOption } from './Select';
+import { matchingOptions } from './selectSearch';
+import { Text } from './Text';
+import { TextInput } from './TextInput';
+import { useRowsInReach } from './useRowsInReach';
+
+interface Props<Value extends string | number> {
+  /** Names the elements inside, each with a suffix. */
+  identifier: string;
+  label?: string;
+  options: readonly SelectOption<Value>[];
+  chosen?: SelectOption<Value>;
+  searchable: boolean;
+  emptyText: string;
+  disabled: boolean;
+  onChoose: (option: SelectOption<Value>) => void;
+  onClose: () => void;
+}
+
+/** The open list of a chooser. */
+export function SelectSheet<Value extends string | number>({
+  identifier,
+  label = 'options',
+  options,
+  chosen,
+  searchable,
+  emptyText,
+  disabled,
+  onChoose,
+  onClose,
+}: Props<Value>) {
+  const theme = useTheme();
+  const [search, setSearch] = useState('');
+  const listed = searchable ? matchingOptions(options, search) : options;
+  const { drawn, end, more } = useRowsInReach(listed.length);
+  const accent = accentColor(theme);
+
+  return (
+    <Overlay
+      name={label}
+      backdrop="rgba(0, 0, 0, 0.5)"
+      onBackdropPress={onClose}
+      onRequestClose={onClose}
+    >
+      <View
+        style={[
+          styles.sheet,
+          TOKENS.elevation.raised,
+          { backgroundColor: theme.elevated, borderColor: theme.border },
+        ]}
+      >
+        <Backdrop onPress={onClose} />
+        {searchable && (
+          <TextInput
+            testID={`${identifier}-search`}
+            accessibilityLabel={`Search ${label}`}
+            placeholder="Search…"
+            value={search}
+            onChangeText={setSearch}
+            autoCapitalize="none"
+            autoCorrect={false}
+          />
+        )}
+        {listed.length === 0 && (
+          <View pointerEvents="none">
+            <Text testID={`${identifier}-empty`} style={[styles.empty, { color: theme.textMuted }]}>
+              {emptyText}
+            </Text>
+          </View>
+        )}
+        <ScrollView role="menu" keyboardShouldPersistTaps="handled" style={styles.list}>
+          {listed.slice(0, drawn).map((option) => {
+            const selected = option === chosen;
+            return (
+              <Pressable
+                key={option.value}
+                accessibilityRole="menuitem"
+                aria-selected={selected}
+                aria-current={selected || undefined}
+                disabled={disabled}
+                onPress={() => onChoose(option)}
+                style={({ pressed, hovered, focused }: Interaction) => [
+                  styles.option,
+                  (pressed || hovered) && { backgroundColor: theme.neutralBg },
+                  focused && focusRing(accent, -2),
+                ]}
+              >
+                <Text style={[styles.optionLabel, { color: selected ? accent : theme.text }]}>
+                  {option.label}
+                </Text>
+                {selected && <Icon name="check" size={18} color={accent} />}
+              </Pressable>
+            );
+          })}
+          {more && <View ref={end} collapsable={false} style={styles.end} />}
+        </ScrollView>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    width: 360,
+    maxWidth: '92%',
+    maxHeight: '70%',
+    padding: 8,
+    gap: 8,
+    borderWidth: 1,
+    borderRadius: TOKENS.radius.xl,
+    shadowColor: TOKENS.shadowColor,
+  },
+  list: { flexGrow: 0, flexShrink: 1 },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: TOKENS.touchTarget,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: TOKENS.radius.md,
+  },
+  optionLabel: { flex: 1, minWidth: 0, fontSize: TYPE.body.fontSize, lineHeight: 22 },
+  empty: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, padding: 12 },
+  end: { height: 1 },
+});

@@ -1,0 +1,83 @@
+import { type ReactNode, use } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconNames';
+import { GridCellContext } from '../layout/Grid';
+import { useTheme } from '../theme/ThemeProvider';
+import { tintBackground, tintForeground } from '../theme/themes';
+import { TOKENS } from '../theme/tokens';
+import type { Tone } from './Badge';
+import { Card } from './Card';
+import { isTextOnly, ThemedText } from './Text';
+
+export interface StatCardProps {
+  label: string;
+  /** A text, a number or an element. */
+  value?: ReactNode;
+  icon?: IconName;
+  /** Only "alert" looks different. */
+  tone?: 'default' | Tone;
+  caption?: string;
+  /** Stands beside the value, such as a badge. */
+  aside?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function StatCard({
+  label,
+  value,
+  icon,
+  tone = 'default',
+  caption,
+  aside,
+  style,
+  testID,
+}: StatCardProps) {
+  const theme = useTheme();
+  const inGrid = use(GridCellContext);
+  const alerting = tone === 'alert';
+  const color = alerting ? theme.alert : theme.primaryAction;
+  return (
+    <Card testID={testID} style={[styles.card, inGrid ? styles.inGrid : styles.inRow, style]}>
+      {alerting && <View style={[styles.stripe, { backgroundColor: theme.alert }]} />}
+      <View style={styles.head}>
+        {icon && (
+          <View style={[styles.disc, { backgroundColor: tintBackground(color, theme, 14) }]}>
+            <Icon name={icon} size={16} color={tintForeground(color, theme)} />
+          </View>
+        )}
+        <ThemedText variant="label" tone="muted" style={styles.label}>
+          {label}
+        </ThemedText>
+      </View>
+      <View style={styles.figure}>
+        {isTextOnly(value) ? <ThemedText variant="metric">{value ?? '—'}</ThemedText> : value}
+        {aside}
+      </View>
+      {caption && (
+        <ThemedText variant="caption" tone="muted">
+          {caption}
+        </ThemedText>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8, overflow: 'hidden' },
+  inGrid: { flexGrow: 1 },
+  inRow: { minWidth: 168, flexGrow: 1, flexBasis: 168 },
+  stripe: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 3 },
+  // As high with an icon as without, so that the figures of a line are level.
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 28 },
+  disc: {
+    width: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: TOKENS.radius.md,
+  },
+  label: { fontWeight: '500', flexShrink: 1 },
+  figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+});

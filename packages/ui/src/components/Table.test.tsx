@@ -1,0 +1,87 @@
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { Badge } from './Badge';
+import { Table, type TableColumn, type TableProps } from './Table';
+
+interface Payment {
+  id: string;
+  sum: number;
+}
+const PAYMENTS: Payment[] = [
+  { id: 'b', sum: 2 },
+  { id: 'a', sum: 3 },
+  { id: 'c', sum: 1 },
+];
+const COLUMNS: TableColumn<Payment>[] = [
+  { key: 'id', header: 'Payment', render: (row) => <Badge>{row.id}</Badge>, primary: true },
+  { key: 'sum', header: 'Sum', render: (row) => row.sum, sortValue: (row) => row.sum },
+];
+
+const table = (props: Partial<TableProps<Payment>> = {}) => (
+  <Table columns={COLUMNS} rows={PAYMENTS} rowKey={(row) => row.id} {...props} />
+);
+const layOut = (width: number) =>
+  fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width } } });
+const rowOrder = () =>
+  screen.getAllByTestId(/^table-row-/).map((row) => row.props.testID.slice(10));
+const drawnAsCards = () => screen.queryByTestId('table-card-list') !== null;
+
+// The tests' window is 750 points wide.
+test.each([
+  [undefined, 639.9, true],
+  [undefined, 640, false],
+  [0, 100, false],
+  [100_000, 2000, true],
+  [760, 2000, true],
+])('with cardBelow %p a table %p points wide is drawn as cards: %p', (cardBelow, width, cards) => {
+  render(table({ cardBelow }));
+  layOut(width);
+  expect(drawnAsCards()).toBe(cards);
+});
+
+test('a sort chosen by the header lasts through new rows and the card layout', async () => {
+  render(table());
+  await userEvent.press(screen.getByRole('button', { name: 'Sum' }));
+  expect(rowOrder()).toEqual(['c', 'b', 'a']);
+  await userEvent.press(screen.getByRole('button', { name: 'Sum ↑' }));
+  expect(rowOrder()).toEqual(['a', 'b', 'c']);
+  expect(screen.getByText('Sum ↓')).toBeOnTheScreen();
+
+  screen.rerender(table({ rows: [...PAYMENTS, { id: 'd', sum: 9 }] }));
+  layOut(300);
+  expect(drawnAsCards()).toBe(true);
+  expect(rowOrder()).toEqual(['d', 'a', 'b', 'c']);
+});
+
+test('an empty table keeps its header, empty cards only the message', () => {
+  render(table({ rows: [], emptyMessage: 'No payments.' }));
+  expect(screen.root).toHaveTextContent('PaymentSumNo payments.');
+  layOut(300);
+  expect(screen.root).toHaveTextContent('No payments.');
+});
+
+test('a long table grows as its end comes near the window, and a new sort starts over', async () => {
+  jest.useFakeTimers();
+  let endTop = 5000;
+  const measure = jest
+    .spyOn(
+      View.prototype as never as { measureInWindow: (done: unknown) => void },
+      'measureInWindow',
+    )
+    .mockImplementation((done) => (done as (...place: number[]) => void)(0, endTop, 300, 1));
+  const rows = Array.from({ length: 120 }, (_, sum) => ({ id: String(sum), sum }));
+  render(table({ rows }));
+  const first = rowOrder().length;
+
+  act(() => jest.advanceTimersByTime(1000));
+  expect(rowOrder()).toHaveLength(first);
+  endTop = 1000;
+  act(() => jest.advanceTimersByTime(1000));
+  expect(rowOrder()).toHaveLength(120);
+
+  endTop = 5000;
+  fireEvent.press(screen.getByRole('button', { name: 'Sum' }));
+  expect(rowOrder()).toHaveLength(first);
+  measure.mockRestore();
+  jest.useRealTimers();
+});

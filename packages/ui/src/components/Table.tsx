@@ -1,0 +1,88 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTheme } from '../theme/ThemeProvider';
+import { TYPE } from '../theme/tokens';
+import { TableCard } from './TableCard';
+import { TableHeader, TableRow } from './TableRow';
+import { Text } from './Text';
+import { nextSort, type Sort, type SortValue, sortRows } from './tableSort';
+import { useRowsInReach } from './useRowsInReach';
+
+export interface TableColumn<Row> {
+  key: string;
+  header: string;
+  /** The cell: a text, a number or an element. */
+  render: (row: Row) => ReactNode;
+  /** What the column sorts by; its presence makes the header sortable. */
+  sortValue?: (row: Row) => SortValue;
+  /** "right" is for amounts and counts. */
+  align?: 'left' | 'right';
+  /** The column's share of the width. */
+  grow?: number;
+  /** Heads each card where the table is drawn as cards. */
+  primary?: boolean;
+}
+
+export interface TableProps<Row> {
+  columns: readonly TableColumn<Row>[];
+  rows: readonly Row[];
+  rowKey: (row: Row) => string | number;
+  emptyMessage?: string;
+  /** Narrower than this the rows are drawn as cards; 0 keeps the table always. */
+  cardBelow?: number;
+  testID?: string;
+}
+
+export function Table<Row>({
+  columns,
+  rows,
+  rowKey,
+  emptyMessage = 'No rows.',
+  cardBelow = 640,
+  testID,
+}: TableProps<Row>) {
+  const theme = useTheme();
+  const windowWidth = useWindowDimensions().width;
+  const [ownWidth, setOwnWidth] = useState(Number.POSITIVE_INFINITY);
+  const [sort, setSort] = useState<Sort>();
+  const { drawn, end, more, startOver } = useRowsInReach(rows.length);
+
+  const asCards = Math.min(ownWidth, windowWidth) < cardBelow;
+  const shown = sortRows(rows, columns, sort).slice(0, drawn);
+  const Line = asCards ? TableCard : TableRow;
+
+  return (
+    <View
+      role={asCards ? undefined : 'table'}
+      onLayout={(event) => setOwnWidth(Math.floor(event.nativeEvent.layout.width))}
+      testID={testID ?? (asCards ? 'table-card-list' : undefined)}
+      style={[styles.table, asCards && styles.cards]}
+    >
+      {!asCards && (
+        <TableHeader
+          columns={columns}
+          sort={sort}
+          onSort={(column) => {
+            setSort(nextSort(sort, column));
+            startOver();
+          }}
+        />
+      )}
+      {shown.map((row) => {
+        const key = rowKey(row);
+        return <Line key={key} testID={`table-row-${key}`} columns={columns} row={row} />;
+      })}
+      {more && <View ref={end} collapsable={false} style={styles.end} />}
+      {rows.length === 0 && (
+        <Text style={[styles.empty, { color: theme.textMuted }]}>{emptyMessage}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: { width: '100%' },
+  cards: { gap: 12 },
+  end: { height: 1 },
+  empty: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, paddingVertical: 12 },
+});

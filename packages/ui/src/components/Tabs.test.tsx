@@ -1,0 +1,64 @@
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
+import { Tabs } from './Tabs';
+
+const NAMES = ['Orders', 'Returns', 'Refunds', 'Disputes', 'Dispatch', 'Handover', 'Late'];
+const COUNTS = [0, 1000];
+const TABS = NAMES.map((label, place) => ({ key: label, label, count: COUNTS[place] }));
+const onChange = jest.fn();
+
+const tabs = (active: string, count = 7) => (
+  <Tabs tabs={TABS.slice(0, count)} active={active} onChange={onChange} testID="desk" />
+);
+
+test('counts are capped in the strip only', async () => {
+  render(tabs('Orders'));
+  expect(screen.getByRole('tab', { name: 'Orders, 0', selected: true })).toHaveTextContent(
+    'Orders0',
+  );
+  expect(screen.getByRole('tab', { name: 'Returns, 1000' })).toHaveTextContent('Returns999+');
+  await userEvent.press(screen.getByTestId('desk-all'));
+  expect(screen.getByRole('button', { name: /Returns/ })).toHaveTextContent('Returns1000');
+});
+
+test('the active tab reports a press like any other', async () => {
+  render(tabs('Late'));
+  await userEvent.press(screen.getByRole('tab', { name: 'Late' }));
+  expect(onChange).toHaveBeenLastCalledWith('Late');
+});
+
+test('from seven tabs on a list of them all opens beside the strip', async () => {
+  render(tabs('Returns', 6));
+  expect(screen.queryByTestId('desk-all')).toBeNull();
+  screen.rerender(tabs('gone'));
+  expect(screen.getByTestId('desk-all')).toHaveAccessibleName('All sections (7). Current: ');
+  screen.rerender(tabs('Returns'));
+  expect(screen.getByTestId('desk-all')).toHaveAccessibleName('All sections (7). Current: Returns');
+
+  await userEvent.press(screen.getByTestId('desk-all'));
+  await userEvent.press(screen.getByLabelText('Close the list'));
+  expect(screen.queryByText('All sections')).toBeNull();
+
+  await userEvent.press(screen.getByTestId('desk-all'));
+  await userEvent.press(screen.getByRole('button', { name: 'Refunds' }));
+  expect(onChange).toHaveBeenLastCalledWith('Refunds');
+  expect(screen.queryByText('All sections')).toBeNull();
+});
+
+test('the active tab is brought a third of the way in, whichever layout comes last', () => {
+  const scrollTo = jest.spyOn(
+    ScrollView.prototype as never as { scrollTo: () => void },
+    'scrollTo',
+  );
+  const layOut = (element: ReturnType<typeof screen.getByRole>, layout: object) =>
+    fireEvent(element, 'layout', { nativeEvent: { layout } });
+  render(tabs('Late'));
+  layOut(screen.UNSAFE_getByType(ScrollView), { width: 300 });
+  layOut(screen.getByRole('tab', { name: 'Refunds' }), { x: 50 });
+  expect(scrollTo).not.toHaveBeenCalled();
+  layOut(screen.getByRole('tab', { name: 'Late' }), { x: 900 });
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 800, animated: false });
+  screen.rerender(tabs('Refunds'));
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, animated: false });
+  expect(scrollTo).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,161 @@
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconNames';
+import { useTheme } from '../theme/ThemeProvider';
+import { TOKENS } from '../theme/tokens';
+import { AllSectionsSheet } from './AllSectionsSheet';
+import { accentColor } from './accent';
+import { focusRing, type Interaction } from './interaction';
+import { Tab } from './Tab';
+import { Text, textStyle } from './Text';
+
+export interface TabItem<Key extends string = string> {
+  key: Key;
+  label: string;
+  icon?: IconName;
+  /** Shown in a small pill, zero too. */
+  count?: number;
+  testID?: string;
+}
+
+export type TabsVariant = 'underline' | 'pill';
+
+export interface TabsProps<Key extends string> {
+  tabs: readonly TabItem<Key>[];
+  /** The current tab's key, kept by the caller. */
+  active: Key;
+  /** Also called for the tab that is current. */
+  onChange: (key: Key) => void;
+  variant?: TabsVariant;
+  /** Names the tab list. */
+  accessibilityLabel?: string;
+  testID?: string;
+}
+
+/** From this many tabs on, a list of them all stands beside the strip. */
+const MANY_TABS = 7;
+
+export function Tabs<Key extends string>({
+  tabs,
+  active,
+  onChange,
+  variant = 'underline',
+  accessibilityLabel,
+  testID,
+}: TabsProps<Key>) {
+  const theme = useTheme();
+  const [listOpen, setListOpen] = useState(false);
+  const { strip, measureStrip, measureTab } = useActiveTabInView(active);
+
+  return (
+    <View
+      testID={testID}
+      style={[
+        styles.row,
+        variant === 'underline' && [styles.underlined, { borderColor: theme.border }],
+      ]}
+    >
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        onLayout={(event) => measureStrip(event.nativeEvent.layout.width)}
+        style={[styles.strip, variant === 'underline' && styles.overLine]}
+      >
+        <View
+          accessibilityRole="tablist"
+          accessibilityLabel={accessibilityLabel}
+          style={variant === 'pill' ? styles.pills : styles.underlinedTabs}
+        >
+          {tabs.map((tab) => (
+            <Tab
+              key={tab.key}
+              tab={tab}
+              selected={tab.key === active}
+              variant={variant}
+              onPress={() => onChange(tab.key)}
+              onLayout={(event) => measureTab(tab.key, event.nativeEvent.layout.x)}
+            />
+          ))}
+        </View>
+      </ScrollView>
+      {tabs.length >= MANY_TABS && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`All sections (${tabs.length}). Current: ${
+            tabs.find((tab) => tab.key === active)?.label ?? ''
+          }`}
+          onPress={() => setListOpen(true)}
+          testID={testID && `${testID}-all`}
+          style={({ pressed, hovered, focused }: Interaction) => [
+            styles.all,
+            { borderColor: theme.border },
+            (pressed || hovered) && { backgroundColor: theme.neutralBg },
+            focused && focusRing(accentColor(theme), -2),
+          ]}
+        >
+          <Icon name="menu" size={16} color={theme.text} />
+          <Text style={[textStyle('label'), { color: theme.text }]}>All</Text>
+        </Pressable>
+      )}
+      {listOpen && (
+        <AllSectionsSheet
+          tabs={tabs}
+          active={active}
+          onClose={() => setListOpen(false)}
+          onChoose={(key) => {
+            setListOpen(false);
+            onChange(key);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Scrolls a strip of tabs so that the active one starts a third of the way in. */
+function useActiveTabInView(active: string) {
+  const [width, setWidth] = useState(0);
+  const strip = useRef<ScrollView>(null);
+  const starts = useRef(new Map<string, number>());
+  const broughtIn = useRef('');
+
+  const bringIn = () => {
+    const start = starts.current.get(active);
+    const place = `${width} ${active}`;
+    if (width === 0 || start === undefined || broughtIn.current === place) return;
+    broughtIn.current = place;
+    strip.current?.scrollTo({ x: Math.max(0, start - width / 3), animated: false });
+  };
+  useEffect(bringIn);
+
+  return {
+    strip,
+    measureStrip: setWidth,
+    measureTab: (key: string, start: number) => {
+      starts.current.set(key, start);
+      // The first layout may reach the tabs after the strip.
+      if (key === active) bringIn();
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', width: '100%' },
+  underlined: { borderBottomWidth: 1 },
+  strip: { flex: 1 },
+  /** The active tab's line covers the line under the row. */
+  overLine: { marginBottom: -1 },
+  pills: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  underlinedTabs: { flexDirection: 'row', gap: 16 },
+  all: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: TOKENS.touchTarget,
+    paddingHorizontal: 12,
+    borderLeftWidth: 1,
+  },
+});

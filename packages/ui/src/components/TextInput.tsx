@@ -1,0 +1,147 @@
+import { type ReactNode, type Ref, useId, useState } from 'react';
+import {
+  TextInput as PlatformTextInput,
+  type TextInputProps as PlatformTextInputProps,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconNames';
+import { useTheme } from '../theme/ThemeProvider';
+import { tintForeground } from '../theme/themes';
+import { TOKENS, TYPE } from '../theme/tokens';
+import { accentColor } from './accent';
+import { entryFrameRing, framedEntry } from './interaction';
+import { Text } from './Text';
+
+export interface TextInputProps extends PlatformTextInputProps {
+  ref?: Ref<PlatformTextInput>;
+  label?: string;
+  /** Names the field in tests, unless a `testID` does. */
+  id?: string;
+  helperText?: string;
+  /** What is wrong with the value; stands in place of the helper text. */
+  error?: string | null;
+  icon?: IconName;
+  /** Drawn at the field's end. */
+  trailing?: ReactNode;
+}
+
+export function TextInput({
+  label,
+  id,
+  helperText,
+  error,
+  icon,
+  trailing,
+  editable,
+  style,
+  ...fieldProps
+}: TextInputProps) {
+  const theme = useTheme();
+  const [focused, setFocused] = useState(false);
+  const generatedId = useId();
+  const fieldId = id ?? generatedId;
+  const hintId = `${fieldId}-hint`;
+
+  const accent = accentColor(theme);
+  const hint = error || helperText;
+  const frame = [
+    styles.frame,
+    {
+      backgroundColor: theme.elevated,
+      borderColor: error ? theme.alert : focused ? accent : theme.border,
+    },
+    editable === false && styles.locked,
+  ];
+  const text = [styles.text, { color: theme.text }];
+
+  const field = {
+    testID: fieldId,
+    accessibilityLabel: label,
+    accessibilityHint: hint,
+    // Browsers know no hints: there the field refers to the line below it.
+    'aria-describedby': hint ? hintId : undefined,
+    'aria-invalid': error ? true : undefined,
+    placeholderTextColor: theme.textMuted,
+    editable,
+    onFocus: () => setFocused(true),
+    onBlur: () => setFocused(false),
+    ...fieldProps,
+  };
+
+  const control =
+    icon || trailing ? (
+      <View style={[frame, styles.row, focused && entryFrameRing(accent), style]}>
+        {icon && <Icon name={icon} size={18} color={focused ? accent : theme.textMuted} />}
+        <PlatformTextInput {...field} style={[text, styles.inner, framedEntry]} />
+        {trailing}
+      </View>
+    ) : (
+      <PlatformTextInput
+        {...field}
+        style={[
+          frame,
+          text,
+          styles.alone,
+          // The browser's own ring, which it draws for the keyboard, in the kit's colour.
+          { outlineColor: accent },
+          fieldProps.multiline && styles.multiline,
+          style,
+        ]}
+      />
+    );
+
+  if (!label && !hint) return control;
+  return (
+    <View style={styles.column}>
+      {label && <Text style={[styles.label, { color: theme.text }]}>{label}</Text>}
+      {control}
+      {error ? (
+        <View nativeID={hintId} aria-live="polite" style={styles.hint}>
+          <Icon name="alert-circle" size={14} color={tintForeground(theme.alert, theme)} />
+          <Text style={[styles.hintText, { color: tintForeground(theme.alert, theme) }]}>
+            {error}
+          </Text>
+        </View>
+      ) : (
+        helperText && (
+          <Text nativeID={hintId} style={[styles.hintText, { color: theme.textMuted }]}>
+            {helperText}
+          </Text>
+        )
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 6, width: '100%', flexShrink: 1 },
+  label: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, fontWeight: '600' },
+  frame: {
+    minHeight: TOKENS.touchTarget,
+    width: '100%',
+    // Leaves room for a button in the same row.
+    flexShrink: 1,
+    borderWidth: 1,
+    borderRadius: TOKENS.radius.md,
+  },
+  locked: { opacity: 0.6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+  text: {
+    fontFamily: TOKENS.fontFamily,
+    fontSize: TYPE.body.fontSize,
+    paddingVertical: 10,
+  },
+  alone: { paddingHorizontal: 12 },
+  inner: {
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    paddingHorizontal: 0,
+    borderWidth: 0,
+  },
+  multiline: { minHeight: 96, textAlignVertical: 'top' },
+  hint: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  hintText: { fontSize: TYPE.caption.fontSize, lineHeight: 16, flexShrink: 1 },
+});

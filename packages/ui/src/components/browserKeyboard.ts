@@ -1,0 +1,2 @@
+/** Phones and tablets need no help with their keyboards; the browser twin does. */
+export function installBrowserKeyboard(): void {}

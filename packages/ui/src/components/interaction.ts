@@ -1,0 +1,27 @@
+import { Platform, type ViewStyle } from 'react-native';
+import { installBrowserKeyboard } from './browserKeyboard';
+
+installBrowserKeyboard();
+
+/** What a `Pressable` hands its style function; only browsers report hover and focus. */
+export type Interaction = { pressed: boolean; hovered?: boolean; focused?: boolean };
+
+const RING_WIDTH = 2;
+
+/** The outline that shows where the keyboard is. A negative offset draws it inside the edge. */
+export function focusRing(color: string, offset = 2): ViewStyle {
+  return {
+    outlineColor: color,
+    outlineStyle: 'solid',
+    outlineWidth: RING_WIDTH,
+    outlineOffset: offset,
+  };
+}
+
+/**
+ * For a text entry inside a frame that stands for it: the frame shows the focus, and the entry not the
+ * browser's own ring as well. On a phone the frame's border is enough.
+ */
+export const framedEntry: ViewStyle = { outlineStyle: 'solid', outlineWidth: 0 };
+export const entryFrameRing = (color: string): ViewStyle | undefined =>
+  Platform.OS === 'web' ? focusRing(color, -1) : undefined;

@@ -1,0 +1,52 @@
+const LOCALE = 'en-UG';
+const NO_TIME = '—';
+
+/** Stricter than `Number`, which would also take "0x10" and "Infinity" for amounts. */
+const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
+const ISO_DATE = /^\d{4}-\d{2}-\d{2}(T|$)/;
+
+const numberForm = new Intl.NumberFormat(LOCALE, { maximumFractionDigits: 2 });
+
+const DAY = { day: 'numeric', month: 'short', year: 'numeric' } as const;
+const CLOCK = { hour: '2-digit', minute: '2-digit' } as const;
+
+/** The service's amounts are decimal texts; numbers are taken as they are. */
+type Amount = number | string;
+/** A text in ISO form, or milliseconds since 1970. */
+export type TimeInput = Date | string | number | null | undefined;
+
+function readAmount(amount: Amount): number {
+  if (typeof amount === 'number') return amount;
+  const text = amount.trim();
+  if (text === '') return 0;
+  return DECIMAL.test(text) ? Number(text) : Number.NaN;
+}
+
+/** What doesn't read as a number is shown as it came, so that nobody sees a made-up amount. */
+function writeAmount(amount: Amount, prefix: string): string {
+  const value = readAmount(amount);
+  if (Number.isNaN(value)) return String(amount);
+  // Adding 0 turns the negative zero of a sum into a plain one.
+  return prefix + numberForm.format(value + 0);
+}
+
+export const formatUgx = (amount: Amount): string => writeAmount(amount, 'UGX ');
+
+export const formatNumber = (count: Amount): string => writeAmount(count, '');
+
+function readTime(time: TimeInput): Date | undefined {
+  if (time === null || time === undefined) return undefined;
+  if (typeof time === 'string' && !ISO_DATE.test(time)) return undefined;
+  const date = new Date(time);
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
+
+// Made anew each time: a kept formatter would stay in the zone that the device has since left.
+const writeTime = (time: TimeInput, fields: Intl.DateTimeFormatOptions): string =>
+  readTime(time)?.toLocaleString(LOCALE, fields) ?? NO_TIME;
+
+export const formatDate = (time: TimeInput): string => writeTime(time, DAY);
+
+export const formatTime = (time: TimeInput): string => writeTime(time, CLOCK);
+
+export const formatDateTime = (time: TimeInput): string => writeTime(time, { ...DAY, ...CLOCK });

@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { type FlexStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from '../theme/ThemeProvider';
+import { type SpaceStep, spacing } from '../theme/tokens';
+
+interface ArrangeProps {
+  /** A step of the spacing scale. */
+  gap?: SpaceStep;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export interface RowProps extends ArrangeProps {
+  /** Lets the children go on in further lines. */
+  wrap?: boolean;
+  align?: FlexStyle['alignItems'];
+  justify?: FlexStyle['justifyContent'];
+}
+
+export function Row({
+  gap = 3,
+  wrap = false,
+  align = 'center',
+  justify = 'flex-start',
+  children,
+  style,
+  testID,
+}: RowProps) {
+  const layout: ViewStyle = {
+    flexDirection: 'row',
+    flexWrap: wrap ? 'wrap' : 'nowrap',
+    alignItems: align,
+    justifyContent: justify,
+    gap: spacing(gap),
+  };
+  return (
+    <View testID={testID} style={[layout, style]}>
+      {children}
+    </View>
+  );
+}
+
+export type StackProps = ArrangeProps;
+
+export const Stack = ({ gap = 4, children, style, testID }: StackProps) => (
+  <View testID={testID} style={[{ gap: spacing(gap) }, style]}>
+    {children}
+  </View>
+);
+
+// Some platforms report no thinnest line.
+const HAIRLINE = StyleSheet.hairlineWidth || 1;
+
+export function Divider({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { border } = useTheme();
+  return (
+    <View
+      aria-hidden
+      style={[{ width: '100%', height: HAIRLINE, backgroundColor: border }, style]}
+    />
+  );
+}
+
+export interface ToolbarProps {
+  /** The filters: search fields, choosers. */
+  children?: ReactNode;
+  /** Buttons after the filters; they go to the next line where both don't fit. */
+  actions?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export const Toolbar = ({ children, actions, style, testID }: ToolbarProps) => (
+  <Row wrap gap={2} style={style} testID={testID}>
+    <Row wrap gap={2} style={styles.filters}>
+      {children}
+    </Row>
+    {actions ? (
+      <Row wrap gap={2} style={styles.actions}>
+        {actions}
+      </Row>
+    ) : null}
+  </Row>
+);
+
+const styles = StyleSheet.create({
+  filters: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
+  actions: { flexShrink: 1 },
+});

@@ -1,0 +1,119 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { focusRing, type Interaction } from '../components/interaction';
+import { ThemedText } from '../components/Text';
+import { Icon } from '../icons/Icon';
+import { useTheme } from '../theme/ThemeProvider';
+import { spacing, TOKENS } from '../theme/tokens';
+import { Row, Stack } from './Arrange';
+
+export interface SectionProps {
+  title?: string;
+  description?: string;
+  /** Drawn right after the title, such as a badge with a count. */
+  meta?: ReactNode;
+  /** Buttons at the end of the title's line. */
+  actions?: ReactNode;
+  /** Makes the title a switch that hides and shows the content. */
+  collapsible?: boolean;
+  defaultOpen?: boolean;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A titled block of a page. */
+export function Section({
+  title,
+  description,
+  meta,
+  actions,
+  collapsible = false,
+  defaultOpen = true,
+  children,
+  style,
+  testID,
+}: SectionProps) {
+  const [expanded, setExpanded] = useState(defaultOpen);
+  // Without a title there is nothing to press, and closed content would be lost.
+  const open = expanded || !collapsible || !title;
+  const heading = (
+    <>
+      <ThemedText variant="heading" style={styles.title}>
+        {title}
+      </ThemedText>
+      {/* Badges keep to the top of a line; a box of its own centres them beside the title. */}
+      {meta ? <View>{meta}</View> : null}
+    </>
+  );
+  return (
+    <Stack gap={3} testID={testID} style={style}>
+      {title || actions ? (
+        <Row wrap gap={2}>
+          {title && collapsible ? (
+            <Toggle title={title} open={open} onPress={() => setExpanded(!open)}>
+              {heading}
+            </Toggle>
+          ) : null}
+          {title && !collapsible ? (
+            <Row gap={2} style={styles.head}>
+              {heading}
+            </Row>
+          ) : null}
+          {actions ? (
+            <Row wrap gap={2} style={styles.actions}>
+              {actions}
+            </Row>
+          ) : null}
+        </Row>
+      ) : null}
+      {open && description ? (
+        <ThemedText variant="bodySmall" tone="muted" style={title ? styles.description : undefined}>
+          {description}
+        </ThemedText>
+      ) : null}
+      {open ? children : null}
+    </Stack>
+  );
+}
+
+interface ToggleProps {
+  title: string;
+  open: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+function Toggle({ title, open, onPress, children }: ToggleProps) {
+  const theme = useTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-expanded={open}
+      aria-label={`${title}, ${open ? 'collapse' : 'expand'}`}
+      onPress={onPress}
+      style={({ focused }: Interaction) => [
+        styles.head,
+        styles.toggle,
+        focused && focusRing(theme.text),
+      ]}
+    >
+      {children}
+      <Icon name={open ? 'chevron-up' : 'chevron-down'} size={18} color={theme.textMuted} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexGrow: 1, flexShrink: 1 },
+  title: { flexShrink: 1 },
+  toggle: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing(2),
+    minHeight: TOKENS.touchTarget,
+    borderRadius: TOKENS.radius.md,
+  },
+  actions: { flexShrink: 1, marginLeft: 'auto' },
+  description: { marginTop: -spacing(2) },
+});

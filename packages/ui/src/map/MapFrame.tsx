@@ -1,0 +1,123 @@
+import type { ReactNode } from 'react';
+import { type LayoutChangeEvent, Platform, StyleSheet, View } from 'react-native';
+import { accentColor } from '../components/accent';
+import { focusRing } from '../components/interaction';
+import { Text } from '../components/Text';
+import { useTheme } from '../theme/ThemeProvider';
+import { TOKENS } from '../theme/tokens';
+import { useMapGestures } from './useMapGestures';
+import { useMapKeys } from './useMapKeys';
+
+interface Props {
+  height: number;
+  accessibilityLabel: string | undefined;
+  /** Whether a place can be marked. */
+  marking: boolean;
+  /** Whether something on the map is read out by itself. */
+  hasTitles: boolean;
+  onLayout: (event: LayoutChangeEvent) => void;
+  onTap: (x: number, y: number) => void;
+  /** In points. Without it the map stays where it is under a moving finger. */
+  onDrag: ((across: number, down: number) => void) | undefined;
+  /** In fractions of the view. */
+  onMove: (east: number, south: number) => void;
+  onZoom: (change: number) => void;
+  /** Does what a tap in the middle does. */
+  onMark: () => void;
+  testID: string;
+  children: ReactNode;
+}
+
+/** A browser's slider has one direction, and hides whatever lies inside it, as its images do. */
+const browserRole = (marking: boolean, hasTitles: boolean) => {
+  if (Platform.OS !== 'web') return undefined;
+  if (marking) return 'application';
+  return hasTitles ? 'group' : undefined;
+};
+
+const BORDER = 1;
+const ZOOM_ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
+
+/** The window onto the map, with everything that a finger, a mouse or a keyboard does in it. */
+export function MapFrame({
+  height,
+  marking,
+  accessibilityLabel = marking ? 'Map. Tap to place the pin.' : 'Map',
+  hasTitles,
+  onLayout,
+  onTap,
+  onDrag,
+  onMove,
+  onZoom,
+  onMark,
+  testID,
+  children,
+}: Props) {
+  const theme = useTheme();
+  const gestures = useMapGestures({ onTap: marking ? onTap : undefined, onDrag });
+  const { aiming, keyProps } = useMapKeys(marking, { onMove, onZoom, onMark });
+  return (
+    <View
+      {...gestures}
+      {...keyProps}
+      accessible={marking || !hasTitles}
+      accessibilityRole={marking ? 'adjustable' : 'image'}
+      role={browserRole(marking, hasTitles)}
+      accessibilityLabel={accessibilityLabel}
+      accessibilityActions={marking ? ZOOM_ACTIONS : undefined}
+      onAccessibilityAction={({ nativeEvent }) =>
+        onZoom(nativeEvent.actionName === 'increment' ? 1 : -1)
+      }
+      onLayout={onLayout}
+      testID={testID}
+      style={[
+        styles.frame,
+        { height, borderColor: theme.border, backgroundColor: theme.elevated },
+        aiming && focusRing(accentColor(theme)),
+      ]}
+    >
+      <View style={styles.picture}>
+        {children}
+        <Text style={styles.attribution}>© Mapbox © OpenStreetMap</Text>
+        {aiming && <View testID={`${testID}-aim`} style={[styles.aim, { top: height / 2 - 12 }]} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    overflow: 'hidden',
+    borderWidth: BORDER,
+    borderRadius: TOKENS.radius.lg,
+    userSelect: 'none',
+  },
+  // Touches reach the frame, whatever is drawn above it, and are measured from the border's outside.
+  picture: {
+    position: 'absolute',
+    top: -BORDER,
+    right: -BORDER,
+    bottom: -BORDER,
+    left: -BORDER,
+    pointerEvents: 'none',
+  },
+  attribution: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    paddingHorizontal: 4,
+    fontSize: 10,
+    color: '#1f2933',
+    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+  },
+  aim: {
+    position: 'absolute',
+    left: '50%',
+    marginLeft: -12,
+    width: 24,
+    height: 24,
+    borderWidth: 2,
+    borderColor: '#1f2933',
+    borderRadius: 12,
+  },
+});

@@ -1,0 +1,13 @@
+import type { PlacePoint } from './placePoint';
+
+export interface MapMarker {
+  /** Unique within its map. */
+  key: string;
+  point: PlacePoint;
+  /** What a screen reader says. */
+  title?: string;
+  /** The fill. */
+  color?: string;
+  /** A short text in the marker's middle. */
+  label?: string;
+}

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '../theme/ThemeProvider';
+import { FullScreenLayer } from './FullScreenLayer';
+
+interface Props {
+  /** What opens the lock. While it is there, nothing else can be seen or reached. */
+  lock: ReactNode;
+  /** The screens. They stay as they are while they are locked. */
+  children: ReactNode;
+}
+
+const stay = () => {};
+
+export function LockableScreens({ lock, children }: Props) {
+  const { chrome } = useTheme();
+  const locked = Boolean(lock);
+  return (
+    <>
+      <View aria-hidden={locked} style={[styles.screens, locked && styles.unseen]}>
+        {children}
+      </View>
+      {locked && (
+        <FullScreenLayer name="Vemora is locked" color={chrome} onRequestClose={stay}>
+          {lock}
+        </FullScreenLayer>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screens: { flex: 1, minHeight: 0 },
+  // The cover may come up a moment later than the screens are drawn.
+  unseen: { opacity: 0 },
+});

@@ -1,0 +1,41 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { TextInput } from '../components/TextInput';
+import { maskedEntry } from '../platform/maskedEntry';
+import { sanitizePin } from './sanitizePin';
+
+export interface PinInputProps {
+  value: string;
+  /** Given digits only, at most as many as fit. */
+  onChange: (digits: string) => void;
+  label?: string;
+  /** The most digits that it takes. */
+  length?: number;
+  /** Hides the digits, for a secret that the person knows by heart. */
+  masked?: boolean;
+  id?: string;
+  testID?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+export const PinInput = ({
+  value,
+  onChange,
+  label = '4-digit PIN',
+  length = 4,
+  masked = false,
+  id,
+  testID = id,
+  style,
+}: PinInputProps) => (
+  <TextInput
+    label={label}
+    id={id}
+    testID={testID}
+    keyboardType="number-pad"
+    autoComplete="off"
+    value={value}
+    onChangeText={(text) => onChange(sanitizePin(text, length))}
+    {...(masked && maskedEntry)}
+    style={[masked && maskedEntry.style, style]}
+  />
+);

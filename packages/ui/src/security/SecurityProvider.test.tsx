@@ -1,0 +1,169 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { type AuthChallenge, resolveAuthChallenge } from '../account/authChallenges';
+import { getOfflineStorage } from '../offline/offlineStorage';
+import { deviceLock } from '../platform/deviceLock';
+import { SecurityProvider } from './SecurityProvider';
+import type { SecurityApi } from './securityApi';
+import { goToBackground } from './testBackground';
+
+jest.mock('../platform/deviceLock');
+const device = jest.mocked(deviceLock);
+
+const METHOD = 'vemora.security.method';
+const api: jest.Mocked<SecurityApi> = {
+  get: jest.fn(),
+  setMethod: jest.fn(),
+  setSecret: jest.fn(),
+  requestCode: jest.fn(async () => '+256 ••• 16'),
+  stepUp: jest.fn(),
+};
+
+/** Starts the signed-in screens of an account on a device that remembers another method, or none. */
+async function open(ownMethod: string | Error, remembered = 'NONE') {
+  await getOfflineStorage().setItem(METHOD, remembered);
+  if (ownMethod instanceof Error) api.get.mockRejectedValue(ownMethod);
+  else api.get.mockResolvedValue(ownMethod);
+  render(
+    <SecurityProvider api={api}>
+      <Text>Orders</Text>
+    </SecurityProvider>,
+  );
+  await act(async () => {});
+}
+
+const demand = (methods = ['APP_PIN', 'CODE'], action = 'refund an order') =>
+  askFor({ kind: 'STEP_UP', action, methods });
+/** Puts a demand to the person, and gives the answer as soon as there is one. */
+async function askFor(challenge: AuthChallenge) {
+  const answer = jest.fn<void, [boolean]>();
+  await act(async () => {
+    resolveAuthChallenge(challenge).then(answer);
+  });
+  return answer;
+}
+
+const sheetShown = () => screen.queryByText("Confirm it's you") !== null;
+const press = (name: string) =>
+  act(async () => fireEvent.press(screen.getByRole('button', { name })));
+const type = (label: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  api.stepUp.mockResolvedValue(null);
+});
+
+describe('a demand', () => {
+  test('is met by the PIN, after a wrong one', async () => {
+    await open('APP_PIN');
+    const answer = await demand();
+    expect(screen.getByText('To refund an order.')).toBeTruthy();
+
+    api.stepUp.mockRejectedValueOnce(new Error('That is not right.'));
+    type('Your app PIN', '1a23-45 678');
+    await press('Confirm');
+    expect(screen.getByText('That is not right.')).toBeTruthy();
+    expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+    expect(answer).not.toHaveBeenCalled();
+
+    type('Your app PIN', '2468');
+    await press('Confirm');
+    expect(api.stepUp.mock.calls).toEqual([[{ secret: '123456' }], [{ secret: '2468' }]]);
+    expect(answer).toHaveBeenCalledWith(true);
+    expect(sheetShown()).toBe(false);
+  });
+
+  test('asks for the first secret among its methods, each dot once', async () => {
+    await open('NONE');
+    await demand(['DEVICE_FACE', 'APP_PATTERN', 'APP_PIN']);
+    for (const dot of [1, 5, 5, 9]) fireEvent.press(screen.getByLabelText(`dot ${dot}`));
+    expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+    fireEvent.press(screen.getByLabelText('dot 2'));
+    await press('Confirm');
+    expect(api.stepUp).toHaveBeenCalledWith({ secret: '1-5-9-2' });
+  });
+
+  test('without a secret sends one code', async () => {
+    await open('NONE');
+    api.requestCode.mockRejectedValueOnce(new Error(''));
+    await demand(['DEVICE_FACE']);
+    expect(screen.getByText('Could not send a code.')).toBeTruthy();
+    expect(screen.getByText('Sending you a code…')).toBeTruthy();
+    await press('Cancel');
+
+    const answer = await demand();
+    await press('Send me a code instead');
+    expect(screen.getByText('We sent a code to +256 ••• 16.')).toBeTruthy();
+    type('Code', '123456');
+    await press('Confirm');
+    expect(api.stepUp).toHaveBeenCalledWith({ code: '123456' });
+    expect(answer).toHaveBeenCalledWith(true);
+    expect(api.requestCode).toHaveBeenCalledTimes(2);
+  });
+
+  test('gives way to a newer one, and ends with the provider', async () => {
+    await open('NONE');
+    const first = await demand();
+    const second = await askFor({ kind: 'AREA', message: 'Choose your city first.' });
+    expect(first).toHaveBeenCalledWith(false);
+    await press('OK');
+    expect(second).toHaveBeenCalledWith(false);
+
+    const last = await demand();
+    await act(async () => screen.unmount());
+    expect(last).toHaveBeenCalledWith(false);
+    expect(await resolveAuthChallenge({ kind: 'AREA', message: '' })).toBe(false);
+  });
+
+  test('that refuses the very confirmation leaves the sheet as it is', async () => {
+    await open('NONE');
+    const answer = await demand();
+    api.stepUp.mockImplementationOnce(async () => {
+      const met = await resolveAuthChallenge({ kind: 'STEP_UP', action: '', methods: ['CODE'] });
+      if (!met) throw new Error('Confirm it is you first.');
+    });
+    type('Your app PIN', '2468');
+    await press('Confirm');
+    expect(screen.getByText('Confirm it is you first.')).toBeTruthy();
+    expect(answer).not.toHaveBeenCalled();
+    expect(api.requestCode).not.toHaveBeenCalled();
+  });
+});
+
+describe('the lock', () => {
+  test('hides the screens at start and whenever the application leaves, until the PIN opens it', async () => {
+    await open('APP_PIN', 'APP_PIN');
+    expect(screen.queryByText('Orders')).toBeNull();
+    type('Your app PIN', '2468');
+    await press('Confirm');
+    expect(screen.getByText('Orders')).toBeTruthy();
+    await goToBackground();
+    expect(screen.queryByText('Orders')).toBeNull();
+    expect(await getOfflineStorage().getItem(METHOD)).toBe('APP_PIN');
+  });
+
+  test.each([
+    ['NONE', 'is open', 'Orders'],
+    ['DEVICE_FACE', 'is open', 'Orders'],
+    ['APP_PATTERN', 'asks for the pattern', 'dot 1'],
+    [new Error('No connection'), 'stays', 'Your app PIN'],
+  ])("that is left from another worker's PIN: with %s it %s", async (own, _outcome, shown) => {
+    await open(own, 'APP_PIN');
+    const found = screen.queryByText(shown) ?? screen.queryByLabelText(shown);
+    expect(found).toBeTruthy();
+    expect(sheetShown()).toBe(shown !== 'Orders');
+  });
+
+  test('opens by the device where it has a lock; otherwise the PIN can be typed again', async () => {
+    await open('APP_PIN', 'APP_PIN');
+    await press('Send me a code instead');
+    device.isSetUp.mockResolvedValueOnce(false);
+    await press('Cancel');
+    expect(device.confirm).not.toHaveBeenCalled();
+    expect(screen.getByLabelText('Your app PIN')).toBeTruthy();
+    await press('Cancel');
+    expect(device.confirm).toHaveBeenCalledWith('Unlock Vemora');
+    expect(screen.getByText('Orders')).toBeTruthy();
+  });
+});

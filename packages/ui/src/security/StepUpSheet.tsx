@@ -1,0 +1,110 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Button } from '../components/Button';
+import { Card } from '../components/Card';
+import { InlineAlert } from '../components/InlineAlert';
+import { ThemedText } from '../components/Text';
+import { errorMessage } from '../states/errorMessage';
+import { spacing } from '../theme/tokens';
+import { PatternGrid } from './PatternGrid';
+import { PinInput } from './PinInput';
+import type { SecurityApi } from './securityApi';
+import { isSecretMethod, LEAST_LENGTH, MOST_DIGITS, patternSecret } from './securityMethods';
+import { useOneAtATime } from './useOneAtATime';
+
+export interface StepUpSheetProps {
+  api: Pick<SecurityApi, 'requestCode' | 'stepUp'>;
+  /** Completes the sentence "To …"; may be empty. */
+  action: string;
+  /** The methods that will do. The first one with a secret is asked for, else a sent code. */
+  methods: string[];
+  /** Told yes when the person has proved who they are, no when they gave up. */
+  onDone: (met: boolean) => void;
+}
+
+/** Asks a person to prove that it is them. */
+export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) {
+  const secretMethod = methods.find(isSecretMethod);
+  const [prefersCode, setPrefersCode] = useState(false);
+  const method = prefersCode || !secretMethod ? 'CODE' : secretMethod;
+
+  const [pin, setPin] = useState('');
+  const [dots, setDots] = useState<string[]>([]);
+  const [code, setCode] = useState('');
+  const [phoneHint, setPhoneHint] = useState<string>();
+  const [failure, setFailure] = useState<string>();
+  const { busy, run } = useOneAtATime();
+
+  const codeRequested = useRef(false);
+  useEffect(() => {
+    if (method !== 'CODE' || codeRequested.current) return;
+    codeRequested.current = true;
+    api
+      .requestCode()
+      .then(setPhoneHint, (error) => setFailure(errorMessage(error, 'Could not send a code.')));
+  }, [api, method]);
+
+  const [entered, proof] = {
+    APP_PIN: [pin.length, { secret: pin }] as const,
+    APP_PATTERN: [dots.length, { secret: patternSecret(dots) }] as const,
+    CODE: [code.length, { code }] as const,
+  }[method];
+
+  const confirm = () =>
+    run(async () => {
+      setFailure(undefined);
+      try {
+        await api.stepUp(proof);
+      } catch (error) {
+        setFailure(errorMessage(error, 'That did not work.'));
+        setPin('');
+        setDots([]);
+        return;
+      }
+      onDone(true);
+    });
+
+  return (
+    <Card elevation="raised" padding="none" style={styles.card}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ThemedText variant="heading">Confirm it's you</ThemedText>
+        {action !== '' && <ThemedText>{`To ${action}.`}</ThemedText>}
+        {failure && <InlineAlert tone="alert">{failure}</InlineAlert>}
+        {method === 'APP_PIN' && (
+          <PinInput
+            label="Your app PIN"
+            length={MOST_DIGITS}
+            masked
+            value={pin}
+            onChange={setPin}
+          />
+        )}
+        {method === 'APP_PATTERN' && <PatternGrid value={dots} onChange={setDots} />}
+        {method === 'CODE' && (
+          <>
+            <ThemedText aria-live="polite">
+              {phoneHint ? `We sent a code to ${phoneHint}.` : 'Sending you a code…'}
+            </ThemedText>
+            <PinInput label="Code" length={MOST_DIGITS} value={code} onChange={setCode} />
+          </>
+        )}
+        <Button block loading={busy} disabled={entered < LEAST_LENGTH} onPress={confirm}>
+          Confirm
+        </Button>
+        {method !== 'CODE' && (
+          <Button block variant="secondary" disabled={busy} onPress={() => setPrefersCode(true)}>
+            Send me a code instead
+          </Button>
+        )}
+        <Button block variant="secondary" onPress={() => onDone(false)}>
+          Cancel
+        </Button>
+      </ScrollView>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: 400, maxWidth: '92%', maxHeight: '92%' },
+  content: { padding: spacing(5), gap: spacing(3) },
+});

@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Button } from '../components/Button';
+import { ThemedText } from '../components/Text';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconNames';
+import { useTheme } from '../theme/ThemeProvider';
+import { type StatusTone, tintBackground, tintForeground } from '../theme/themes';
+import { spacing, TOKENS } from '../theme/tokens';
+
+export interface EmptyStateAction {
+  label: string;
+  onPress: () => void;
+  loading?: boolean;
+  testID?: string;
+}
+
+export interface EmptyStateProps {
+  icon?: IconName;
+  title: string;
+  description?: string;
+  action?: EmptyStateAction;
+  /** A lower block with a smaller badge, for use inside a card or a panel. */
+  compact?: boolean;
+  /** Only "alert" looks different. */
+  tone?: StatusTone;
+  /** Drawn last. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const SIZES = {
+  regular: { badge: 56, icon: 26, padding: spacing(7), title: 'heading' },
+  compact: { badge: 40, icon: 20, padding: spacing(4), title: 'subheading' },
+} as const;
+
+/** A centred block that says that there is nothing here, or what went wrong. */
+export function EmptyState({
+  icon = 'inbox',
+  title,
+  description,
+  action,
+  compact = false,
+  tone = 'neutral',
+  children,
+  style,
+  testID,
+}: EmptyStateProps) {
+  const theme = useTheme();
+  const size = compact ? SIZES.compact : SIZES.regular;
+  const color = tone === 'alert' ? theme.alert : theme.primaryAction;
+  return (
+    <View testID={testID} style={[styles.block, { paddingVertical: size.padding }, style]}>
+      <View
+        style={[
+          styles.badge,
+          {
+            width: size.badge,
+            height: size.badge,
+            backgroundColor: tintBackground(color, theme, 14),
+          },
+        ]}
+      >
+        <Icon name={icon} size={size.icon} color={tintForeground(color, theme)} />
+      </View>
+      <ThemedText variant={size.title} accessibilityRole="text" style={styles.text}>
+        {title}
+      </ThemedText>
+      {description ? (
+        <ThemedText variant="bodySmall" tone="muted" style={styles.text}>
+          {description}
+        </ThemedText>
+      ) : null}
+      {action ? (
+        <Button
+          variant="secondary"
+          size="sm"
+          loading={action.loading}
+          onPress={action.onPress}
+          testID={action.testID}
+          style={styles.action}
+        >
+          {action.label}
+        </Button>
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', gap: spacing(2), paddingHorizontal: spacing(4) },
+  badge: { alignItems: 'center', justifyContent: 'center', borderRadius: TOKENS.radius.pill },
+  text: { textAlign: 'center', maxWidth: 360 },
+  action: { alignSelf: 'center' },
+});

@@ -1,0 +1,16 @@
+const FALLBACK = 'Something went wrong. Check your connection and try again.';
+
+/** What platforms say, word for word, when a request never reached the service. */
+const TRANSPORT_TEXTS: ReadonlySet<string> = new Set([
+  'failed to fetch',
+  'network request failed',
+  'load failed',
+]);
+
+/** The one sentence that a person reads about a failure. */
+export function errorMessage(error: unknown, fallback = FALLBACK): string {
+  if (typeof error !== 'object' || error === null || !('message' in error)) return fallback;
+  if (typeof error.message !== 'string') return fallback;
+  const message = error.message.trim();
+  return message && !TRANSPORT_TEXTS.has(message.toLowerCase()) ? message : fallback;
+}

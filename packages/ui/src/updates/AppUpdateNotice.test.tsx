@@ -1,0 +1,98 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { onForeground } from '../platform/appActivity';
+import { AppUpdateNotice } from './AppUpdateNotice';
+import { configureReleaseHosts } from './releaseHosts';
+
+jest.mock('../platform/appActivity', () => ({ onForeground: jest.fn(() => () => {}) }));
+jest.mock('../platform/installedAndroidVersion', () => ({
+  installedAndroidVersion: () => ({ versionCode: 119, package: 'com.vemora.operations' }),
+}));
+
+const comeBack = () => act(async () => jest.mocked(onForeground).mock.lastCall?.[0]());
+
+const HOUR = 3_600_000;
+const URL = 'https://releases.example.com/download/operations.apk';
+const published = (versionCode: number, minSupportedVersionCode?: number) => ({
+  app: 'operations',
+  package: 'com.vemora.operations',
+  android: { versionCode, versionName: `v${versionCode}`, url: URL, minSupportedVersionCode },
+});
+
+const realFetch = globalThis.fetch;
+const request = jest.fn();
+const answers = (manifest: unknown, status = 200) =>
+  request.mockImplementation(async () => new Response(JSON.stringify(manifest), { status }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.mocked(onForeground).mockClear();
+  configureReleaseHosts({ operations: 'releases.example.com' });
+  globalThis.fetch = request.mockReset();
+});
+afterEach(() => {
+  globalThis.fetch = realFetch;
+  jest.useRealTimers();
+});
+
+const open = (enabled = true) => {
+  render(<AppUpdateNotice app="operations" appName="Vemora Operations" enabled={enabled} />);
+  return act(async () => {});
+};
+const offer = (version: string) =>
+  screen.queryByText(`A new version of Vemora Operations (${version}) is ready.`);
+
+test('a release that was put off stays away until there is another', async () => {
+  answers(published(120));
+  await open();
+  expect(offer('v120')).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: 'Later' }));
+  expect(offer('v120')).toBeNull();
+
+  jest.advanceTimersByTime(6 * HOUR);
+  await comeBack();
+  expect(request).toHaveBeenCalledTimes(2);
+  expect(offer('v120')).toBeNull();
+
+  answers(published(121));
+  jest.advanceTimersByTime(6 * HOUR);
+  await comeBack();
+  expect(offer('v121')).toBeTruthy();
+});
+
+test('an unsupported version can only be updated', async () => {
+  const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  answers(published(120, 120));
+  await open();
+  expect(screen.getByText(/Download version v120, then open the file/)).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Later' })).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Download update' }));
+  expect(openUrl).toHaveBeenCalledWith(URL);
+});
+
+test('a lost request frees the next check; a refusal and one that still runs do not', async () => {
+  request.mockRejectedValue(new TypeError('Network request failed'));
+  await open();
+  await comeBack();
+  expect(request).toHaveBeenCalledTimes(2);
+
+  let refuse = (_answer: Response) => {};
+  request.mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        refuse = resolve;
+      }),
+  );
+  await comeBack();
+  await comeBack();
+  expect(request).toHaveBeenCalledTimes(3);
+  await act(async () => refuse(new Response('', { status: 503 })));
+  await comeBack();
+  expect(request).toHaveBeenCalledTimes(3);
+});
+
+test('a switched-off notice asks nobody', async () => {
+  await open(false);
+  await comeBack();
+  expect(request).not.toHaveBeenCalled();
+});

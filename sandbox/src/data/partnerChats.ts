@@ -1,0 +1,47 @@
+/** Who writes to the Partner Officers. Even lines are the partner's, odd ones staff's. */
+export const PARTNER_CHATS = [
+  {
+    id: 'partner-chat-1',
+    partnerId: 'merchant-1',
+    partnerType: 'MERCHANT',
+    title: 'Mama Rose Kitchen',
+    takesPhotos: true,
+    minutesAgo: 25,
+    lines: [
+      'Good morning. The card reader at our counter shows an error.',
+      'Good morning! What does it say on the screen?',
+      '“Link lost”. Customers wait at the counter.',
+    ],
+    answers: ['Thank you, we try that now.', 'It works again. Webale nyo!'],
+  },
+  {
+    id: 'partner-chat-2',
+    partnerId: 'rider-1',
+    partnerType: 'RIDER',
+    title: 'Yusuf Kiggundu',
+    takesPhotos: true,
+    minutesAgo: 190,
+    lines: ['My insurance paper is new. Where do I send it?'],
+    answers: ['I send a photo of it tonight.', 'Done.'],
+  },
+  {
+    id: 'partner-chat-3',
+    partnerId: 'facility-1',
+    partnerType: 'FACILITY',
+    title: 'Ntinda Corner Shop',
+    takesPhotos: false,
+    minutesAgo: 1560,
+    lines: ['We close early on Friday.', 'Noted. Please put it into your opening hours too.'],
+    answers: ['The hours are changed.'],
+  },
+  {
+    id: 'partner-chat-4',
+    partnerId: 'customer-1',
+    partnerType: 'CUSTOMER',
+    title: 'Betty Nakimuli',
+    takesPhotos: false,
+    minutesAgo: 5900,
+    lines: [],
+    answers: ['Thank you for writing.'],
+  },
+];

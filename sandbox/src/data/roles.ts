@@ -1,0 +1,168 @@
+import type { WorkerTitle } from '../../../operations-app/api/vocabulary';
+import type { RoleDescription } from '../../../operations-app/api/workforceProfile';
+
+/** What each title's job is, as the service describes it to the worker who holds it. */
+export const ROLES: Record<WorkerTitle, RoleDescription> = {
+  CEO: {
+    title: 'CEO',
+    reportsTo: 'the Board',
+    purpose: 'Leads Vemora in every country.',
+    responsibilities: [
+      { heading: 'Direction', items: ['Set yearly goals', 'Appoint country CEOs'] },
+      { heading: 'Control', items: ['Decide what one country cannot decide alone'] },
+    ],
+    boundaries: [{ area: 'Money', rule: 'Never the only person to approve a payment.' }],
+    expectations: ['Every country meets its service goals'],
+    competencies: ['Leadership', 'Judgement'],
+  },
+  COUNTRY_CEO: {
+    title: 'Country CEO',
+    reportsTo: 'CEO',
+    worksWith: 'City Managers and Finance',
+    purpose: 'Leads Vemora in one country.',
+    responsibilities: [
+      { heading: 'Operations', items: ['Keep every city staffed', 'Open new cities'] },
+      { heading: 'Money', items: ['Authorize worker payments', 'Authorize treasury transfers'] },
+    ],
+    boundaries: [
+      { area: 'Payments', rule: 'Authorizes what Finance prepared, never own entries.' },
+    ],
+    expectations: ['Workers are paid on time', 'Complaints fall every quarter'],
+    competencies: ['Planning', 'People'],
+  },
+  CITY_MANAGER: {
+    title: 'City Manager',
+    reportsTo: 'Country CEO',
+    worksWith: 'Ward Managers',
+    purpose: 'Runs one city from day to day.',
+    responsibilities: [
+      { heading: 'Service', items: ['Clear blocked orders', 'Watch delivery times'] },
+      { heading: 'People', items: ['Appoint and train the city’s workers'] },
+    ],
+    boundaries: [
+      { area: 'Prices', rule: 'Proposes and approves delivery prices of own city only.' },
+    ],
+    expectations: ['Nine of ten deliveries arrive on time'],
+    competencies: ['Local knowledge', 'Calm under pressure'],
+  },
+  MERCHANT_PARTNER_OFFICER: {
+    title: 'Merchant Partner Officer',
+    reportsTo: 'City Manager',
+    purpose: 'Helps shops, restaurants and sellers to trade well.',
+    responsibilities: [
+      { heading: 'Applications', items: ['Review merchants and what they may sell'] },
+      { heading: 'Catalogue', items: ['Review new products'] },
+    ],
+    boundaries: [{ area: 'Payouts', rule: 'Cannot change where a merchant is paid.' }],
+    expectations: ['Applications are answered within two days'],
+    competencies: ['Trade knowledge', 'Clear writing'],
+  },
+  DELIVERY_PARTNER_OFFICER: {
+    title: 'Delivery Partner Officer',
+    reportsTo: 'City Manager',
+    purpose: 'Finds, checks and supports delivery partners.',
+    responsibilities: [
+      { heading: 'Applications', items: ['Check identity and vehicle papers'] },
+      { heading: 'Deliveries', items: ['Help partners who are stuck on a delivery'] },
+    ],
+    boundaries: [{ area: 'Pay', rule: 'Cannot change what a delivery pays.' }],
+    expectations: ['Enough partners are online at lunch and in the evening'],
+    competencies: ['Fairness', 'Road knowledge'],
+  },
+  PUDO_PARTNER_OFFICER: {
+    title: 'PUDO Partner Officer',
+    reportsTo: 'City Manager',
+    purpose: 'Looks after pick-up and drop-off points.',
+    responsibilities: [{ heading: 'Points', items: ['Open points', 'Clear uncollected parcels'] }],
+    boundaries: [{ area: 'Parcels', rule: 'Never opens a customer’s parcel.' }],
+    expectations: ['No parcel waits longer than a week'],
+    competencies: ['Order', 'Patience'],
+  },
+  AGENTS_OFFICER: {
+    title: 'Agents Officer',
+    reportsTo: 'City Manager',
+    purpose: 'Looks after agents and master agents.',
+    responsibilities: [{ heading: 'Agents', items: ['Train agents', 'Review their sign-ups'] }],
+    boundaries: [{ area: 'Commission', rule: 'Cannot set commission.' }],
+    expectations: ['Agents hear from us every month'],
+    competencies: ['Training', 'Trust'],
+  },
+  WARD_MANAGER: {
+    title: 'Ward Manager',
+    reportsTo: 'City Manager',
+    purpose: 'Knows every partner and customer problem in the ward.',
+    responsibilities: [
+      { heading: 'Ward', items: ['Visit applicants', 'Recommend or refuse them'] },
+    ],
+    boundaries: [{ area: 'Approval', rule: 'Recommends; an officer decides.' }],
+    expectations: ['Every applicant is visited within three days'],
+    competencies: ['Local trust'],
+  },
+  INTERCITY_DELIVERY_OFFICER: {
+    title: 'Intercity Delivery Officer',
+    reportsTo: 'Country CEO',
+    worksWith: 'PUDO Partner Officers',
+    purpose: 'Keeps parcels moving between cities.',
+    responsibilities: [{ heading: 'Routes', items: ['Plan departures', 'Find missing parcels'] }],
+    boundaries: [{ area: 'Prices', rule: 'Cannot change intercity prices.' }],
+    expectations: ['Parcels reach the next city on the planned day'],
+    competencies: ['Planning'],
+  },
+  FULFILMENT_OFFICER: {
+    title: 'Fulfilment Officer',
+    reportsTo: 'City Manager',
+    worksWith: 'Support and Delivery Partner Officers',
+    purpose: 'Keeps each order moving until the customer has it.',
+    responsibilities: [
+      { heading: 'Orders', items: ['Call merchants who do not answer', 'Assign deliveries'] },
+      { heading: 'Handover', items: ['Write down what the next shift must know'] },
+    ],
+    boundaries: [{ area: 'Refunds', rule: 'Asks for a refund; Finance pays it.' }],
+    expectations: ['No order stands still for fifteen minutes'],
+    competencies: ['Speed', 'Clear notes'],
+  },
+  CUSTOMER_GROWTH_OFFICER: {
+    title: 'City Customer Growth Officer',
+    reportsTo: 'City Manager',
+    purpose: 'Brings new customers and keeps them.',
+    responsibilities: [{ heading: 'Growth', items: ['Plan ward visits', 'Support partners'] }],
+    boundaries: [{ area: 'Rewards', rule: 'Cannot give rewards outside a campaign.' }],
+    expectations: ['More first orders every month'],
+    competencies: ['Selling', 'Numbers'],
+  },
+  SUPPORT_OFFICER: {
+    title: 'Support Officer',
+    reportsTo: 'Country CEO',
+    worksWith: 'Fulfilment Officers',
+    purpose: 'Solves customers’ problems.',
+    responsibilities: [{ heading: 'Cases', items: ['Answer in time', 'Settle complaints'] }],
+    boundaries: [
+      { area: 'Privacy', rule: 'Opens a customer’s details only for that customer’s case.' },
+    ],
+    expectations: ['First answer within an hour'],
+    competencies: ['Kindness', 'Clear writing'],
+  },
+  RISK_OFFICER: {
+    title: 'Risk Officer',
+    reportsTo: 'Country CEO',
+    purpose: 'Keeps trade on Vemora safe.',
+    responsibilities: [{ heading: 'Safety', items: ['Review signals', 'Protect customers'] }],
+    boundaries: [{ area: 'Suspension', rule: 'A second worker confirms every suspension.' }],
+    expectations: ['Urgent signals are read within the hour'],
+    competencies: ['Care', 'Discretion'],
+  },
+  FINANCE_OFFICER: {
+    title: 'Finance Officer',
+    reportsTo: 'Country CEO',
+    purpose: 'Makes sure that money arrives where it belongs.',
+    responsibilities: [
+      { heading: 'Payments', items: ['Reconcile providers', 'Pay refunds'] },
+      { heading: 'Pay', items: ['Prepare worker payments'] },
+    ],
+    boundaries: [
+      { area: 'Treasury', rule: 'Prepares transfers; the Country CEO authorizes them.' },
+    ],
+    expectations: ['Books are closed by the fifth day of the month'],
+    competencies: ['Accuracy'],
+  },
+};

@@ -1,0 +1,5 @@
+import { serveSandbox } from './serve';
+
+const { PORT = '4100', STATIC_DIR } = process.env;
+const { address } = await serveSandbox({ port: Number(PORT), staticFolder: STATIC_DIR });
+console.log(`The sandbox answers at ${address} (switches: ${address}/sandbox)`);

@@ -1,0 +1,92 @@
+import { randomUUID } from 'node:crypto';
+import { GoogleHandshakes } from './googleHandshakes';
+import { createOrders } from './orders';
+import { createPeople, type Person } from './people';
+import { SentCodes } from './sentCodes';
+
+export type Device = { label: string; platform: string };
+
+export type Session = {
+  id: string;
+  token: string;
+  personId: string;
+  actorType: 'OPERATOR' | 'CUSTOMER';
+  /** The application it was opened in, as its code. */
+  app: string;
+  device: Device;
+  lastActiveAt: number;
+  expiresAt: number;
+  /** Until when a passed step-up counts. */
+  confirmedUntil: number;
+};
+
+const HOUR_MS = 3_600_000;
+const SESSION_HOURS = 12;
+
+/** What the areas share; whatever belongs to one area alone is kept there. */
+export class World {
+  people = createPeople();
+  orders = createOrders();
+  sessions: Session[] = [];
+  codes = new SentCodes();
+  google = new GoogleHandshakes();
+
+  constructor() {
+    for (const person of Object.values(this.people)) {
+      if (person.account) this.#haveOlderDevices(person);
+    }
+  }
+
+  person(id: string): Person | undefined {
+    return Object.values(this.people).find((person) => person.id === id);
+  }
+
+  sessionsOf(person: Person): Session[] {
+    return this.sessions.filter((session) => session.personId === person.id);
+  }
+
+  /** Signs a person in on a device. */
+  openSession(person: Person, app = 'OPERATOR', device?: Device): Session {
+    if (!person.account) throw new Error(`${person.name} has no account to sign in to yet.`);
+    const now = Date.now();
+    const session: Session = {
+      id: randomUUID(),
+      token: randomUUID(),
+      personId: person.id,
+      actorType: person.account,
+      app,
+      device: device ?? { label: 'Operations app', platform: 'Android' },
+      lastActiveAt: now,
+      expiresAt: now + SESSION_HOURS * HOUR_MS,
+      confirmedUntil: 0,
+    };
+    this.sessions.unshift(session);
+    return session;
+  }
+
+  endSessions(ended: (session: Session) => boolean): number {
+    const before = this.sessions.length;
+    this.sessions = this.sessions.filter((session) => !ended(session));
+    return before - this.sessions.length;
+  }
+
+  noteSecurityEvent(person: Person, type: string, device?: Device) {
+    person.activity.unshift({
+      id: randomUUID(),
+      type,
+      at: new Date().toISOString(),
+      deviceLabel: device?.label ?? '',
+      platform: device?.platform ?? '',
+    });
+  }
+
+  #haveOlderDevices(person: Person) {
+    const phone = this.openSession(person, 'OPERATOR', {
+      label: 'Galaxy A15',
+      platform: 'Android',
+    });
+    phone.lastActiveAt -= 5 * HOUR_MS;
+    const laptop = this.openSession(person, 'OPERATOR', { label: 'Chrome', platform: 'Windows' });
+    laptop.lastActiveAt -= 50 * HOUR_MS;
+  }
+}

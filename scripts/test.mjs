@@ -1,0 +1,85 @@
+// Runs every check and ends at the first that fails. `npm test -- unit` runs only the named ones.
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+import { bundle } from './lib/bundle.mjs';
+import { ensureChromium } from './lib/chromium.mjs';
+import { ensurePackages } from './lib/packages.mjs';
+import { run } from './lib/run.mjs';
+
+const CACHE = resolve('.cache');
+const WEB = resolve(CACHE, 'web');
+const UNIT_REPORT = resolve(CACHE, 'unit.json');
+
+const failure = new AbortController();
+const { signal } = failure;
+const counts = { passed: 0, failed: 0 };
+
+const CHECKS = {
+  types: () => run('npx', ['tsc', '-p', '.'], { signal }),
+  lint: () => run('npx', ['biome', 'ci', '--diagnostic-level=warn', '.'], { signal }),
+  async unit() {
+    const result = await run('npx', ['jest', '--ci', '--json', `--outputFile=${UNIT_REPORT}`], {
+      signal,
+    });
+    if (!signal.aborted) {
+      const report = JSON.parse(readFileSync(UNIT_REPORT, 'utf8'));
+      counts.passed += report.numPassedTests;
+      counts.failed += report.numFailedTests;
+    }
+    // The report is also printed at the end of the output; the part before it is for people.
+    return { ...result, output: result.output.split('\n{"')[0] };
+  },
+  phones: () => bundle(['android', 'ios'], resolve(CACHE, 'phones'), { signal }),
+  async browser() {
+    const chromium = await ensureChromium();
+    const built = await bundle(['web'], WEB, { signal });
+    if (built.code !== 0) return built;
+    const result = await run(
+      'node',
+      ['--import', 'tsx', '--test', '--test-reporter=spec', ...browserTests()],
+      { env: { CHROMIUM_PATH: chromium, WEB_BUILD: WEB }, signal },
+    );
+    counts.passed += Number(/ pass (\d+)/.exec(result.output)?.[1] ?? 0);
+    counts.failed += Number(/ fail (\d+)/.exec(result.output)?.[1] ?? 0);
+    return result;
+  },
+};
+
+const browserTests = () =>
+  readdirSync('e2e')
+    .filter((name) => name.endsWith('.test.ts'))
+    .map((name) => `e2e/${name}`);
+
+async function check(name) {
+  const started = Date.now();
+  const { code, output } = await CHECKS[name]();
+  if (signal.aborted) return;
+  const seconds = ((Date.now() - started) / 1000).toFixed(0);
+  console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
+  if (code === 0) return;
+  failure.abort();
+  console.log(output);
+  throw new Error(`${name} failed`);
+}
+
+const together = (...names) => Promise.all(names.filter((name) => wanted.has(name)).map(check));
+
+const named = process.argv.slice(2);
+const unknown = named.find((name) => !Object.hasOwn(CHECKS, name));
+if (unknown) {
+  console.error(`There is no check "${unknown}". There are: ${Object.keys(CHECKS).join(', ')}.`);
+  process.exit(2);
+}
+const wanted = new Set(named.length ? named : Object.keys(CHECKS));
+
+try {
+  await ensurePackages();
+  mkdirSync(CACHE, { recursive: true });
+  await together('types', 'lint');
+  await together('unit');
+  await together('browser', 'phones');
+} catch (error) {
+  console.error(error.message);
+  process.exitCode = 1;
+}
+console.log(`${counts.passed} passed, ${counts.failed} failed`);
