@@ -1,8 +1,12 @@
+const { kitNamesVersion } = require('./scripts/build/kitImports');
+
 module.exports = (api) => {
   api.cache(true);
+  // When a kit module moves, the tests of files that name it must be compiled anew.
+  const version = kitNamesVersion();
   return {
     presets: ['babel-preset-expo'],
     // The bundler compiles components too; tests must meet the same code as people do.
-    plugins: ['babel-plugin-react-compiler', './scripts/build/kitImports.js'],
+    plugins: ['babel-plugin-react-compiler', ['./scripts/build/kitImports.js', { version }]],
   };
 };

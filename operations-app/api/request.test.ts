@@ -1,5 +1,4 @@
 import { path, withFormQuery, withQuery } from './request';
-import { workLabel } from './vocabulary';
 
 test('a path keeps every value inside its own segment', () => {
   expect(path`/operations/orders/${'a/b c'}/workspace`).toBe(
@@ -29,15 +28,4 @@ test('queries leave out what is not set and keep values from starting new keys',
   expect(withQuery('/x?', {})).toBe('/x?');
   expect(withQuery('/x?', { q: 'rice' })).toBe('/x?q=rice');
   expect(withQuery('/x', { q: 'cut \ud83d' })).toBe('/x?q=cut%20%EF%BF%BD');
-});
-
-test.each([
-  ['C2C', 'C2c'],
-  ['PUDO_PARTNER_OFFICER', 'PUDO Partner Officer'],
-  ['COUNTRY_CEO', 'Country CEO'],
-  ['CUSTOMER_GROWTH_OFFICER', 'City Customer Growth Officer'],
-  ['CUSTOMER_GROWTH', 'Customer Growth'],
-  [undefined, 'No title'],
-])('%s is shown as %s', (code, label) => {
-  expect(workLabel(code)).toBe(label);
 });

@@ -8,7 +8,7 @@ export interface WorkerChatEntry {
   lastMessage?: { mine: boolean; body: string } | null;
 }
 
-export const listWorkerChats = () => get<WorkerChatEntry[]>('/operations/worker-chats');
+export const listChats = () => get<WorkerChatEntry[]>('/operations/worker-chats');
 
 export interface WorkerDirectoryEntry {
   operatorId: string;
@@ -21,7 +21,7 @@ export interface WorkerDirectoryEntry {
 export const searchWorkers = (name: string) =>
   get<WorkerDirectoryEntry[]>(path`/operations/worker-chats/directory?q=${name}`);
 
-export const startWorkerChat = (toOperatorId: string) =>
+export const startChat = (toOperatorId: string) =>
   post<{ threadId: string }>('/operations/worker-chats', { toOperatorId });
 
 export interface WorkerChatMessage {

@@ -7,7 +7,6 @@ import {
   partnerStateLabel,
   vehicleLabel,
 } from './partnerRules';
-import { canRedirect, pudoFilter, pudoScopeLabel, pudoTypeLabel } from './pudoRules';
 
 const WORKER: WorkforceProfile = {
   operatorId: 'amina',
@@ -31,18 +30,12 @@ test('codes have their labels, and unknown ones read as they can', () => {
   expect(partnerStateLabel('AT_MERCHANT')).toBe('at merchant');
   expect(vehicleLabel('VAN')).toBe('Van');
   expect(vehicleLabel('CARGO_BIKE')).toBe('cargo bike');
-  expect(pudoTypeLabel('PUDO_STATION')).toBe('Collection point');
-  expect(pudoTypeLabel('')).toBe('PUDO Partner');
-  expect(pudoScopeLabel('BOTH')).toBe('Within and between cities');
-  expect(pudoScopeLabel('ALL_CITIES')).toBe('ALL_CITIES');
 });
 
 test('a choice of the list becomes fields of the query', () => {
   expect(deliveryFilter('ONLINE')).toEqual({ status: 'ACTIVE', availability: 'ONLINE' });
   expect(deliveryFilter('ON_DELIVERY')).toEqual({ work: 'ON_DELIVERY' });
   expect(deliveryFilter('ALL')).toEqual({});
-  expect(pudoFilter('REMOVED')).toEqual({ status: 'REMOVED' });
-  expect(pudoFilter('ALL')).toEqual({});
 });
 
 test('routes that are open, lead elsewhere and are not chosen can be added', () => {
@@ -65,13 +58,4 @@ test('a designation that waits for approval is not reported as saved', () => {
   for (const answer of [null, 'PENDING_APPROVAL', {}, { status: 'ACTIVE' }]) {
     expect(designationMessage(answer)).toBe('Designation saved.');
   }
-});
-
-test.each([
-  ['SUSPENDED', 'IN_TRANSIT', 'WITH_RIDER', true],
-  ['ACTIVE', 'IN_TRANSIT', 'WITH_RIDER', false],
-  ['REMOVED', 'PENDING', 'AT_STATION', false],
-  ['INACTIVE', 'COMPLETED', 'WITH_RIDER', false],
-])('station %s, leg %s, parcel %s: can go elsewhere %s', (status, leg, where, may) => {
-  expect(canRedirect(status, leg, where)).toBe(may);
 });

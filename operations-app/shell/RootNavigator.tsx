@@ -54,9 +54,10 @@ export function RootNavigator({ activeRoute }: Props) {
   const { session, loading, restoreFailed, notice } = useAuth();
   if (loading || restoreFailed) return <Opening />;
   if (!session) return <LoginStack />;
-  if (session.actorType === 'CUSTOMER') return <ApplicantShell />;
+  // Screens keep what they have read for as long as they stand: each session gets new ones.
+  if (session.actorType === 'CUSTOMER') return <ApplicantShell key={session.token} />;
   return (
-    <SecurityProvider api={securityApi}>
+    <SecurityProvider key={session.token} api={securityApi}>
       <Layout activeRoute={activeRoute}>
         {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
         <AppStack />

@@ -21,6 +21,7 @@ import { performance } from './areas/performance';
 import { profilePicture } from './areas/profilePicture';
 import { recordTools } from './areas/recordTools';
 import { referrals } from './areas/referrals';
+import { riderOverrides } from './areas/riderOverrides';
 import { signIn } from './areas/signIn';
 import { stepUp } from './areas/stepUp';
 import { workAlerts } from './areas/workAlerts';
@@ -50,6 +51,7 @@ export const AREAS: Area[] = [
   performance,
   profilePicture,
   referrals,
+  riderOverrides,
   signIn,
   stepUp,
   workAlerts,

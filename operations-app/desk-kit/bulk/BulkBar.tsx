@@ -50,16 +50,15 @@ export function BulkBar({ queue, ids, actions, onDone, clear }: Props) {
   const action = actions.find(({ key }) => key === chosenKey) ?? actions[0];
 
   const decide = useWrite({
-    send: async () => {
-      const input = { ...action.extra, [action.inputKey]: reason.trimmed };
-      try {
-        return await runBulkReview(queue, [...ids], action.serverAction, input);
-      } catch (error) {
+    send: () =>
+      runBulkReview(queue, [...ids], action.serverAction, {
+        ...action.extra,
+        [action.inputKey]: reason.trimmed,
+      }).catch((error) => {
         // The records may be decided: the list tells, before anybody tries again.
         if (mayHaveGoneThrough(error)) onDone();
         throw error;
-      }
-    },
+      }),
     failed: messageOr('Failed'),
   });
 

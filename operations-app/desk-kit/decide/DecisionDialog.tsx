@@ -1,7 +1,8 @@
 import { type ButtonVariant, ConfirmDialog, InlineAlert, isTextOnly, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ReasonField } from './ReasonField';
-import type { Decision, Standing } from './useDecision';
+import type { Standing } from './useConfirmedWrite';
+import type { Decision } from './useDecision';
 import type { Reason } from './useReason';
 
 export interface DecisionWords {
@@ -13,6 +14,7 @@ export interface DecisionWords {
 }
 
 interface Props<Answer, Choice> {
+  /** What `useDecision` or `useConfirmedWrite` gives. */
   of: Decision<Answer, Choice>;
   words: DecisionWords | ((choice: Choice) => DecisionWords);
   /** Asks for a reason inside the dialog and holds Confirm until it is long enough. */
@@ -26,9 +28,11 @@ interface Props<Answer, Choice> {
   unreadable?: string;
   /** Further fields, between the body and the reason. */
   children?: ReactNode;
+  /** What the screen does after a success, such as emptying its fields. */
+  onDone?: (answer: Answer, choice: Choice) => void;
 }
 
-/** Asks for the confirmation of a decision, and holds it while the record may have changed. */
+/** Asks for the confirmation of a write, and holds it while its record may have changed. */
 export function DecisionDialog<Answer, Choice>({
   of: { opened, busy, confirm, close },
   words,
@@ -38,10 +42,11 @@ export function DecisionDialog<Answer, Choice>({
   changed = 'This changed meanwhile. Cancel and open it again.',
   unreadable = 'Could not check whether this has changed. Cancel and try again.',
   children,
+  onDone,
 }: Props<Answer, Choice>) {
   if (!opened) return null;
-  const { body, ...shown } = typeof words === 'function' ? words(opened.choice) : words;
-  const { standing } = opened;
+  const { choice, standing = 'unchanged' } = opened;
+  const { body, ...shown } = typeof words === 'function' ? words(choice) : words;
   const held = confirmDisabled || standing !== 'unchanged' || reason?.enough === false;
   const warnings: Partial<Record<Standing, string>> = { changed, unreadable };
   const warning = warnings[standing];
@@ -60,8 +65,9 @@ export function DecisionDialog<Answer, Choice>({
       }
       busy={busy}
       confirmDisabled={held}
-      onConfirm={() => {
-        if (!held) confirm();
+      onConfirm={async () => {
+        const done = held ? undefined : await confirm();
+        if (done) onDone?.(done.answer, choice);
       }}
       onCancel={close}
     />

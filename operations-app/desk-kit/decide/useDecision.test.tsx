@@ -1,11 +1,13 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { get, post } from '../../api/request';
+import { ApiError } from '../../core/client';
 import { renderDesk } from '../../testing/renderDesk';
 import { installSandbox } from '../../testing/sandboxFetch';
 import { Outcome } from '../write/Outcome';
 import { DecisionDialog } from './DecisionDialog';
+import type { ConfirmedWriteOptions } from './useConfirmedWrite';
 import { useDecision } from './useDecision';
 import { useReason } from './useReason';
 
@@ -19,10 +21,11 @@ interface Case {
   viewers: number;
 }
 type Action = 'approve' | 'reject';
+type Closes = ConfirmedWriteOptions<unknown, unknown>['closes'];
 
 const theCase = queryOptions({ queryKey: ['case'], queryFn: () => get<Case>(CASE) });
 
-function Desk({ closes }: { closes?: 'pressed' | 'answered' | 'succeeded' }) {
+function Desk({ closes }: { closes?: Closes }) {
   const read = useQuery(theCase);
   const reason = useReason(5);
   const decision = useDecision({
@@ -44,12 +47,14 @@ function Desk({ closes }: { closes?: 'pressed' | 'answered' | 'succeeded' }) {
         of={decision}
         words={(action) => ({ title: `Really ${action}?`, body: 'It is final.' })}
         reason={reason}
+        onDone={reason.clear}
       />
     </>
   );
 }
 
 const CHANGED = 'This changed meanwhile. Cancel and open it again.';
+const REASON = 'Reason (at least 5 characters)';
 const SEEN: Case = { version: 3, amount: '5000', viewers: 1 };
 const answerWith = (changes: Partial<Case>) =>
   sandbox.answer('GET', CASE, 200, { ...SEEN, ...changes });
@@ -57,10 +62,10 @@ const confirm = () => screen.getByRole('button', { name: 'Confirm' });
 const sent = () => sandbox.sentTo('POST', DECIDE);
 const openDialog = (reason = ' because ') => {
   fireEvent.press(screen.getByText('Approve'));
-  fireEvent.changeText(screen.getByLabelText('Reason (at least 5 characters)'), reason);
+  fireEvent.changeText(screen.getByLabelText(REASON), reason);
 };
 
-async function open(closes?: 'pressed' | 'answered' | 'succeeded') {
+async function open(closes?: Closes) {
   answerWith({});
   sandbox.answer('POST', DECIDE, 200, {});
   await renderDesk(<Desk closes={closes} />, sandbox.signInAs('risk-officer'));
@@ -79,7 +84,13 @@ test('the version that was seen is sent, whatever else of the record has moved',
   await waitFor(() => expect(confirm()).toBeDisabled());
   await waitFor(() => expect(confirm()).toBeEnabled());
   expect(sent()).toEqual([]);
-  fireEvent.press(confirm());
+  const { onClick } = confirm().props;
+  act(() => {
+    // Both presses come before anything is drawn again.
+    onClick();
+    onClick();
+  });
+  expect(screen.getByText('Really approve?')).toBeOnTheScreen();
   await screen.findByText('Done: approve.');
   expect(sent()).toEqual([{ action: 'approve', reason: 'because', expectedVersion: 3 }]);
   expect(screen.queryByText('Really approve?')).toBeNull();
@@ -110,15 +121,65 @@ test('nothing is decided after a failed read, nor without enough of a reason', a
   expect(confirm()).toBeDisabled();
 });
 
+test.each<[how: string, closes: Closes, stays: boolean]>([
+  ['pressed', 'pressed', false],
+  ['answered', 'answered', false],
+  ['succeeded', 'succeeded', true],
+  ['anything but a refusal comes', (failure) => !(failure instanceof ApiError), true],
+  ['a refusal comes', (failure) => failure instanceof ApiError, false],
+])(
+  'a failure keeps what was typed, in a dialog that closes when %s',
+  async (_how, closes, stays) => {
+    await open(closes);
+    sandbox.answer('POST', DECIDE, 409, { error: 'Too late.' });
+    openDialog('because');
+    fireEvent.press(confirm());
+    await screen.findByText('Too late.', { includeHiddenElements: true });
+    expect(Boolean(screen.queryByText('Really approve?'))).toBe(stays);
+
+    if (!stays) fireEvent.press(screen.getByText('Approve'));
+    expect(screen.getByLabelText(REASON)).toHaveDisplayValue('because');
+    sandbox.answer('POST', DECIDE, 200, {});
+    fireEvent.press(confirm());
+    await screen.findByText('Done: approve.');
+    fireEvent.press(screen.getByText('Approve'));
+    expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
+  },
+);
+
+/** A row of a list, whose record is read when its dialog opens. */
+function Row() {
+  const decision = useDecision({
+    read: theCase,
+    shownBefore: SEEN,
+    see: ({ version }) => ({ version }),
+    send: ({ seen }) => post(DECIDE, { expectedVersion: seen.version }),
+    failed: 'Could not decide.',
+  });
+  useQuery({ ...theCase, enabled: Boolean(decision.opened) });
+  return (
+    <>
+      <Text onPress={() => decision.open()}>Decide</Text>
+      <DecisionDialog of={decision} words={{ title: 'Really?' }} />
+    </>
+  );
+}
+
 test.each([
-  ['pressed', false],
-  ['answered', false],
-  ['succeeded', true],
-] as const)('after a failure a dialog that closes when %s is open: %s', async (closes, stays) => {
-  await open(closes);
-  sandbox.answer('POST', DECIDE, 409, { error: 'Too late.' });
-  openDialog();
-  fireEvent.press(confirm());
-  await screen.findByText('Too late.', { includeHiddenElements: true });
-  expect(Boolean(screen.queryByText('Really approve?'))).toBe(stays);
+  [3, true],
+  [4, false],
+])('a row of version 3 whose record turns out as version %d', async (version, same) => {
+  answerWith({ version });
+  sandbox.answer('POST', DECIDE, 200, {});
+  await renderDesk(<Row />, sandbox.signInAs('risk-officer'));
+  fireEvent.press(screen.getByText('Decide'));
+  expect(confirm()).toBeDisabled();
+  if (same) {
+    await waitFor(() => expect(confirm()).toBeEnabled());
+    fireEvent.press(confirm());
+    await waitFor(() => expect(sent()).toEqual([{ expectedVersion: 3 }]));
+  } else {
+    await screen.findByText(CHANGED);
+    expect(confirm()).toBeDisabled();
+  }
 });

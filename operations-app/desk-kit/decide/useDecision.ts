@@ -5,22 +5,29 @@ import {
   type QueryKey,
   useQueryClient,
 } from '@tanstack/react-query';
-import { useState, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { reviewSnapshot } from '../../core/reviewChecks';
-import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
+import {
+  type ConfirmedWrite,
+  type ConfirmedWriteOptions,
+  type Standing,
+  useConfirmedWrite,
+} from './useConfirmedWrite';
 
 /** A decision that was confirmed on a record which is still as the worker saw it. */
 export interface Decided<Seen, Choice> {
-  /** What the dialog was opened for: an action, or a row with an action. */
+  /** What the dialog was opened for. */
   choice: Choice;
   /** What stood on the screen at that moment; its version is the one to send. */
   seen: Seen;
 }
 
 export interface DecisionOptions<Answer, Data, Seen, Choice>
-  extends WriteOptions<Answer, Decided<Seen, Choice>> {
+  extends ConfirmedWriteOptions<Answer, Decided<Seen, Choice>> {
   /** The read that shows the record: what `queryOptions` gives. */
   read: { queryKey: DataTag<QueryKey, Data, Error> };
+  /** What the screen shows until that read has an answer, such as the record's row in a list. */
+  shownBefore?: Data;
   /** Further reads that must be fresh for Confirm to work. */
   besides?: readonly { queryKey: QueryKey }[];
   /**
@@ -30,28 +37,17 @@ export interface DecisionOptions<Answer, Data, Seen, Choice>
   see: (data: Data, choice: Choice) => Seen | null | undefined;
   /** Compares in another way than value by value. */
   stillSo?: (seen: Seen, data: Data, choice: Choice) => boolean;
-  /** When the dialog closes: at the press, when the answer is there, or only after a success. */
-  closes?: 'pressed' | 'answered' | 'succeeded';
 }
 
-/** How the record stands to what was seen. Only "unchanged" lets a decision out. */
-export type Standing = 'reading' | 'unreadable' | 'changed' | 'unchanged';
+/** It can't be sent without its dialog, which alone knows what was seen. */
+export type Decision<Answer, Choice> = Omit<ConfirmedWrite<Answer, Choice>, 'run'>;
 
-export interface Decision<Answer, Choice> extends Omit<Write<Answer, unknown>, 'run'> {
-  open: (choice: Choice) => void;
-  close: () => void;
-  /** The decision whose dialog is open. */
-  opened?: { choice: Choice; standing: Standing };
-  /** Sends what was opened, if the record is still as it was seen. */
-  confirm: () => Promise<{ answer: Answer } | undefined>;
-}
-
-function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[]) {
+function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[]): Standing {
   const states = reads.map(({ queryKey }) => queries.getQueryState(queryKey));
   if (states.some((state) => state?.fetchStatus === 'fetching')) return 'reading';
   // A read that waits for a connection tells nothing about the present.
   return states.every((state) => state?.status === 'success' && state.fetchStatus === 'idle')
-    ? 'fresh'
+    ? 'unchanged'
     : 'unreadable';
 }
 
@@ -61,25 +57,23 @@ function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[
  */
 export function useDecision<Answer, Data, Seen, Choice = void>({
   read,
+  shownBefore,
   besides = [],
   see,
   stillSo = (seen, data, choice) => reviewSnapshot(seen) === reviewSnapshot(see(data, choice)),
-  closes = 'answered',
   ...write
 }: DecisionOptions<Answer, Data, Seen, Choice>): Decision<Answer, Choice> {
   const queries = useQueryClient();
-  const { run, ...sending } = useWrite(write);
-  const [held, setHeld] = useState<{ choice: Choice; seen: Seen | null | undefined }>();
+  const { opened, open, confirm, ...sending } = useConfirmedWrite(write);
 
   // Asked of the cache itself: at a press, the screen may be a moment behind it.
   const standingNow = (): Standing | undefined => {
-    if (!held) return undefined;
-    const { seen, choice } = held;
+    if (!opened) return undefined;
+    const { choice, seen } = opened.choice;
+    if (seen === undefined || seen === null) return 'changed';
     const data = queries.getQueryData<Data>(read.queryKey);
-    if (data === undefined || seen === undefined || seen === null) return 'changed';
-    if (!stillSo(seen, data, choice)) return 'changed';
-    const fresh = freshness(queries, [read, ...besides]);
-    return fresh === 'fresh' ? 'unchanged' : fresh;
+    if (data !== undefined && !stillSo(seen, data, choice)) return 'changed';
+    return freshness(queries, [read, ...besides]);
   };
   const standing = useSyncExternalStore(
     (onChange) => queries.getQueryCache().subscribe(notifyManager.batchCalls(onChange)),
@@ -88,21 +82,13 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
 
   return {
     ...sending,
-    opened: held && standing && { choice: held.choice, standing },
+    opened: opened && { choice: opened.choice.choice, standing },
     open: (choice) => {
-      const data = queries.getQueryData<Data>(read.queryKey);
-      setHeld({ choice, seen: data === undefined ? undefined : see(data, choice) });
+      const data = queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
+      const seen = data === undefined ? undefined : see(data, choice);
+      // With nothing seen the dialog opens all the same, and says that the record has changed.
+      open({ choice, seen: seen as Seen });
     },
-    close: () => setHeld(undefined),
-    confirm: async () => {
-      if (!held || standingNow() !== 'unchanged') return undefined;
-      const decided = { choice: held.choice, seen: held.seen as Seen };
-      // Another decision may have been opened by the time the answer comes.
-      const closeThis = () => setHeld((current) => (current === held ? undefined : current));
-      if (closes === 'pressed') closeThis();
-      const done = await run(decided);
-      if (done || closes === 'answered') closeThis();
-      return done;
-    },
+    confirm: async () => (standingNow() === 'unchanged' ? confirm() : undefined),
   };
 }

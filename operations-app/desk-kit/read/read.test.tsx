@@ -112,3 +112,13 @@ test.each<[AfterFailure, 403 | 404 | 500, string, boolean]>([
   await screen.findByText(said);
   await waitFor(() => expect(Boolean(screen.queryByText('first'))).toBe(stays));
 });
+
+test('a first read that waits for a connection goes on when "Try again" finds one', async () => {
+  answer('tab=OPEN&page=1', { rows: ['first'], total: 1 });
+  sandbox.switches.set({ gone: true });
+  await renderDesk(<Desk />, sandbox.signInAs('risk-officer'));
+  await screen.findByText(NOT_LOADED);
+  sandbox.switches.clear();
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByText('first');
+});

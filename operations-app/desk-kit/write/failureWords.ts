@@ -2,8 +2,8 @@ import { errorMessage, RequestTimeoutError } from '@vemora/ui';
 import { ApiError } from '../../core/client';
 
 /**
- * What is said when a write fails. A text is the fallback for failures in which the service said
- * nothing itself; `refusalOr` and `messageOr` are two further rules.
+ * What is said when a write fails: a fallback for failures in which the service said nothing itself,
+ * or a rule, mostly one of those below. With the input a rule can name the action that failed.
  */
 export type FailureWords<Input> = string | ((error: unknown, input: Input) => string);
 
@@ -12,6 +12,14 @@ const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before
 /** The service's own words, else the fallback. */
 export const errText = (error: unknown, fallback: string): string =>
   error instanceof ApiError ? error.message : fallback;
+
+/** The rule of a plain text: the fallback also says so when the write may have gone through. */
+export const fallbackOrDoubt =
+  (fallback: string) =>
+  (error: unknown): string => {
+    const answerNeverCame = error instanceof RequestTimeoutError && error.mayHaveReachedServer;
+    return answerNeverCame ? `${fallback} ${MAY_HAVE_GONE_THROUGH}` : errText(error, fallback);
+  };
 
 /** For fallbacks that themselves say that the result is not known. */
 export const refusalOr =
@@ -24,13 +32,3 @@ export const messageOr =
   (fallback: string) =>
   (error: unknown): string =>
     errorMessage(error, fallback);
-
-export function failureText<Input>(
-  words: FailureWords<Input>,
-  error: unknown,
-  input: Input,
-): string {
-  if (typeof words === 'function') return words(error, input);
-  const answerNeverCame = error instanceof RequestTimeoutError && error.mayHaveReachedServer;
-  return answerNeverCame ? `${words} ${MAY_HAVE_GONE_THROUGH}` : errText(error, words);
-}

@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { isPendingSecondConfirmation } from '../../api/secondConfirmation';
 import { useAuth } from '../../core/AuthProvider';
 import { captureSessionGuard } from '../../core/client';
-import { type FailureWords, failureText } from './failureWords';
+import { type FailureWords, fallbackOrDoubt } from './failureWords';
 import { type Families, refreshFamilies } from './refreshFamilies';
 
 type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => string | undefined);
@@ -72,7 +72,8 @@ function settle<Answer, Input>(
   }
   if (!succeeded) {
     const { error } = result;
-    return { tone: 'alert', text: failureText(failed, error, input), error };
+    const text = typeof failed === 'string' ? fallbackOrDoubt(failed)(error) : failed(error, input);
+    return { tone: 'alert', text, error };
   }
   const { answer } = result;
   const words = isPendingSecondConfirmation(answer) ? requested : done;

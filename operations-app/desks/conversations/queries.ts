@@ -1,11 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getPartnerChat, listPartnerChats } from '../../api/partnerChats';
-import {
-  getWorkerChat,
-  listWorkerChats,
-  markWorkerChatRead,
-  searchWorkers,
-} from '../../api/workerChats';
+import { getWorkerChat, listChats, markWorkerChatRead, searchWorkers } from '../../api/workerChats';
 
 const SECOND = 1000;
 
@@ -25,7 +20,7 @@ export const partnerChat = (threadId: string) =>
 
 export const workerChats = queryOptions({
   queryKey: ['worker-chats'],
-  queryFn: listWorkerChats,
+  queryFn: listChats,
   refetchInterval: 15 * SECOND,
 });
 

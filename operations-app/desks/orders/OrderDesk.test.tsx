@@ -86,3 +86,20 @@ test('a queue that fails takes its rows and counts away until it is read again',
   expect(screen.queryByText(/^Page/)).toBeNull();
   expect(screen.getByRole('tab', { name: 'All' })).toBeSelected();
 });
+
+test('a narrow desk shows the order or the queue', async () => {
+  await open({ orderId: 'order-1002' });
+  await screen.findByText('Order VM-1002');
+  await row('1006');
+  const measure = (width: number) =>
+    fireEvent(screen.getByTestId('queue-and-record'), 'layout', {
+      nativeEvent: { layout: { width } },
+    });
+  measure(855);
+  expect(screen.queryByLabelText(/^Search order number/)).toBeNull();
+  press('Back to orders');
+  expect(screen.getByLabelText(/^Search order number/)).toBeOnTheScreen();
+  expect(screen.queryByText('Select an order')).toBeNull();
+  measure(856);
+  expect(screen.getByText('Select an order')).toBeOnTheScreen();
+});

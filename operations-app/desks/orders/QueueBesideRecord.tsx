@@ -1,4 +1,11 @@
-import { Card, EmptyState, type EmptyStateProps, spacing, useTheme } from '@vemora/ui';
+import {
+  ASSISTANT_FAB_CLEARANCE,
+  Card,
+  EmptyState,
+  type EmptyStateProps,
+  spacing,
+  useTheme,
+} from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BackToQueue } from '../../desk-kit/layout/BackToQueue';
@@ -23,7 +30,7 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
   const { border } = useTheme();
   const { stacked, showQueue, detailRef, onLayout } = useDeskStack(selected, minWidth);
   return (
-    <View onLayout={onLayout} style={styles.desk}>
+    <View testID="queue-and-record" onLayout={onLayout} style={styles.desk}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}
@@ -63,5 +70,5 @@ const styles = StyleSheet.create({
   pane: { flex: 1, minWidth: 0 },
   beside: { borderLeftWidth: 1 },
   hidden: { display: 'none' },
-  content: { padding: spacing(4) },
+  content: { padding: spacing(4), paddingBottom: ASSISTANT_FAB_CLEARANCE },
 });

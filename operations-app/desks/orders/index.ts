@@ -5,6 +5,7 @@ export { MerchantReopenRequests } from './MerchantReopenRequests';
 export {
   commerceLabel,
   LOCATION_LABELS,
+  locationLabel,
   orderStateTone,
   visibleOrderReference,
 } from './orderWords';

@@ -1,7 +1,7 @@
 import { orderStatusTone } from '@vemora/ui';
 import type { OrderIdentity } from '../../api/orders';
 import type { LocationState } from '../../api/orderWorkspace';
-import { lastEight } from '../../desk-kit/words';
+import { lastEight, sentenceWords } from '../../desk-kit/words';
 
 /** The tone of every badge that shows an order's state. */
 export const orderStateTone = orderStatusTone;
@@ -39,6 +39,12 @@ export const LOCATION_LABELS: Readonly<Record<LocationState, string>> = {
   LAST_KNOWN_OFFLINE: 'Offline · last known',
   NONE: 'No position',
 };
+
+/** A state that this version of the console doesn't know shows as its code in plain words. */
+export const locationLabel = (state: string): string =>
+  Object.hasOwn(LOCATION_LABELS, state)
+    ? LOCATION_LABELS[state as LocationState]
+    : sentenceWords(state);
 
 export const MERCHANT_DELAY = 'MERCHANT_DELAY';
 

@@ -14,7 +14,7 @@ export const orderDesk = ({ view, tab, sort, term }: OrderFilters, page: number)
     queryKey: ['order-desk', tab, term, sort, page, view],
     queryFn: () => getOrderDesk({ tab, sort, page, q: term, ...orderViewQuery(view) }),
     refetchInterval: HALF_MINUTE,
-    // The other tabs' counts still hold while the next tab or page is being read.
+    // Within a view and a search the tabs keep their counts while the next of them is being read.
     placeholderData: (last, lastRead) => {
       const [, , lastTerm, , , lastView] = lastRead?.queryKey ?? [];
       return lastTerm === term && lastView === view ? last : undefined;

@@ -1,5 +1,4 @@
 import { act, screen } from '@testing-library/react-native';
-import { setOnline } from '@vemora/ui';
 import { Text } from 'react-native';
 import { renderDesk } from '../../testing/renderDesk';
 import { installSandbox } from '../../testing/sandboxFetch';

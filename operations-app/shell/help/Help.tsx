@@ -5,7 +5,6 @@ import {
   EmptyState,
   ListGroup,
   ListRow,
-  LoadError,
   LoadingSkeleton,
   Screen,
   Section,
@@ -14,15 +13,16 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { getHelpCenter, type HelpQuestion, searchHelpCenter } from '../../api/help';
+import { getHelpCenter, type HelpQuestion } from '../../api/help';
 import { useAppNavigation, useRouteParams } from '../../desk-kit/navigation';
+import { FailedRead } from '../../desk-kit/read/FailedRead';
 import { useSearchText } from '../../desk-kit/read/useSearchText';
 import { useReopened } from '../../desk-kit/useReopened';
-import { matchingQuestions, questionsById } from './findQuestions';
+import { questionsById } from './findQuestions';
 import { QuestionCard } from './QuestionCard';
+import { LEAST_TO_SEARCH, useFoundQuestions } from './useFoundQuestions';
 
 const HOUR_MS = 3_600_000;
-const LEAST_TO_SEARCH = 2;
 
 /** What an address of the help centre names. */
 interface Address {
@@ -83,9 +83,9 @@ export function Help() {
   const view = () => {
     if (found) {
       return (
-        <Section title={`Results for "${term}"`}>
-          {found.length > 0 ? (
-            questionCards(found)
+        <Section title={`Results for "${found.term}"`}>
+          {found.questions.length > 0 ? (
+            questionCards(found.questions)
           ) : (
             <EmptyState
               compact
@@ -133,7 +133,6 @@ export function Help() {
     );
   };
 
-  const unreadable = content.isError || (!content.data && content.fetchStatus === 'paused');
   return (
     <Screen
       width="reading"
@@ -154,31 +153,9 @@ export function Help() {
         Ask Vemora AI
       </Button>
       {content.isLoading && <LoadingSkeleton rows={3} label="Loading help answers" />}
-      {unreadable && (
-        <LoadError
-          compact
-          title="Could not load the help answers"
-          error={content.error}
-          onRetry={() => content.refetch()}
-          retrying={content.isFetching}
-        />
-      )}
+      <FailedRead of={content} title="Could not load the help answers" compact />
       {view()}
       <ThemedText variant="heading">Still need help?</ThemedText>
     </Screen>
   );
-}
-
-/** What a search has found; nothing while there is no search, or no answer yet. */
-function useFoundQuestions(term: string, questions: HelpQuestion[]): HelpQuestion[] | undefined {
-  const searching = term.length >= LEAST_TO_SEARCH;
-  const search = useQuery({
-    queryKey: ['help-faq-search', term],
-    queryFn: () => searchHelpCenter(term),
-    enabled: searching,
-    retry: false,
-  });
-  if (!searching) return undefined;
-  if (search.data) return questionsById(questions, search.data.results);
-  return search.isError ? matchingQuestions(questions, term) : undefined;
 }

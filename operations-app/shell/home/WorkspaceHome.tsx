@@ -1,16 +1,9 @@
 import { useIsFocused, useRoute } from '@react-navigation/native';
-import {
-  EmptyState,
-  InlineAlert,
-  ListGroup,
-  ListRow,
-  LoadError,
-  LoadingSkeleton,
-  Screen,
-} from '@vemora/ui';
+import { EmptyState, InlineAlert, ListGroup, ListRow, LoadingSkeleton, Screen } from '@vemora/ui';
 import { workLabel } from '../../api/vocabulary';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { FailedRead } from '../../desk-kit/read/FailedRead';
 import { useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
 import { inSidebar, visibleWorkspaces, workspaceFor } from '../navigation/accessRules';
 import type { NavGroup } from '../navigation/navGroups';
@@ -31,14 +24,7 @@ export function WorkspaceHome() {
   return (
     <Screen title={workspace?.title ?? 'Home'} subtitle={subtitle}>
       {query.isLoading && <LoadingSkeleton rows={4} label="Loading your workspaces" />}
-      {query.isError && (
-        <LoadError
-          title="Could not load your access"
-          error={query.error}
-          onRetry={() => query.refetch()}
-          retrying={query.isFetching}
-        />
-      )}
+      <FailedRead of={query} title="Could not load your access" compact={false} />
       {me?.reconciliationNote ? (
         <InlineAlert tone="alert">{me.reconciliationNote}</InlineAlert>
       ) : null}
@@ -99,7 +85,9 @@ function Desks({ workspace, me }: { workspace: NavGroup; me: WorkforceProfile })
   const desks = workspace.items.filter(
     (item) => inSidebar(item, me) && me.screens?.[item.to] !== false,
   );
-  if (desks.length === 0) return <EmptyState icon="lock" title="You have no work here" />;
+  if (desks.length === 0 && specialists.length === 0) {
+    return <EmptyState icon="lock" title="You have no work here" />;
+  }
 
   const offered = offeredAsSpecialist(specialists);
   const listed = desks.filter((item) => !offered.has(item.to));

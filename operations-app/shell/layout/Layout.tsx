@@ -67,7 +67,14 @@ export function Layout({ activeRoute, children }: Props) {
         {!wide && <TopBar title={title} menuOpen={drawerOpen} onMenu={() => setDrawerOpen(true)} />}
         <OfflineBanner />
         {tabs && (
-          <View style={{ paddingHorizontal: TOKENS.space[4], paddingTop: TOKENS.space[3] }}>
+          <View
+            style={{
+              paddingHorizontal: TOKENS.space[4],
+              paddingVertical: TOKENS.space[3],
+              borderBottomWidth: 1,
+              borderColor: theme.border,
+            }}
+          >
             <Tabs
               variant="pill"
               accessibilityLabel={`${tabs.desk.label} views`}

@@ -19,7 +19,8 @@ function FramedScreen({ name, children }: { name: RouteName; children: ReactNode
     <ScreenContainer
       mode={fixed ? 'fixed' : 'scroll'}
       padded={!unpadded}
-      bottomInset={Math.max(0, clearance - SPACE_BELOW_CONTENT)}
+      // An unpadded screen brings its own space, also below its content.
+      bottomInset={unpadded ? 0 : Math.max(0, clearance - SPACE_BELOW_CONTENT)}
       onHome={() => goTo('Home')}
     >
       <Suspense fallback={<LoadingSkeleton shape="detail" label="Opening" />}>{children}</Suspense>

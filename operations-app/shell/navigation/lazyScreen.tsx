@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { sharedCode } from './sharedCode';
 
 /**
  * A screen whose code is loaded when it is first opened. A load that fails (the connection went) is
@@ -6,13 +7,15 @@ import { type ComponentType, lazy } from 'react';
  */
 export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
   const attempt = () =>
-    load().then(
-      (screen) => ({ default: screen }),
-      (error) => {
-        current = lazy(attempt);
-        throw error;
-      },
-    );
+    sharedCode()
+      .then(load)
+      .then(
+        (screen) => ({ default: screen }),
+        (error) => {
+          current = lazy(attempt);
+          throw error;
+        },
+      );
   let current = lazy(attempt);
   // biome-ignore lint/correctness/noComponentHookFactories: made once per route, while the table loads
   return function LazyScreen() {

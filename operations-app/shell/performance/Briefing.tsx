@@ -15,9 +15,9 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { type BriefingItem, getBriefing, type OperationsBriefing } from '../../api/assistant';
+import { FailedRead } from '../../desk-kit/read/FailedRead';
 import { sentenceWords } from '../../desk-kit/words';
 import { AskOperations } from './AskOperations';
-import { FailedRead } from './FailedRead';
 
 const COUNTS: readonly { count: keyof OperationsBriefing['openCounts']; label: string }[] = [
   { count: 'orderAnomalies', label: 'Order anomalies' },

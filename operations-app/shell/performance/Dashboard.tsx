@@ -10,7 +10,7 @@ import {
   StatCard,
 } from '@vemora/ui';
 import { type DashboardCard, getDashboardSummary } from '../../api/dashboard';
-import { FailedRead } from './FailedRead';
+import { FailedRead } from '../../desk-kit/read/FailedRead';
 
 const CARD_ICONS = new Map<string, IconName>([
   ['disputed', 'scale'],

@@ -13,7 +13,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AreaExceptionCounts, getHierarchicalDashboard } from '../../api/dashboard';
 import { listCities, listCountries } from '../../api/geography';
-import { FailedRead } from './FailedRead';
+import { FailedRead } from '../../desk-kit/read/FailedRead';
 
 const COUNTS: readonly { metric: keyof AreaExceptionCounts['metrics']; label: string }[] = [
   { metric: 'disputedOrderCount', label: 'Disputed orders' },

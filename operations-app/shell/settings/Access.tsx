@@ -1,15 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  type ButtonVariant,
-  Card,
-  ConfirmDialog,
-  formatDateTime,
-  Row,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, formatDateTime, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import {
@@ -18,10 +8,11 @@ import {
   type OperationsAdmins,
   revokeOperationsAdmin,
 } from '../../api/operationsAdmins';
+import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
+import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { Outcome } from '../../desk-kit/write/Outcome';
-import { useWrite } from '../../desk-kit/write/useWrite';
 import { AdministratorRead } from './AdministratorRead';
 
 type Change = { reason: string } & (
@@ -34,8 +25,7 @@ export function Access() {
   const admins = useQuery({ queryKey: ['operations-admins'], queryFn: listOperationsAdmins });
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
-  const [asked, setAsked] = useState<Change>();
-  const change = useWrite({
+  const change = useConfirmedWrite({
     send: (to: Change) =>
       'grantTo' in to
         ? grantOperationsAdmin(to.grantTo, to.reason)
@@ -49,12 +39,6 @@ export function Access() {
 
   const mayChange = reason.enough && !change.busy;
   const grantTo = operatorId.trim();
-  const confirm = async () => {
-    if (!asked) return;
-    const done = await change.run(asked);
-    setAsked(undefined);
-    if (done) reason.clear();
-  };
 
   return (
     <Stack>
@@ -65,7 +49,7 @@ export function Access() {
               admins={answer.admins}
               mayRevoke={mayChange}
               onRevoke={(grantId, name) =>
-                setAsked({ revoke: { grantId, name }, reason: reason.trimmed })
+                change.open({ revoke: { grantId, name }, reason: reason.trimmed })
               }
             />
             <Card>
@@ -86,7 +70,7 @@ export function Access() {
                 <ReasonField of={reason} label="Reason (required, recorded)" />
                 <Button
                   disabled={!mayChange || !grantTo}
-                  onPress={() => setAsked({ grantTo, reason: reason.trimmed })}
+                  onPress={() => change.open({ grantTo, reason: reason.trimmed })}
                 >
                   Grant administrator
                 </Button>
@@ -97,24 +81,12 @@ export function Access() {
         )}
       </AdministratorRead>
       <Outcome of={change} />
-      {asked && (
-        <ConfirmDialog
-          {...confirmationOf(asked)}
-          open
-          busy={change.busy}
-          onConfirm={confirm}
-          onCancel={() => setAsked(undefined)}
-        />
-      )}
+      <DecisionDialog of={change} words={confirmationOf} onDone={reason.clear} />
     </Stack>
   );
 }
 
-function confirmationOf(change: Change): {
-  title: string;
-  body: string;
-  confirmVariant: ButtonVariant;
-} {
+function confirmationOf(change: Change): DecisionWords {
   if ('grantTo' in change) {
     return {
       title: 'Grant administrator access?',

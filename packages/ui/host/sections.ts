@@ -1,5 +1,6 @@
 import { Accounts } from './sections/Accounts';
 import { Buttons } from './sections/Buttons';
+import { Chats } from './sections/Chats';
 import { Choosers } from './sections/Choosers';
 import { Colors } from './sections/Colors';
 import { Dialogs } from './sections/Dialogs';
@@ -11,6 +12,7 @@ import { Maps } from './sections/Maps';
 import { Media } from './sections/Media';
 import { Navigation } from './sections/Navigation';
 import { Notices } from './sections/Notices';
+import { Payments } from './sections/Payments';
 import { Security } from './sections/Security';
 import { States } from './sections/States';
 import { Tables } from './sections/Tables';
@@ -35,4 +37,6 @@ export const SECTIONS = [
   { label: 'Colours', Content: Colors },
   { label: 'Account', Content: Accounts },
   { label: 'Security', Content: Security },
+  { label: 'Payments', Content: Payments },
+  { label: 'Chats', Content: Chats },
 ] as const;

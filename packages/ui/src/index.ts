@@ -100,13 +100,16 @@ export {
   type ProfilePictureUpload,
 } from './chat/profilePicture/profilePictureApi';
 export * from './chat/useChatDraft';
+export * from './components/accent';
 export * from './components/Badge';
 export * from './components/Button';
 export * from './components/Card';
 export * from './components/ConfirmDialog';
 export * from './components/InlineAlert';
-export * from './components/interaction';
-export * from './components/Lists';
+export { focusRing, type Interaction } from './components/interaction';
+export * from './components/KeyValueList';
+export * from './components/ListGroup';
+export * from './components/ListRow';
 export * from './components/Modal';
 export * from './components/NumberInput';
 export * from './components/PageHeader';
@@ -181,7 +184,7 @@ export * from './platform/cipher';
 export { installedAndroidVersion } from './platform/installedAndroidVersion';
 export * from './platform/keyValueStore';
 export * from './platform/kitFont';
-export * from './platform/openAddress';
+export { openAddress } from './platform/openAddress';
 export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';
 export * from './platform/shareFile';

@@ -101,7 +101,7 @@ export const orderChats: Area = (app, world) => {
     const { with: party, chat } = chatOf(c.req.param('id'), threadId);
     return c.json<ChatThreadData>({
       thread_id: threadId,
-      counterpart: party.label,
+      counterpart: party.role === 'CUSTOMER' ? 'Customer' : party.label,
       counterpart_type: party.role,
       access: 'OPEN',
       photos: { allowed: true },

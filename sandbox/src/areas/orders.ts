@@ -77,8 +77,9 @@ const inAreaOf =
 export const orders: Area = (app, world) => {
   const parcelOf = (groupId: string) => {
     for (const order of world.orders) {
-      for (const { parcel } of order.lines) {
-        if (parcel?.fulfillment_group_id === groupId) return { order, parcel };
+      for (const line of order.lines) {
+        const { parcel } = line;
+        if (parcel?.fulfillment_group_id === groupId) return { order, line, parcel };
       }
     }
     return refuse(404, 'This parcel does not exist.');
@@ -115,7 +116,7 @@ export const orders: Area = (app, world) => {
 
   app.post('/operations/fulfillment-groups/:id/release-rider', async (c) => {
     const { reasonCode, note } = await bodyOf<{ reasonCode: ReleaseReason; note: string }>(c);
-    const { order, parcel } = parcelOf(c.req.param('id'));
+    const { order, line, parcel } = parcelOf(c.req.param('id'));
     if (!reasonCode || (reasonCode === 'OTHER' && !note?.trim())) return refuse(400, 'Say why.');
     if (parcel.state !== 'RIDER_ASSIGNED') {
       return refuse(409, 'The parcel has been picked up already.');
@@ -130,6 +131,7 @@ export const orders: Area = (app, world) => {
     });
     Object.assign(parcel, free, { rider: null });
     Object.assign(order.order, free);
+    line.line_state = free.state;
     return c.json({});
   });
 

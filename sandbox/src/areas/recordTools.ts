@@ -2,7 +2,6 @@ import type { BulkDecisionResult } from '../../../operations-app/api/bulkReview'
 import type { CaseDuplicates } from '../../../operations-app/api/support';
 import { type Area, bodyOf } from '../area';
 import { refuse } from '../refusal';
-import { SecondConfirmations } from '../secondConfirmations';
 
 const HOUR_MS = 3_600_000;
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR_MS).toISOString();
@@ -28,8 +27,8 @@ const duplicates = (): Record<string, CaseDuplicates> => ({
 
 const NO_DUPLICATES: CaseDuplicates = { rule: '', links: [], suggestions: [] };
 
-/** What several desks do with their records: decide many at once or by two, sum up, link. */
-export const recordTools: Area = (app, world) => {
+/** What several desks do with their records: decide many at once, sum up, link. */
+export const recordTools: Area = (app) => {
   const decided = new Set<string>();
   const known = duplicates();
 
@@ -56,23 +55,6 @@ export const recordTools: Area = (app, world) => {
       failed: ids.length - succeeded,
       results,
     });
-  });
-
-  const overrides = new SecondConfirmations();
-  overrides.ask(world.people['delivery-officer'], {
-    kind: 'RIDER_ASSIGNMENT_OVERRIDE',
-    reason: 'Nobody else is near the merchant',
-    details: { delivery_partner: 'Moses K.', warnings: ['Holds two pickups already'] },
-  });
-  const group = '/operations/fulfillment-groups/group-1004';
-  app.get(`${group}/override`, (c) => c.json(overrides.trail()));
-  app.post(`${group}/confirm-override`, async (c) => {
-    const { expectedApprovalId } = await bodyOf<{ expectedApprovalId: string }>(c);
-    return c.json(overrides.confirm(c.var.person, expectedApprovalId));
-  });
-  app.post(`${group}/reject-override`, async (c) => {
-    const sent = await bodyOf<{ note: string; expectedApprovalId: string }>(c);
-    return c.json(overrides.reject(c.var.person, sent.note, sent.expectedApprovalId));
   });
 
   app.post('/operations/assistant/summarize', async (c) => {

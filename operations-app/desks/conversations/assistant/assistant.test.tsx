@@ -41,8 +41,11 @@ test('a screen that this version doesn’t have is named', async () => {
 });
 
 test('the button opens the record’s own conversation, with its role', async () => {
-  const button = <AskAssistantButton type="ORDER" id="order-1001" role="guide" />;
-  const desk = await renderDesk(button, sandbox.signInAs('city-manager'));
+  const record = { type: 'ORDER', id: 'order-1001', role: 'guide' };
+  const desk = await renderDesk(
+    <AskAssistantButton {...record} />,
+    sandbox.signInAs('city-manager'),
+  );
   sandbox.answerOnce('POST', '/operations/assistant/threads/context', 403, { error: 'Not yours.' });
   fireEvent.press(screen.getByRole('button'));
   await screen.findByText('Not yours.');

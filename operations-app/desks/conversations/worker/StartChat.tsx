@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Stack, TextInput, ThemedText } from '@vemora/ui';
-import { startWorkerChat } from '../../../api/workerChats';
+import { startChat } from '../../../api/workerChats';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerDirectory } from '../queries';
@@ -17,7 +17,7 @@ interface Props {
 export function StartChat({ search, onSearch, onStarted }: Props) {
   const found = useQuery(workerDirectory(search));
   const people = found.isError ? [] : (found.data ?? []);
-  const start = useWrite({ send: startWorkerChat, failed: 'The chat could not be opened.' });
+  const start = useWrite({ send: startChat, failed: 'The chat could not be opened.' });
   const choose = async (operatorId: string) => {
     const started = await start.run(operatorId);
     if (started) onStarted(started.answer.threadId);

@@ -8,24 +8,25 @@ const CHATS = '/operations/orders/order-1001/chats';
 
 const open = () =>
   renderDesk(<OrderChats orderId="order-1001" />, sandbox.signInAs('fulfilment-officer'));
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const write = (text: string) =>
   fireEvent.changeText(screen.getByLabelText('First message to merchant Mama Rose Kitchen'), text);
 
 test('a first message arrives once however often it is sent, and leads into the chat', async () => {
   await open();
-  await press('Start chat');
+  await screen.findByText('Merchant · Mama Rose Kitchen');
+  press('Start chat');
   write('  ');
   expect(screen.getByRole('button', { name: 'Send' })).toBeDisabled();
-  sandbox.answerOnce('POST', CHATS, 503, { error: 'Not now.' });
-  sandbox.answerOnce('POST', CHATS, 503, { error: 'Still not.' });
   write(' Hello ');
-  await press('Send');
+  sandbox.answerOnce('POST', CHATS, 503, { error: 'Not now.' });
+  press('Send');
   await screen.findByText('Not now.');
-  await press('Send');
+  sandbox.answerOnce('POST', CHATS, 503, { error: 'Still not.' });
+  press('Send');
   await screen.findByText('Still not.');
   write('Hello there');
-  await press('Send');
+  press('Send');
   await screen.findByText('Hello there');
   await screen.findByRole('button', { name: 'Back to Chat' });
 
@@ -40,12 +41,12 @@ test('an open chat stays through a failed list, and its end shows who has news',
   const { queries } = await open();
   await screen.findByText('1 new');
   expect(screen.getByText('Customer')).toBeOnTheScreen();
-  await press('Open chat');
+  press('Open chat');
   await screen.findByText('Has the kitchen seen my order?');
   expect(screen.queryByRole('button', { name: /photo/i })).toBeNull();
   sandbox.answer('GET', CHATS, 500, { error: 'No list.' });
   await act(() => queries.refetchQueries({ queryKey: ['order-chats'] }));
-  await press('Back to Chat');
+  press('Back to Chat');
   await screen.findByText('No list.');
   expect(screen.queryByRole('button', { name: 'Open chat' })).toBeNull();
 });

@@ -11,7 +11,7 @@ import { OrderParties } from './OrderParties';
 import { orderChatApi } from './orderChatApi';
 import { partyKey } from './partyNames';
 
-const THREAD_HEIGHT = 480;
+const THREAD_HEIGHT = 400;
 
 /** Chats between staff and everybody who has a part in an order. */
 export const OrderChats = ({ orderId }: { orderId: string }) => (

@@ -30,10 +30,12 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
   const { filters, page, filter, search } = at;
   const read = useQuery(orderDesk(filters, page));
   const counts = read.isError ? undefined : read.data?.tabs;
+  // Of the last tab's answer only the counts still hold, not the rows.
+  const rowsRead = read.isPlaceholderData ? { ...read, data: undefined, isLoading: true } : read;
   const { note } = ORDER_VIEWS[filters.view];
   return (
     <Stack gap={3}>
-      <Row gap={2} align="stretch">
+      <Row gap={1} align="stretch">
         {VIEW_KEYS.map((view) => (
           <Button
             key={view}
@@ -77,7 +79,7 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
         </View>
       </Row>
       <DeskRead
-        of={read.isPlaceholderData ? { ...read, data: undefined, isLoading: true } : read}
+        of={rowsRead}
         afterFailure="goes"
         compact
         errorTitle="Could not load the order queue."
@@ -121,8 +123,8 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
 }
 
 const styles = StyleSheet.create({
-  // Four of the same width, so that they fit beside each other on a phone too.
-  view: { flex: 1, paddingHorizontal: 4 },
+  // Narrow, so that the four fit beside each other on a phone too.
+  view: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 6 },
   search: { minWidth: 0 },
   sort: { width: 150 },
 });

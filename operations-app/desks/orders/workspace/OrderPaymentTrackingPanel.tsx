@@ -60,27 +60,25 @@ const Line = ({ of: parts, strong = false }: LineProps) => (
   </ThemedText>
 );
 
+const paymentWarnings = ({ flags }: OrderPayments): string[] => [
+  ...(flags.more_than_one_paid_attempt
+    ? ['Possible double payment. Check all confirmed payments before taking action.']
+    : []),
+  ...(flags.paid_amount_differs_from_total
+    ? ['A confirmed payment differs from the order total. Check the amount.']
+    : []),
+  ...(flags.open_attempts > 0
+    ? [`${flags.open_attempts} payment(s) still waiting, oldest ${flags.oldest_open_minutes} min.`]
+    : []),
+];
+
 function PaymentAttempts({ of: payments }: { of: OrderPayments }) {
-  const { order_total, flags, attempts, payment_requests } = payments;
+  const { order_total, attempts, payment_requests } = payments;
   return (
     <Part title={`Payment attempts (order total ${formatUgx(order_total)})`}>
-      {flags.more_than_one_paid_attempt && (
-        <Line
-          strong
-          of={['Possible double payment. Check all confirmed payments before taking action.']}
-        />
-      )}
-      {flags.paid_amount_differs_from_total && (
-        <Line strong of={['A confirmed payment differs from the order total. Check the amount.']} />
-      )}
-      {flags.open_attempts > 0 && (
-        <Line
-          strong
-          of={[
-            `${flags.open_attempts} payment(s) still waiting, oldest ${flags.oldest_open_minutes} min.`,
-          ]}
-        />
-      )}
+      {paymentWarnings(payments).map((warning) => (
+        <Line key={warning} strong of={[warning]} />
+      ))}
       {attempts.length === 0 && <Line of={['No payment has been started.']} />}
       {attempts.map((attempt) => (
         <Line

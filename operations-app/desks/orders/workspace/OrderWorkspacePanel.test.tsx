@@ -20,18 +20,18 @@ async function open(orderId: string, person: PersonId = 'fulfilment-officer') {
     readAgain: () => act(() => desk.queries.refetchQueries({ queryKey: ['order-workspace'] })),
   };
 }
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test('a released delivery partner leaves the parcel', async () => {
   await open('order-1002');
-  await press(RELEASE_BUTTON);
+  fireEvent.press(await screen.findByText(RELEASE_BUTTON));
   screen.getByText(/^Allan Mukasa is taken off this parcel/);
-  await press('Reason');
-  await press('Other (say why)');
-  await press('Release delivery partner');
+  press('Reason');
+  fireEvent.press(screen.getByRole('menuitem', { name: 'Other (say why)' }));
+  press('Release delivery partner');
   expect(sandbox.sentTo('POST', RELEASE)).toEqual([]);
   fireEvent.changeText(screen.getByLabelText('Why (required)'), ' Flat tyre ');
-  await press('Release delivery partner');
+  press('Release delivery partner');
   await screen.findByText('No delivery partner assigned.');
   expect(sandbox.sentTo('POST', RELEASE)).toEqual([{ reasonCode: 'OTHER', note: 'Flat tyre' }]);
   expect(screen.queryByRole('button', { name: RELEASE_BUTTON })).toBeNull();
@@ -40,16 +40,16 @@ test('a released delivery partner leaves the parcel', async () => {
 test('a refused release says so where it can be read, and keeps what was chosen', async () => {
   await open('order-1002');
   sandbox.answer('POST', RELEASE, 409, { error: 'Picked up a minute ago.' });
-  await press(RELEASE_BUTTON);
+  fireEvent.press(await screen.findByText(RELEASE_BUTTON));
   fireEvent.changeText(screen.getByLabelText('Note (optional)'), 'Flat tyre');
-  await press('Release delivery partner');
+  press('Release delivery partner');
   await screen.findByText('Picked up a minute ago.');
   expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('Flat tyre');
 });
 
 test('an open release never turns on the next delivery partner', async () => {
   const { readAgain } = await open('order-1002');
-  await press(RELEASE_BUTTON);
+  fireEvent.press(await screen.findByText(RELEASE_BUTTON));
   const parcel = orderIn(sandbox.world, 'order-1002').lines[0]?.parcel;
   Object.assign(parcel ?? {}, { rider: carriedBy('rider-3') });
   await readAgain();
@@ -74,16 +74,16 @@ test('a failed refresh hides the order, but not what somebody was writing', asyn
   await screen.findByText("Couldn't load this order");
   expect(field()).toBeNull();
   sandbox.switches.clear();
-  await press('Try again');
+  press('Try again');
   await waitFor(() => expect(field()).toHaveDisplayValue('At the taxi park'));
 });
 
 test('a lost parcel is recorded, and what the merchant gets stays to be read', async () => {
   await open('order-1005');
-  await press('Parcel lost after pickup…');
+  press('Parcel lost after pickup…');
   expect(screen.getByRole('button', { name: 'Record lost in transit' })).toBeDisabled();
   fireEvent.changeText(screen.getByLabelText(/^What was confirmed/), ' Taken from the bike ');
-  await press('Record lost in transit');
+  press('Record lost in transit');
   await screen.findByText(/^Parcel LOST_IN_TRANSIT/);
   screen.getByText(/^Recorded\. Merchant paid UGX \d+\.00\. The customer gets/);
   expect(screen.queryByText('Parcel lost after pickup…')).toBeNull();
@@ -100,6 +100,7 @@ test('payment attempts and tracking show what is proper, and nothing else', asyn
   expect(screen.queryByText('Tracking')).toBeNull();
   sandbox.answer('GET', `${HELD}/payments`, 403, { error: 'Not for you.' });
   await act(() => queries.refetchQueries({ queryKey: ['ops-order-payments'] }));
-  expect(screen.queryByText(/^Payment attempts|Not for you/)).toBeNull();
+  await waitFor(() => expect(screen.queryByText(/^Payment attempts/)).toBeNull());
+  expect(screen.queryByText('Not for you.')).toBeNull();
   expect(sandbox.sentTo('GET', `${HELD}/payments`)).toHaveLength(2);
 });

@@ -1,7 +1,7 @@
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
 import type { Parcel } from '../../../api/orderWorkspace';
 import { since } from '../../../desk-kit/words';
-import { LOCATION_LABELS } from '../orderWords';
+import { locationLabel } from '../orderWords';
 import { ReleaseRiderAction } from './ReleaseRiderAction';
 
 interface Props {
@@ -23,7 +23,7 @@ export function ParcelOnItsWay({ of: parcel, now, mayRelease }: Props) {
         <Row wrap gap={2}>
           <ThemedText>{`Rider: ${rider.name || rider.id}`}</ThemedText>
           <Badge tone={rider.location_state === 'CURRENT' ? 'healthy' : 'alert'}>
-            {LOCATION_LABELS[rider.location_state] +
+            {locationLabel(rider.location_state) +
               (rider.location_updated_at ? ` · ${since(rider.location_updated_at, now)} ago` : '')}
           </Badge>
         </Row>

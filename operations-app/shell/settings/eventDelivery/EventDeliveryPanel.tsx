@@ -1,16 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
-import { ConfirmDialog, Stack } from '@vemora/ui';
-import { useState } from 'react';
+import { Stack } from '@vemora/ui';
 import {
-  type EventReplay,
   type EventRetentionRun,
   getEventDeliveryHealth,
   replayEventDeliveries,
   runEventRetention,
 } from '../../../api/eventDelivery';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { AdministratorRead } from '../AdministratorRead';
 import { type AskedReplay, DeadLetters } from './DeadLetters';
 import { Delivery } from './Delivery';
@@ -38,30 +37,19 @@ export function EventDeliveryPanel() {
     queryFn: getEventDeliveryHealth,
   });
   const reason = useReason(5);
-  const [asked, setAsked] = useState<AskedReplay | 'retention'>();
-  const replay = useWrite({
-    send: (request: EventReplay) => replayEventDeliveries(request),
+  const replay = useConfirmedWrite({
+    send: ({ what }: AskedReplay) => replayEventDeliveries({ ...what, reason: reason.trimmed }),
     done: ({ replayed, events }) =>
       `${replayed} deliveries reopened (${events} events). The next dispatch tick delivers them.`,
     failed: 'The replay failed.',
     ...FAMILIES,
   });
-  const retention = useWrite({
+  const retention = useConfirmedWrite({
     send: runEventRetention,
     done: retentionResult,
     failed: 'The retention run failed.',
     ...FAMILIES,
   });
-
-  const confirm = async () => {
-    if (asked === 'retention') {
-      await retention.run(true);
-    } else if (asked) {
-      const done = await replay.run({ ...asked.what, reason: reason.trimmed });
-      if (done) reason.clear();
-    }
-    setAsked(undefined);
-  };
 
   return (
     <Stack>
@@ -77,29 +65,25 @@ export function EventDeliveryPanel() {
               consumers={answer.consumers}
               reason={reason}
               replaying={replay.busy}
-              onReplay={setAsked}
+              onReplay={replay.open}
             />
             <Retention
               retention={answer.retention}
               running={retention.busy}
               onDryRun={() => retention.run(false)}
-              onApply={() => setAsked('retention')}
+              onApply={() => retention.open(true)}
             />
           </>
         )}
       </AdministratorRead>
       <Outcome of={[replay, retention]} tone="success" />
-      {asked && (
-        <ConfirmDialog
-          {...(asked === 'retention'
-            ? APPLY_RETENTION
-            : { title: 'Replay deliveries?', body: asked.body, confirmLabel: 'Replay' })}
-          open
-          busy={replay.busy || retention.busy}
-          onConfirm={confirm}
-          onCancel={() => setAsked(undefined)}
-        />
-      )}
+      <DecisionDialog
+        of={replay}
+        words={({ body }) => ({ title: 'Replay deliveries?', body, confirmLabel: 'Replay' })}
+        confirmDisabled={retention.busy}
+        onDone={reason.clear}
+      />
+      <DecisionDialog of={retention} words={APPLY_RETENTION} confirmDisabled={replay.busy} />
     </Stack>
   );
 }

@@ -1,7 +1,9 @@
 import { Badge } from '../../src/components/Badge';
 import { Button } from '../../src/components/Button';
 import { Card } from '../../src/components/Card';
-import { KeyValueList, ListGroup, ListRow, type ListRowProps } from '../../src/components/Lists';
+import { KeyValueList } from '../../src/components/KeyValueList';
+import { ListGroup } from '../../src/components/ListGroup';
+import { ListRow, type ListRowProps } from '../../src/components/ListRow';
 import { PageHeader } from '../../src/components/PageHeader';
 import { StatCard, type StatCardProps } from '../../src/components/StatCard';
 import { ThemedText } from '../../src/components/Text';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ThemedText } from '../../src/components/Text';
+import { Icon } from '../../src/icons/Icon';
 import { Row, Stack } from '../../src/layout/Arrange';
 import { CategoryPicture } from '../../src/media/CategoryPicture';
 import { CategorySearch } from '../../src/media/CategorySearch';
@@ -35,7 +36,11 @@ export function Media() {
           <RemoteImage uri="/missing" style={SQUARE} fallback={<MediaPlaceholder height={120} />} />
         </Example>
         <Example title="A category without a picture">
-          <CategoryPicture node={{ id: 'fish', name: 'Fish' }} style={SQUARE} />
+          <CategoryPicture
+            node={{ id: 'fish', name: 'Fish' }}
+            style={SQUARE}
+            fallback={<Icon name="image-off" />}
+          />
         </Example>
       </Row>
       <CategorySearch roots={CATEGORIES} onSelect={({ name }) => setChosen(name)} />

@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { Button } from '../../src/components/Button';
 import { Stack } from '../../src/layout/Arrange';
 import { PatternGrid } from '../../src/security/PatternGrid';
 import { PinInput } from '../../src/security/PinInput';
 import { SecuritySettings } from '../../src/security/SecuritySettings';
 import { StepUpSheet } from '../../src/security/StepUpSheet';
 import { Example } from '../Example';
+import { nothing } from '../samples';
+
+const METHODS = ['APP_PIN', 'APP_PATTERN', 'CODE'];
 
 /** Takes 1234 and sends 123456. */
 const API = {
@@ -18,26 +20,21 @@ const API = {
 export function Security() {
   const [pin, setPin] = useState('');
   const [dots, setDots] = useState<string[]>([]);
-  const [asked, setAsked] = useState<string[]>();
   return (
     <Stack style={{ maxWidth: 480 }}>
       <PinInput label="PIN" value={pin} onChange={setPin} masked length={4} />
       <Example title="A pattern">
         <PatternGrid value={dots} onChange={setDots} />
       </Example>
-      {['PIN', 'PATTERN', 'OTP'].map((method) => (
-        <Button key={method} variant="secondary" onPress={() => setAsked([method])}>
-          {`Ask who is there by ${method}`}
-        </Button>
-      ))}
-      {asked && (
+      {METHODS.map((method) => (
         <StepUpSheet
+          key={method}
           api={API}
           action="refund an order"
-          methods={asked}
-          onDone={() => setAsked(undefined)}
+          methods={[method]}
+          onDone={nothing}
         />
-      )}
+      ))}
       <SecuritySettings />
     </Stack>
   );

@@ -4,7 +4,12 @@ import type { AssistantProposal } from './assistantThreadApi';
 import { RoleAssistantChat, type RoleAssistantChatProps } from './RoleAssistantChat';
 
 const RELEASE: AssistantProposal = { kind: 'endpoint', action: 'release', label: 'Release' };
-const OPEN: AssistantProposal = { kind: 'navigate', action: 'open', label: 'Open', screen: 'Refunds' };
+const OPEN: AssistantProposal = {
+  kind: 'navigate',
+  action: 'open',
+  label: 'Open',
+  screen: 'Refunds',
+};
 
 function open(props: Partial<RoleAssistantChatProps> = {}) {
   const onSend = jest.fn();
@@ -35,7 +40,7 @@ test('a photo may go alone, spaces may not', async () => {
   expect(screen.queryByText('Photo attached')).toBeNull();
 
   await press('Add a photo');
-  pick.mockResolvedValue(undefined);
+  pick.mockResolvedValue(null);
   await press('Add a photo');
   expect(screen.queryByText('Photo attached')).toBeNull();
 

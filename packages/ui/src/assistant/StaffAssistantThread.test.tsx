@@ -7,21 +7,21 @@ import type { AssistantMessagePage } from './assistantThreadApi';
 import { StaffAssistantThread, type StaffAssistantThreadProps } from './StaffAssistantThread';
 import { testAssistant } from './testAssistant';
 
-const open = (
+async function open(
   assistant: ReturnType<typeof testAssistant>,
   props: Partial<StaffAssistantThreadProps> = {},
-) => {
+) {
   const view = show(
     <StaffAssistantThread api={assistant.api} newChat onProposal={() => {}} {...props} />,
   );
-  return settle(() => {}).then(() => view);
-};
+  await settle(() => {});
+  return view;
+}
 
-const ask = (text: string) =>
-  settle(() => {
-    fireEvent.changeText(screen.getByTestId('assistant-input'), text);
-    fireEvent.press(screen.getByTestId('assistant-send'));
-  });
+const ask = (text: string) => {
+  fireEvent.changeText(screen.getByTestId('assistant-input'), text);
+  return press('Send');
+};
 const composer = () => screen.getByTestId('assistant-input');
 
 test('the first turn finds its conversation, and a new chat begins another', async () => {

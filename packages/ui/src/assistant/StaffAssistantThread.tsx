@@ -57,7 +57,7 @@ export function StaffAssistantThread({
       {back && <BackLink {...back} />}
       <View style={styles.titleRow}>
         <ThemedText variant="heading" numberOfLines={2} style={styles.title}>
-          {title ?? state.label ?? 'Vemora AI'}
+          {title || state.label || 'Vemora AI'}
         </ThemedText>
         {newChat && (
           <Button

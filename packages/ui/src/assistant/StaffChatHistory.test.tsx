@@ -13,7 +13,8 @@ const entry = (id: string, label: string): AssistantThreadEntry => ({
   unread_count: 0,
 });
 
-const labels = () => screen.getAllByTestId(/^chat-thread-\d$/).map((row) => row.props.accessibilityLabel);
+const labels = () =>
+  screen.getAllByTestId(/^chat-thread-\d$/).map((row) => row.props.accessibilityLabel);
 
 test('further pages join the list, and a search waits for a pause', async () => {
   const asked: unknown[][] = [];

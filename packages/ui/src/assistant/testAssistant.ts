@@ -53,9 +53,7 @@ export function testAssistant(more: Partial<AssistantThreadApi> = {}) {
       const about = { label: '', preview: '', last_message_at: timeOf(0), unread_count: 0 };
       return [
         { ...about, conversation_id: 'about-order', context_type: 'ORDER' },
-        ...(messages.length > 0
-          ? [{ ...about, conversation_id: 'c1', context_type: null }]
-          : []),
+        ...(messages.length > 0 ? [{ ...about, conversation_id: 'c1', context_type: null }] : []),
       ];
     },
     markRead: async () => {},

@@ -1,9 +1,10 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { tintBackground } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
 import { accentColor } from './accent';
+import { Card } from './Card';
 import { focusRing, type Interaction } from './interaction';
 import { Overlay } from './Overlay';
 import type { TabItem } from './Tabs';
@@ -33,13 +34,7 @@ export function AllSectionsSheet<Key extends string>({
       onBackdropPress={onClose}
       onRequestClose={onClose}
     >
-      <View
-        style={[
-          styles.sheet,
-          TOKENS.elevation.raised,
-          { backgroundColor: theme.elevated, borderColor: theme.border },
-        ]}
-      >
+      <Card elevation="raised" padding="none" style={styles.sheet}>
         <Text
           accessibilityRole="header"
           aria-level={2}
@@ -84,7 +79,7 @@ export function AllSectionsSheet<Key extends string>({
             );
           })}
         </ScrollView>
-      </View>
+      </Card>
     </Overlay>
   );
 }
@@ -95,9 +90,6 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     maxHeight: '80%',
     padding: 8,
-    borderWidth: 1,
-    borderRadius: TOKENS.radius.xl,
-    shadowColor: TOKENS.shadowColor,
   },
   title: { paddingHorizontal: 12, paddingVertical: 8 },
   list: { flexGrow: 0, flexShrink: 1 },

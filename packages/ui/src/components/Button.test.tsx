@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { Badge } from './Badge';
 import { Button } from './Button';
+import { Text } from './Text';
 
 const opacityOf = (name: string) =>
   StyleSheet.flatten(screen.getByRole('button', { name }).props.style).opacity;
@@ -12,12 +13,16 @@ test('texts and numbers become one label, elements keep their own', () => {
     <>
       <Button>Filter ({3})</Button>
       <Button>
-        Late <Badge>12</Badge>
+        {false}Late <Badge>12</Badge>
       </Button>
     </>,
   );
   expect(screen.getByText('Filter (3)')).toBeOnTheScreen();
-  expect(screen.getByText('12')).toBeOnTheScreen();
+  expect(screen.UNSAFE_getAllByType(Text).map(({ props }) => props.children)).toEqual([
+    ['Filter (', 3, ')'],
+    'Late ',
+    '12',
+  ]);
 });
 
 test.each([

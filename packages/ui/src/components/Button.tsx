@@ -145,7 +145,9 @@ export function Button({
       {isTextOnly(children)
         ? asLabel(children)
         : // Texts that stand between elements need a text element of their own on a phone.
-          Children.map(children, (child) => (isTextOnly(child) ? asLabel(child) : child))}
+          Children.map(Children.toArray(children), (child) =>
+            isTextOnly(child) ? asLabel(child) : child,
+          )}
       {trailingIcon && <Icon name={trailingIcon} size={iconSize} color={look.content} />}
     </Pressable>
   );

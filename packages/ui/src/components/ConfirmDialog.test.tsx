@@ -33,7 +33,10 @@ test('a disabled confirmation leaves the way out open', async () => {
 test('a confirm button acts only once confirmed', async () => {
   const onPress = jest.fn();
   render(
-    <ConfirmButton confirm={{ title: 'Remove it?', confirmLabel: 'Yes' }} onPress={onPress}>
+    <ConfirmButton
+      confirm={{ title: 'Remove it?', confirmLabel: 'Yes', confirmVariant: undefined }}
+      onPress={onPress}
+    >
       Remove
     </ConfirmButton>,
   );
@@ -43,6 +46,7 @@ test('a confirm button acts only once confirmed', async () => {
   expect(onPress).not.toHaveBeenCalled();
 
   await press('Remove');
+  expect(screen.getByTestId('warning-icon', { includeHiddenElements: true })).toBeTruthy();
   await press('Yes');
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Remove it?')).toBeNull();

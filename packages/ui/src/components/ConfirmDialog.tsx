@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps, type ButtonVariant } from './Button';
 import { Card } from './Card';
+import { hasContent } from './hasContent';
 import { Overlay } from './Overlay';
 import { isTextOnly, ThemedText } from './Text';
 
@@ -36,13 +37,15 @@ export function ConfirmDialog({
     <Overlay name={title} backdrop="rgba(0, 0, 0, 0.5)" onRequestClose={onCancel}>
       <Card elevation="raised" padding="lg" style={styles.card}>
         <ThemedText variant="heading">{title}</ThemedText>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          style={styles.body}
-          contentContainerStyle={styles.bodyContent}
-        >
-          {isTextOnly(body) ? <ThemedText tone="muted">{body}</ThemedText> : body}
-        </ScrollView>
+        {hasContent(body) && (
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            style={styles.body}
+            contentContainerStyle={styles.bodyContent}
+          >
+            {isTextOnly(body) ? <ThemedText tone="muted">{body}</ThemedText> : body}
+          </ScrollView>
+        )}
         <View style={styles.actions}>
           <Button variant="secondary" disabled={busy} onPress={onCancel}>
             Cancel
@@ -62,6 +65,7 @@ export function ConfirmDialog({
 }
 
 export interface ConfirmButtonProps extends Omit<ButtonProps, 'onPress'> {
+  /** What the dialog says. Its confirm button is a dangerous one unless told otherwise. */
   confirm: Pick<ConfirmDialogProps, 'title' | 'body' | 'confirmLabel' | 'confirmVariant'>;
   /** Runs once the worker has confirmed. */
   onPress?: () => void;
@@ -73,8 +77,8 @@ export function ConfirmButton({ confirm, onPress, ...button }: ConfirmButtonProp
     <>
       <Button {...button} onPress={() => setOpen(true)} />
       <ConfirmDialog
-        confirmVariant="danger"
         {...confirm}
+        confirmVariant={confirm.confirmVariant ?? 'danger'}
         open={open}
         onCancel={() => setOpen(false)}
         onConfirm={() => {

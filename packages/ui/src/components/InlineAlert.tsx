@@ -12,7 +12,8 @@ import { useTheme } from '../theme/ThemeProvider';
 import { statusColors, type Theme, tintBackground, tintForeground } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
 import type { Tone } from './Badge';
-import { Button } from './Button';
+import { hasContent } from './hasContent';
+import { NoticeAction, type NoticeActionProps } from './NoticeAction';
 import { isTextOnly, Text, textStyle } from './Text';
 
 export interface InlineAlertProps {
@@ -21,7 +22,7 @@ export interface InlineAlertProps {
   title?: string;
   /** The message. */
   children?: ReactNode;
-  action?: { label: string; onPress: () => void; loading?: boolean; testID?: string };
+  action?: NoticeActionProps;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -80,7 +81,6 @@ export function InlineAlert({
   const theme = useTheme();
   const { icon, role, live, colors } = LOOKS[tone] ?? INFO;
   const { fg, bg, border } = colors(theme);
-  const hasMessage = children !== undefined && children !== null && children !== false;
   return (
     <View
       // Read as one, unless something inside can be pressed and must be reached by itself.
@@ -93,21 +93,10 @@ export function InlineAlert({
       <Icon name={icon} size={18} color={fg} />
       <View style={styles.body}>
         {title && <Text style={[textStyle('label'), { color: fg }]}>{title}</Text>}
-        {hasMessage && (
+        {hasContent(children) && (
           <Text style={[textStyle('bodySmall'), styles.message, { color: fg }]}>{children}</Text>
         )}
-        {action && (
-          <Button
-            variant="secondary"
-            size="sm"
-            onPress={action.onPress}
-            loading={action.loading}
-            testID={action.testID}
-            style={styles.action}
-          >
-            {action.label}
-          </Button>
-        )}
+        {action && <NoticeAction {...action} style={styles.action} />}
       </View>
     </View>
   );

@@ -53,7 +53,7 @@ export function Select<Value extends string | number>({
   const [open, setOpen] = useState(false);
   const generatedId = useId();
   const identifier = testID ?? id ?? generatedId;
-  const valueId = `${identifier}-value`;
+  const valueId = `${generatedId}-value`;
 
   const accent = accentColor(theme);
   const chosen = options.find((option) => option.value === value);

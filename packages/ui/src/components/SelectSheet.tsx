@@ -4,6 +4,7 @@ import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
+import { Card } from './Card';
 import { focusRing, type Interaction } from './interaction';
 import { Backdrop, Overlay } from './Overlay';
 import type { SelectOption } from './Select';
@@ -50,13 +51,7 @@ export function SelectSheet<Value extends string | number>({
       onBackdropPress={onClose}
       onRequestClose={onClose}
     >
-      <View
-        style={[
-          styles.sheet,
-          TOKENS.elevation.raised,
-          { backgroundColor: theme.elevated, borderColor: theme.border },
-        ]}
-      >
+      <Card elevation="raised" padding="none" style={styles.sheet}>
         <Backdrop onPress={onClose} />
         {searchable && (
           <TextInput
@@ -102,7 +97,7 @@ export function SelectSheet<Value extends string | number>({
           })}
           {more && <View ref={end} collapsable={false} style={styles.end} />}
         </ScrollView>
-      </View>
+      </Card>
     </Overlay>
   );
 }
@@ -114,9 +109,6 @@ const styles = StyleSheet.create({
     maxHeight: '70%',
     padding: 8,
     gap: 8,
-    borderWidth: 1,
-    borderRadius: TOKENS.radius.xl,
-    shadowColor: TOKENS.shadowColor,
   },
   list: { flexGrow: 0, flexShrink: 1 },
   option: {

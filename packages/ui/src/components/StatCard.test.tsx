@@ -5,6 +5,7 @@ import { StatCard } from './StatCard';
 
 test.each([
   [undefined, 'Late—'],
+  ['', 'Late—'],
   [0, 'Late0'],
   ['UGX 5,000', 'LateUGX 5,000'],
 ])('a value of %p', (value, text) => {

@@ -8,6 +8,7 @@ import { tintBackground, tintForeground } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
 import type { Tone } from './Badge';
 import { Card } from './Card';
+import { hasContent } from './hasContent';
 import { isTextOnly, ThemedText } from './Text';
 
 export interface StatCardProps {
@@ -52,7 +53,11 @@ export function StatCard({
         </ThemedText>
       </View>
       <View style={styles.figure}>
-        {isTextOnly(value) ? <ThemedText variant="metric">{value ?? '—'}</ThemedText> : value}
+        {isTextOnly(value) ? (
+          <ThemedText variant="metric">{hasContent(value) ? value : '—'}</ThemedText>
+        ) : (
+          value
+        )}
         {aside}
       </View>
       {caption && (

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
@@ -9,6 +9,7 @@ import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
 import { Tab } from './Tab';
 import { Text, textStyle } from './Text';
+import { useActiveTabInView } from './useActiveTabInView';
 
 export interface TabItem<Key extends string = string> {
   key: Key;
@@ -113,33 +114,6 @@ export function Tabs<Key extends string>({
       )}
     </View>
   );
-}
-
-/** Scrolls a strip of tabs so that the active one starts a third of the way in. */
-function useActiveTabInView(active: string) {
-  const [width, setWidth] = useState(0);
-  const strip = useRef<ScrollView>(null);
-  const starts = useRef(new Map<string, number>());
-  const broughtIn = useRef('');
-
-  const bringIn = () => {
-    const start = starts.current.get(active);
-    const place = `${width} ${active}`;
-    if (width === 0 || start === undefined || broughtIn.current === place) return;
-    broughtIn.current = place;
-    strip.current?.scrollTo({ x: Math.max(0, start - width / 3), animated: false });
-  };
-  useEffect(bringIn);
-
-  return {
-    strip,
-    measureStrip: setWidth,
-    measureTab: (key: string, start: number) => {
-      starts.current.set(key, start);
-      // The first layout may reach the tabs after the strip.
-      if (key === active) bringIn();
-    },
-  };
 }
 
 const styles = StyleSheet.create({

@@ -41,8 +41,7 @@ export function TextInput({
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
   const generatedId = useId();
-  const fieldId = id ?? generatedId;
-  const hintId = `${fieldId}-hint`;
+  const hintId = `${generatedId}-hint`;
 
   const accent = accentColor(theme);
   const hint = error || helperText;
@@ -53,11 +52,12 @@ export function TextInput({
       borderColor: error ? theme.alert : focused ? accent : theme.border,
     },
     editable === false && styles.locked,
+    focused && entryFrameRing(accent),
   ];
   const text = [styles.text, { color: theme.text }];
 
   const field = {
-    testID: fieldId,
+    testID: id ?? generatedId,
     accessibilityLabel: label,
     accessibilityHint: hint,
     // Browsers know no hints: there the field refers to the line below it.
@@ -72,7 +72,7 @@ export function TextInput({
 
   const control =
     icon || trailing ? (
-      <View style={[frame, styles.row, focused && entryFrameRing(accent), style]}>
+      <View style={[frame, styles.row, style]}>
         {icon && <Icon name={icon} size={18} color={focused ? accent : theme.textMuted} />}
         <PlatformTextInput {...field} style={[text, styles.inner, framedEntry]} />
         {trailing}
@@ -84,7 +84,7 @@ export function TextInput({
           frame,
           text,
           styles.alone,
-          // The browser's own ring, which it draws for the keyboard, in the kit's colour.
+          // For the browser's own ring, which is left where a caller follows the focus itself.
           { outlineColor: accent },
           fieldProps.multiline && styles.multiline,
           style,

@@ -18,10 +18,9 @@ export function focusRing(color: string, offset = 2): ViewStyle {
   };
 }
 
-/**
- * For a text entry inside a frame that stands for it: the frame shows the focus, and the entry not the
- * browser's own ring as well. On a phone the frame's border is enough.
- */
-export const framedEntry: ViewStyle = { outlineStyle: 'solid', outlineWidth: 0 };
+/** The ring around a text field that has the focus. On a phone its coloured border is enough. */
 export const entryFrameRing = (color: string): ViewStyle | undefined =>
   Platform.OS === 'web' ? focusRing(color, -1) : undefined;
+
+/** For a text entry inside a frame: the frame shows the focus, so the entry draws no ring as well. */
+export const framedEntry: ViewStyle = { outlineStyle: 'solid', outlineWidth: 0 };

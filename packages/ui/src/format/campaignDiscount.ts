@@ -21,8 +21,10 @@ function hundredthsOf(price: Price): number | undefined {
   }
   const text = price.trim().replaceAll(',', '');
   if (text === '') return undefined;
-  const [, whole, decimals = ''] = /^(\d+)(?:\.(\d{1,2}))?$/.exec(text) ?? [];
-  const hundredths = Number(whole && whole + decimals.padEnd(2, '0'));
+  const digits = /^(\d+)(?:\.(\d{1,2}))?$/.exec(text);
+  if (!digits) return Number.NaN;
+  const [, whole, decimals = ''] = digits;
+  const hundredths = Number(`${whole}${decimals.padEnd(2, '0')}`);
   return hundredths <= Number.MAX_SAFE_INTEGER ? hundredths : Number.NaN;
 }
 

@@ -39,7 +39,11 @@ export function Section({
   const open = expanded || !collapsible || !title;
   const heading = (
     <>
-      <ThemedText variant="heading" style={styles.title}>
+      <ThemedText
+        variant="heading"
+        accessibilityRole={collapsible ? 'text' : 'header'}
+        style={styles.title}
+      >
         {title}
       </ThemedText>
       {/* Badges keep to the top of a line; a box of its own centres them beside the title. */}
@@ -51,9 +55,12 @@ export function Section({
       {title || actions ? (
         <Row wrap gap={2}>
           {title && collapsible ? (
-            <Toggle title={title} open={open} onPress={() => setExpanded(!open)}>
-              {heading}
-            </Toggle>
+            // Browsers hide a heading inside a button, so the button stands inside the heading.
+            <View role="heading" aria-level={2} style={styles.head}>
+              <Toggle title={title} open={open} onPress={() => setExpanded(!open)}>
+                {heading}
+              </Toggle>
+            </View>
           ) : null}
           {title && !collapsible ? (
             <Row gap={2} style={styles.head}>
@@ -92,11 +99,7 @@ function Toggle({ title, open, onPress, children }: ToggleProps) {
       aria-expanded={open}
       aria-label={`${title}, ${open ? 'collapse' : 'expand'}`}
       onPress={onPress}
-      style={({ focused }: Interaction) => [
-        styles.head,
-        styles.toggle,
-        focused && focusRing(theme.text),
-      ]}
+      style={({ focused }: Interaction) => [styles.toggle, focused && focusRing(theme.text)]}
     >
       {children}
       <Icon name={open ? 'chevron-up' : 'chevron-down'} size={18} color={theme.textMuted} />

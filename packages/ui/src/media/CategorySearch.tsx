@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Button } from '../components/Button';
-import { ListGroup, ListRow } from '../components/Lists';
+import { ListGroup } from '../components/ListGroup';
+import { ListRow } from '../components/ListRow';
 import { TextInput } from '../components/TextInput';
 import { Icon } from '../icons/Icon';
 import { Stack } from '../layout/Arrange';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Keyboard, Pressable, StyleSheet } from 'react-native';
+import { brandAccent } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
 import { Text, textStyle } from '../components/Text';
 import { Icon } from '../icons/Icon';
@@ -69,7 +70,7 @@ export function AssistantFab({
   const entrance = useEntrance(reducedMotion || keyboardShown);
   if (keyboardShown) return null;
 
-  const accent = theme.chromeAccent ?? theme.primaryAction;
+  const accent = brandAccent(theme);
   const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.6, 1] });
   return (
     <Animated.View

@@ -1,10 +1,11 @@
+import { brandAccent } from '../components/accent';
 import { type Theme, tintBackground, tintChrome, tintForeground } from '../theme/themes';
 
 /** What navigation is drawn on: the theme's chrome, or the page. */
 export type NavTone = 'chrome' | 'surface';
 
 export function navColors(theme: Theme, tone: NavTone) {
-  const accent = theme.chromeAccent ?? theme.primaryAction;
+  const accent = brandAccent(theme);
   if (tone === 'surface') {
     return {
       bar: theme.surface,

@@ -83,6 +83,11 @@ async function runProbe(): Promise<void> {
   }
 }
 
+/** Asks for the service at once, for somebody who doesn't want to wait for the next turn. */
+export async function checkConnection(): Promise<void> {
+  if (!status.online) await runProbe();
+}
+
 function probeWhileOffline(): void {
   if (status.online) {
     clearInterval(probeTimer);

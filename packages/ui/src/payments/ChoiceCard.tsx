@@ -42,6 +42,8 @@ export function ChoiceCard({
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-selected={selected}
+      // What browsers announce of a button.
+      aria-pressed={selected}
       disabled={disabled}
       onPress={onPress}
       testID={testID}

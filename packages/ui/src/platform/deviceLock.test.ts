@@ -2,6 +2,7 @@ import { authenticateAsync } from 'expo-local-authentication';
 import { AppState } from 'react-native';
 import { deviceLock } from './deviceLock';
 
+jest.unmock('./deviceLock');
 jest.mock('expo-local-authentication');
 const authenticate = jest.mocked(authenticateAsync);
 

@@ -8,9 +8,12 @@ export interface InstalledVersion {
   package: string | null;
 }
 
-/** What is installed here, as the build itself says. Both are null on anything but Android. */
+/**
+ * The Android release that this build is, as the build itself says. A page is built from the same
+ * release; an iPhone can install none, so there both are null.
+ */
 export function installedAndroidVersion(): InstalledVersion {
-  const build = Platform.OS === 'android' ? Constants.expoConfig?.android : undefined;
+  const build = Platform.OS === 'ios' ? undefined : Constants.expoConfig?.android;
   const versionCode = Number(build?.versionCode);
   return {
     versionCode: Number.isInteger(versionCode) && versionCode > 0 ? versionCode : null,

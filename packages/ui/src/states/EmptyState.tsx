@@ -1,29 +1,23 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Button } from '../components/Button';
+import type { Tone } from '../components/Badge';
+import { NoticeAction, type NoticeActionProps } from '../components/NoticeAction';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
-import { type StatusTone, tintBackground, tintForeground } from '../theme/themes';
+import { tintBackground, tintForeground } from '../theme/themes';
 import { spacing, TOKENS } from '../theme/tokens';
-
-export interface EmptyStateAction {
-  label: string;
-  onPress: () => void;
-  loading?: boolean;
-  testID?: string;
-}
 
 export interface EmptyStateProps {
   icon?: IconName;
   title: string;
   description?: string;
-  action?: EmptyStateAction;
+  action?: NoticeActionProps;
   /** A lower block with a smaller badge, for use inside a card or a panel. */
   compact?: boolean;
   /** Only "alert" looks different. */
-  tone?: StatusTone;
+  tone?: Tone;
   /** Drawn last. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -72,18 +66,7 @@ export function EmptyState({
           {description}
         </ThemedText>
       ) : null}
-      {action ? (
-        <Button
-          variant="secondary"
-          size="sm"
-          loading={action.loading}
-          onPress={action.onPress}
-          testID={action.testID}
-          style={styles.action}
-        >
-          {action.label}
-        </Button>
-      ) : null}
+      {action ? <NoticeAction {...action} style={styles.action} /> : null}
       {children}
     </View>
   );

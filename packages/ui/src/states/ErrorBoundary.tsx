@@ -1,7 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
-import { Text } from '../components/Text';
+import { ThemedText } from '../components/Text';
 import { Row } from '../layout/Arrange';
 import { spacing } from '../theme/tokens';
 import { EmptyState } from './EmptyState';
@@ -69,9 +69,9 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, State> {
           ) : null}
         </Row>
         {__DEV__ ? (
-          <Text selectable style={styles.detail}>
+          <ThemedText selectable style={styles.detail}>
             {caught.error instanceof Error ? caught.error.message : String(caught.error)}
-          </Text>
+          </ThemedText>
         ) : null}
       </View>
     );

@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { InlineAlert } from '../components/InlineAlert';
+import { checkConnection, isOnline } from '../offline/networkMonitor';
 import { EmptyState } from './EmptyState';
 import { errorMessage } from './errorMessage';
 
@@ -22,8 +24,17 @@ export function LoadError({
   compact = false,
   testID,
 }: LoadErrorProps) {
-  const retryLabelled = (label: string) =>
-    onRetry && { label, loading: retrying, onPress: () => onRetry() };
+  const [checking, setChecking] = useState(false);
+  const trying = retrying || checking;
+
+  const retry = () => {
+    onRetry?.();
+    if (isOnline()) return;
+    // A read that waits for a connection goes on only once the service has been reached.
+    setChecking(true);
+    checkConnection().finally(() => setChecking(false));
+  };
+  const retryLabelled = (label: string) => onRetry && { label, loading: trying, onPress: retry };
 
   if (compact) {
     return (
@@ -38,7 +49,7 @@ export function LoadError({
       icon="wifi-off"
       title={title}
       description={errorMessage(error)}
-      action={retryLabelled(retrying ? 'Trying again…' : 'Try again')}
+      action={retryLabelled(trying ? 'Trying again…' : 'Try again')}
       testID={testID}
     />
   );

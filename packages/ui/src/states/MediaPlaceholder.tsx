@@ -5,6 +5,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { brandAccent } from '../components/accent';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
@@ -29,7 +30,7 @@ export function MediaPlaceholder({
   testID,
 }: MediaPlaceholderProps) {
   const theme = useTheme();
-  const accent = theme.chromeAccent ?? theme.primaryAction;
+  const accent = brandAccent(theme);
   const color = tintForeground(accent, theme, 35);
   return (
     <View

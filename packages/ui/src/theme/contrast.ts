@@ -3,12 +3,14 @@ import { hexToRgb } from './colorMix';
 // WCAG 2.0 writes 0.03928, not the 0.04045 of later texts.
 const LINEAR_BELOW = 0.03928;
 
+function linear(channel: number): number {
+  const share = channel / 255;
+  return share <= LINEAR_BELOW ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+}
+
 export function relativeLuminance(color: string): number {
-  const [red, green, blue] = hexToRgb(color).map((channel) => {
-    const share = channel / 255;
-    return share <= LINEAR_BELOW ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
-  }) as [number, number, number];
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+  const [red, green, blue] = hexToRgb(color);
+  return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue);
 }
 
 /** From 1 (equal) to 21, whichever way round the colours are given. */

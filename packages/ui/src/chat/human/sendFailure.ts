@@ -1,5 +1,3 @@
-import { NetworkUnavailableError, RequestTimeoutError } from '../../offline/networkMonitor';
-
 /** Refusals that may pass: signed out, asked too slowly, too early or too often. */
 const PASSING: ReadonlySet<number> = new Set([401, 408, 425, 429]);
 
@@ -14,10 +12,9 @@ export function isPermanentSendFailure(error: unknown): boolean {
   return status !== undefined && status >= 400 && status <= 499 && !PASSING.has(status);
 }
 
-/** Whether a read failed on its way, which says nothing about the right to read. */
-export function isConnectionTrouble(error: unknown): boolean {
-  if (error instanceof NetworkUnavailableError || error instanceof RequestTimeoutError) return true;
-  const status = statusOf(error);
-  // A proxy's answer in the service's place, or a request that was too slow.
-  return status !== undefined && (status >= 500 || status === 408);
-}
+/**
+ * Whether the service said no to a read. A read that got lost on its way, or met a service in trouble,
+ * says nothing about the right to read.
+ */
+export const isReadRefusal = (error: unknown): boolean =>
+  statusOf(error) === 401 || isPermanentSendFailure(error);

@@ -7,6 +7,7 @@ import { spacing } from '../../theme/tokens';
 import { chatAccent } from '../chatAccent';
 import { formatClock } from './chatTime';
 import { MESSAGE_STATES, MessageStateMark } from './MessageStateMark';
+import { MessageText } from './MessageText';
 import type { ChatListMessage, MessageRow, MessageState } from './messageRows';
 
 interface Props extends Omit<MessageRow, 'kind' | 'key'> {
@@ -77,9 +78,7 @@ export function MessageItem({ message, tight, showsTime, comfortable }: Props) {
         ]}
       >
         {typeof body === 'string' ? (
-          <ThemedText selectable style={comfortable && styles.comfortableText}>
-            {body}
-          </ThemedText>
+          <MessageText comfortable={comfortable}>{body}</MessageText>
         ) : (
           body
         )}
@@ -150,7 +149,6 @@ const styles = StyleSheet.create({
   sender: { fontWeight: '700' },
   bubble: { maxWidth: '82%', gap: 4, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 16 },
   comfortableBubble: { maxWidth: '90%', paddingVertical: 12 },
-  comfortableText: { fontSize: 17, lineHeight: 24 },
   sending: { opacity: 0.75 },
   meta: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingTop: 4 },

@@ -59,10 +59,6 @@ const SCROLLER: CSSProperties = {
   overflowAnchor: 'none',
   overscrollBehavior: 'contain',
 };
-const CONTENT: CSSProperties = {
-  display: 'flex',
-  flexDirection: 'column',
-  flexShrink: 0,
-  padding: '12px 16px',
-};
-const ROW: CSSProperties = { display: 'flex', flexDirection: 'column', flexShrink: 0 };
+const CONTENT: CSSProperties = { flexShrink: 0, padding: '12px 16px' };
+/** A row's inside can't move its neighbours' insides, so a browser needn't look there again. */
+const ROW: CSSProperties = { display: 'flex', flexDirection: 'column', contain: 'layout style' };

@@ -16,9 +16,9 @@ const draftOf = (photos: DraftPhoto[], persist?: () => Promise<unknown>) => {
   return result;
 };
 
-test.each<[string, DraftPhoto[], DraftPhoto | null, number, string?]>([
-  ['a photo joins the others', [photo(1)], photo(2), 2],
-  ['a cancelled choice changes nothing', [photo(1)], null, 1],
+test.each<[string, DraftPhoto[], DraftPhoto | null, number, string | undefined]>([
+  ['a photo joins the others', [photo(1)], photo(2), 2, undefined],
+  ['a cancelled choice changes nothing', [photo(1)], null, 1, undefined],
   [
     'a file of another type',
     [],
@@ -26,7 +26,7 @@ test.each<[string, DraftPhoto[], DraftPhoto | null, number, string?]>([
     0,
     'Only JPEG and PNG photos can be sent in a chat.',
   ],
-  ['photos at the limit of size', [photo(5_242_879)], photo(1), 2],
+  ['photos at the limit of size', [photo(5_242_879)], photo(1), 2, undefined],
   ['photos over the limit of size', [photo(5_242_879)], photo(2), 1, TOO_LARGE],
 ])('%s', async (_name, before, picked, count, error) => {
   const draft = draftOf(before);

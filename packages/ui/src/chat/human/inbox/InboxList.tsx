@@ -1,5 +1,5 @@
 import { Button } from '../../../components/Button';
-import { ListGroup } from '../../../components/Lists';
+import { ListGroup } from '../../../components/ListGroup';
 import { EmptyState, type EmptyStateProps } from '../../../states/EmptyState';
 import { LoadError } from '../../../states/LoadError';
 import { LoadingSkeleton } from '../../../states/LoadingSkeleton';

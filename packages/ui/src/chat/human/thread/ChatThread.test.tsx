@@ -235,6 +235,27 @@ test('photos go with their message, wait with it, and only where the chat takes 
   expect(photoPicker.pick).toHaveBeenCalledWith('library', 0.4);
 });
 
+test('a photo whose address has ended gets a new one, without reading the chat again', async () => {
+  const chat = testChat();
+  const photo = { photo_id: 'p1', url: 'https://files.test/old' };
+  chat.thread = {
+    messages: [
+      { message_id: 's1', mine: false, body: '', created_at: '2026-03-01', photos: [photo] },
+    ],
+  };
+  chat.api.refreshPhoto = async (_id, photoId) => ({
+    photo_id: photoId,
+    url: 'https://files.test/new',
+  });
+  await open(chat);
+  fireEvent.press(screen.getByLabelText('Photo 1 of 1. Open'));
+  const fullSize = () => screen.getByLabelText('Photo, full size');
+  fireEvent(fullSize(), 'error');
+  await press('Reload photo');
+  expect(fullSize()).toHaveProp('source', { uri: 'https://files.test/new' });
+  expect(callsTo(chat, 'read')).toHaveLength(1);
+});
+
 test('a chat without a photo gate takes no photos at all', async () => {
   const chat = testChat();
   chat.thread = { photos: undefined };

@@ -143,8 +143,16 @@ function OpenThread({
       />
       <MerchantChatNotice text={thread.notice} />
       {renderThreadContext?.(thread)}
-      {simple && openOrder && <OpenOrderButton thread={thread} onPress={openOrder} />}
-      {deletion.problem && <InlineAlert tone="alert">{deletion.problem}</InlineAlert>}
+      {simple && openOrder && (
+        <View style={styles.notice}>
+          <OpenOrderButton thread={thread} onPress={openOrder} />
+        </View>
+      )}
+      {deletion.problem && (
+        <InlineAlert tone="alert" style={styles.notice}>
+          {deletion.problem}
+        </InlineAlert>
+      )}
       <ThreadMessages
         messages={paging.messages}
         pending={shownPending(pending, shownReadAt)}
@@ -205,5 +213,6 @@ function OpenThread({
 
 const styles = StyleSheet.create({
   fill: { flex: 1, minHeight: 0 },
+  notice: { marginHorizontal: 12, marginTop: 8 },
   composer: { gap: 8, padding: 12 },
 });

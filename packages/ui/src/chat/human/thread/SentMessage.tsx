@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { ThemedText } from '../../../components/Text';
+import { MessageText } from '../../messages/MessageText';
 import { MessagePhotos } from '../../photos/MessagePhotos';
 import type { ChatThreadMessage } from '../chatApi';
 
@@ -14,10 +14,11 @@ interface Props {
   /** What the message is about. */
   context?: ReactNode;
   photoActions: PhotoActions;
+  comfortable: boolean;
 }
 
 /** The inside of a message that holds more than a text. */
-export function SentMessage({ message, context, photoActions }: Props) {
+export function SentMessage({ message, context, photoActions, comfortable }: Props) {
   const { body, photos, mine } = message;
   return (
     <View style={{ gap: 8 }}>
@@ -28,7 +29,7 @@ export function SentMessage({ message, context, photoActions }: Props) {
         onRefresh={photoActions.renew}
         onReport={photoActions.report}
       />
-      {body !== '' && <ThemedText selectable>{body}</ThemedText>}
+      {body !== '' && <MessageText comfortable={comfortable}>{body}</MessageText>}
     </View>
   );
 }

@@ -63,13 +63,18 @@ export function ThreadMessages({
       state: mine ? (status === 'READ' ? 'read' : 'sent') : undefined,
       body:
         hasPhotos || context ? (
-          <SentMessage message={message} context={context} photoActions={photoActions} />
+          <SentMessage
+            message={message}
+            context={context}
+            photoActions={photoActions}
+            comfortable={comfortable}
+          />
         ) : (
           body
         ),
     };
   });
-  const unsent = pending.map((message) => unsentItem(message, unsentActions));
+  const unsent = pending.map((message) => unsentItem(message, unsentActions, comfortable));
 
   return (
     <MessageList
@@ -115,7 +120,11 @@ function stateOf({ failed, queued, deliveredAfterRead }: PendingMessage) {
   return queued ? 'queued' : 'sending';
 }
 
-function unsentItem(message: PendingMessage, actions: UnsentActions): ChatListMessage {
+function unsentItem(
+  message: PendingMessage,
+  actions: UnsentActions,
+  comfortable: boolean,
+): ChatListMessage {
   const { cid, body, createdAt, failed, permanent, previews, reason, editableRejected } = message;
   const { retry, edit, remove } = actions;
   const mayEdit = failed && editableRejected && body !== '' && !previews?.length;
@@ -133,6 +142,7 @@ function unsentItem(message: PendingMessage, actions: UnsentActions): ChatListMe
       previews?.length || reason || mayRemove ? (
         <UnsentMessage
           message={message}
+          comfortable={comfortable}
           onRemove={remove && mayRemove ? () => remove(cid) : undefined}
         />
       ) : (

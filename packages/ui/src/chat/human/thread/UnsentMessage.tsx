@@ -1,16 +1,18 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ThemedText } from '../../../components/Text';
+import { MessageText } from '../../messages/MessageText';
 import type { PendingMessage } from './outboxState';
 
 interface Props {
   message: PendingMessage;
+  comfortable: boolean;
   /** Offered for a message that will never be taken. */
   onRemove?: () => void;
 }
 
 /** The inside of an unsent message that holds more than a text. */
-export function UnsentMessage({ message, onRemove }: Props) {
+export function UnsentMessage({ message, comfortable, onRemove }: Props) {
   const { body, previews = [], failed, reason } = message;
   return (
     <View style={styles.column}>
@@ -29,7 +31,7 @@ export function UnsentMessage({ message, onRemove }: Props) {
           ))}
         </View>
       )}
-      {body !== '' && <ThemedText selectable>{body}</ThemedText>}
+      {body !== '' && <MessageText comfortable={comfortable}>{body}</MessageText>}
       {failed && reason && (
         <ThemedText variant="bodySmall" tone="alert">
           {reason}

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { isOnline } from '../../../offline/networkMonitor';
 import type { ChatPhoto } from '../../photos/chatPhoto';
 import type { ChatApi, ChatThreadData } from '../chatApi';
-import { isConnectionTrouble } from '../sendFailure';
+import { isReadRefusal } from '../sendFailure';
 import { withPhoto } from './threadPaging';
 
 const POLL_MS = 15_000;
@@ -50,7 +50,7 @@ export function useThreadRead({ api, threadId, queryScope, simple, active }: Opt
     thread: data,
     failure: shownFailure,
     // A connection that comes and goes must not take a conversation away that is there already.
-    unavailable: !data || (error !== null && !isConnectionTrouble(error)),
+    unavailable: !data || isReadRefusal(error),
     loading: isLoading && !shownFailure,
     reading: isFetching,
     readAgain: () => {

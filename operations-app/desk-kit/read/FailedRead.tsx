@@ -13,7 +13,7 @@ interface Props {
   compact?: boolean;
 }
 
-/** Says that figures could not be read. Where older ones stand below, it keeps to a line above them. */
+/** Says that something could not be read. Where an older answer stands below, it keeps to a line above it. */
 export function FailedRead({ of, title, compact = of.data !== undefined }: Props) {
   // A first read that waits for a connection may wait for ever.
   const neverCame = of.data === undefined && of.fetchStatus === 'paused';

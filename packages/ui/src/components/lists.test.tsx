@@ -1,6 +1,8 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { StyleSheet, Text, type ViewProps } from 'react-native';
-import { KeyValueList, ListGroup, ListRow } from './Lists';
+import { KeyValueList } from './KeyValueList';
+import { ListGroup } from './ListGroup';
+import { ListRow } from './ListRow';
 
 test('rows that are not there leave no separator behind', () => {
   render(

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
+
+export interface ConfirmedWriteOptions<Answer, Choice> extends WriteOptions<Answer, Choice> {
+  /**
+   * When the dialog closes: at the press, when the answer is there, or only after a success. A
+   * function says whether it closes after a failure.
+   */
+  closes?: 'pressed' | 'answered' | 'succeeded' | ((failure: unknown) => boolean);
+}
+
+/** How a record stands to what was seen of it. Only "unchanged" lets a decision out. */
+export type Standing = 'reading' | 'unreadable' | 'changed' | 'unchanged';
+
+/** Its `run` sends without asking, for those of several actions that need no confirmation. */
+export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
+  /** Opens the dialog for an action, or for a row with an action. */
+  open: (choice: Choice) => void;
+  close: () => void;
+  /** What the open dialog is about. */
+  opened?: {
+    choice: Choice;
+    /** Only of a decision that rests on a record. */
+    standing?: Standing;
+  };
+  /** Sends what the dialog is about. */
+  confirm: () => Promise<{ answer: Answer } | undefined>;
+}
+
+/**
+ * A write that the worker confirms in a `DecisionDialog`. Where it rests on a record that others may
+ * change meanwhile, use `useDecision`.
+ */
+export function useConfirmedWrite<Answer, Choice = void>({
+  closes = 'answered',
+  send,
+  ...write
+}: ConfirmedWriteOptions<Answer, Choice>): ConfirmedWrite<Answer, Choice> {
+  const [opened, setOpened] = useState<{ choice: Choice }>();
+  // Another dialog may have been opened by the time the answer comes.
+  const closeThis = () => setOpened((current) => (current === opened ? undefined : current));
+  const sending = useWrite<Answer, Choice>({
+    ...write,
+    send: async (choice) => {
+      try {
+        const answer = await send(choice);
+        closeThis();
+        return answer;
+      } catch (failure) {
+        if (typeof closes === 'function' ? closes(failure) : closes === 'answered') closeThis();
+        throw failure;
+      }
+    },
+  });
+  return {
+    ...sending,
+    opened,
+    open: (choice) => setOpened({ choice }),
+    close: () => setOpened(undefined),
+    confirm: async () => {
+      if (!opened) return undefined;
+      if (closes === 'pressed') closeThis();
+      return sending.run(opened.choice);
+    },
+  };
+}
