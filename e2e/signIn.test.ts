@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import { gzipSync } from 'node:zlib';
 import { type Console, DESK, PHONE, useConsole } from './browser';
+import { keptInPage } from './keptInPage';
 
 const atHome = ({ page }: Console) => page.getByText('All workspaces').waitFor();
 
@@ -55,7 +56,7 @@ describe('the ways in', () => {
     const { page } = vemora;
     const choose = async (chooser: string, option: string) => {
       await page.getByRole('button', { name: chooser }).click();
-      await page.getByRole('menuitem', { name: option, exact: true }).click();
+      await page.getByRole('menuitemradio', { name: option, exact: true }).click();
     };
     await vemora.open();
     await vemora.signInAs('Patience Atim');
@@ -83,27 +84,7 @@ describe('a signed-in worker', () => {
     await atHome(vemora);
 
     const tokens = vemora.sandbox.world.sessions.map((session) => session.token);
-    const kept = await page.evaluate(async () => {
-      const texts = [JSON.stringify({ ...localStorage }), JSON.stringify({ ...sessionStorage })];
-      for (const { name } of await indexedDB.databases()) {
-        const database = await new Promise<IDBDatabase>((resolve) => {
-          const opening = indexedDB.open(name ?? '');
-          opening.onsuccess = () => resolve(opening.result);
-        });
-        for (const store of database.objectStoreNames) {
-          const values = await new Promise<unknown[]>((resolve) => {
-            const reading = database.transaction(store).objectStore(store).getAll();
-            reading.onsuccess = () => resolve(reading.result);
-          });
-          for (const value of values) {
-            if (value instanceof CryptoKey && value.extractable) texts.push('a readable key');
-            const { sealed } = value as { sealed?: ArrayBuffer };
-            texts.push(sealed ? new TextDecoder().decode(sealed) : JSON.stringify(value));
-          }
-        }
-      }
-      return texts.join('\n');
-    });
+    const kept = await keptInPage(page);
     assert.doesNotMatch(kept, /readable key|operatorId|Kampala/);
     for (const token of tokens) assert.ok(!kept.includes(token));
   });

@@ -45,10 +45,7 @@ const config: ExpoConfig = {
         microphonePermission: false,
       },
     ],
-    [
-      'expo-location',
-      { locationWhenInUsePermission: 'Mark the place where you are on the map.' },
-    ],
+    ['expo-location', { locationWhenInUsePermission: 'Mark the place where you are on the map.' }],
     'expo-notifications',
     ['expo-local-authentication', { faceIDPermission: 'Unlock Vemora Operations with your face.' }],
   ],

@@ -8,6 +8,8 @@ import { run } from './lib/run.mjs';
 
 const CACHE = resolve('.cache');
 const WEB = resolve(CACHE, 'web');
+/** The tested page is served by the sandbox itself, which also draws its maps. */
+const SANDBOX_SETTINGS = { EXPO_PUBLIC_MAP_TILES: '/sandbox/tiles/{z}/{x}/{y}' };
 const UNIT_REPORT = resolve(CACHE, 'unit.json');
 
 const failure = new AbortController();
@@ -32,7 +34,7 @@ const CHECKS = {
   phones: () => bundle(['android', 'ios'], resolve(CACHE, 'phones'), { signal }),
   async browser() {
     const chromium = await ensureChromium();
-    const built = await bundle(['web'], WEB, { signal });
+    const built = await bundle(['web'], WEB, { signal, env: SANDBOX_SETTINGS });
     if (built.code !== 0) return built;
     const result = await run(
       'node',

@@ -11,8 +11,7 @@ export interface ReopenRequest {
 export const listReopenRequests = () =>
   get<ReopenRequest[]>('/operations/merchant-reopen-requests');
 
-export const decideReopenRequest = (
-  requestId: string,
-  decision: 'APPROVE' | 'REJECT',
-  note?: string,
-) => post(path`/operations/merchant-reopen-requests/${requestId}/decide`, { decision, note });
+export type ReopenDecision = 'APPROVE' | 'REJECT';
+
+export const decideReopenRequest = (requestId: string, decision: ReopenDecision, note?: string) =>
+  post(path`/operations/merchant-reopen-requests/${requestId}/decide`, { decision, note });

@@ -5,8 +5,8 @@ import { StrictMode } from 'react';
 import { AppState, Text } from 'react-native';
 import { type AuthContextValue, AuthProvider, useAuth } from './AuthProvider';
 import { apiFetch, getAuthToken, setAuthToken, setBaseUrl } from './client';
-import { answer, heldAnswer, requests, transport } from './serviceAnswers.testing';
 import type { OperationsSession } from './session';
+import { answer, heldAnswer, requests, transport } from './testTransport';
 
 const ENTRY = 'vemora_ops_session';
 const HOUR = 3_600_000;

@@ -8,7 +8,7 @@ import {
   setBaseUrl,
   setSessionRejectedHandler,
 } from './client';
-import { answer, heldAnswer, requests, transport } from './serviceAnswers.testing';
+import { answer, heldAnswer, requests, transport } from './testTransport';
 
 const BASE = 'https://service.test';
 const ACCOUNT_CHANGED = new Error('Account changed. Open the page again.');

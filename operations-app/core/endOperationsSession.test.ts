@@ -1,5 +1,5 @@
 import { endOperationsSession, setBaseUrl } from './client';
-import { answer, requests, transport } from './serviceAnswers.testing';
+import { answer, requests, transport } from './testTransport';
 
 const BASE = 'https://service.test';
 const PUSH = `DELETE ${BASE}/operations/push-token`;

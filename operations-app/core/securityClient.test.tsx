@@ -29,7 +29,7 @@ test('a step that needs it is done once the worker has typed the PIN, and a wron
       <Dialog />
     </SecurityProvider>,
   );
-  fireEvent.press(screen.getByText('Confirm'));
+  fireEvent.press(await screen.findByText('Confirm'));
   const pin = await screen.findByLabelText('Your app PIN');
   const confirm = () => screen.getAllByRole('button', { name: 'Confirm' }).at(-1);
 

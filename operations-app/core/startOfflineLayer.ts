@@ -3,7 +3,7 @@ import {
   configureFileLinks,
   configureOfflineStorage,
   createNativeOfflineSealer,
-  deviceStorage,
+  largeStorage,
   migrateOfflineStorageToEncrypted,
   secureStore,
   startNetworkMonitor,
@@ -19,7 +19,7 @@ const PROBE_TIMEOUT_MS = 5_000;
 /** Connects the kit's offline data, network monitor and file links with the service and the account. */
 export function startOfflineLayer(): void {
   configureOfflineStorage({
-    storage: deviceStorage,
+    storage: largeStorage,
     app: 'operations',
     scope: getAuthToken,
     scopeRevision: getAccountRevision,

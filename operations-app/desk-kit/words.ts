@@ -32,6 +32,10 @@ export const lastEightOrDash = (id: string | null | undefined): string =>
 /** How support cases, risk cases and order lines are named. */
 export const lastSix = (id: string): string => id.slice(-6).toUpperCase();
 
+/** The parts of a line, as in "Kampala · 5 min"; those that are missing are left out. */
+export const joined = (...parts: readonly (string | false | null | undefined)[]): string =>
+  parts.filter(Boolean).join(' · ');
+
 const MINUTE = 60_000;
 
 const hoursAndMinutes = (minutes: number): string =>
@@ -39,9 +43,10 @@ const hoursAndMinutes = (minutes: number): string =>
 
 /**
  * How long something has been in its state, to the nearest minute.
- * @param now The time at which the service made its answer, where it says so.
+ * @param now When the answer was made, or else read. A clock of its own would stand still: what a
+ * component shows is computed again only when something that it was given has changed.
  */
-export const since = (at: string, now = Date.now()): string =>
+export const since = (at: string, now: number): string =>
   hoursAndMinutes(Math.max(0, Math.round((now - Date.parse(at)) / MINUTE)));
 
 /** An age in milliseconds, in full minutes; from two days on in full days. */

@@ -1,4 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
+import type { OperationsModule } from '../api/vocabulary';
 import { getWorkforceMe } from '../api/workforce';
 import type { WorkforceProfile } from '../api/workforceProfile';
 import { useAuth } from '../core/AuthProvider';
@@ -30,4 +31,13 @@ export function useWorkspaceAccess() {
   });
   const me = query.isError ? undefined : usableProfile(query.data, operatorId);
   return { query, me };
+}
+
+/**
+ * What the signed-in worker may act on now. Nothing while that can't be told, so that no action is
+ * offered which the worker may have lost.
+ */
+export function useWorkerModules(): ReadonlySet<OperationsModule> {
+  const { query, me } = useWorkspaceAccess();
+  return new Set(query.fetchStatus === 'paused' ? [] : me?.modules);
 }

@@ -34,7 +34,8 @@ export async function serveSandbox({ port, staticFolder }: Options) {
       return await sandbox.app.fetch(request, connection as HttpBindings);
     } catch (error) {
       if (!(error instanceof ConnectionLost)) throw error;
-      (connection as HttpBindings).incoming.destroy();
+      // A request that was read to its end no longer takes its socket along.
+      (connection as HttpBindings).incoming.socket.destroy();
       return RESPONSE_ALREADY_SENT;
     }
   };

@@ -1,5 +1,6 @@
 import { type ButtonVariant, ConfirmDialog, InlineAlert, isTextOnly, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
+import { Outcome } from '../write/Outcome';
 import { ReasonField } from './ReasonField';
 import type { Standing } from './useConfirmedWrite';
 import type { Decision } from './useDecision';
@@ -61,6 +62,7 @@ export function DecisionDialog<Answer, Choice>({
           {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}
           {children}
           {reason && <ReasonField of={reason} label={reasonLabel} editable={!busy} />}
+          <Outcome of={opened} />
         </>
       }
       busy={busy}

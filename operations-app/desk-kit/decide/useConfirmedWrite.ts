@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
+import { useWrite, type Write, type WriteOptions, type WriteOutcome } from '../write/useWrite';
 
 export interface ConfirmedWriteOptions<Answer, Choice> extends WriteOptions<Answer, Choice> {
   /**
@@ -22,6 +22,8 @@ export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
     choice: Choice;
     /** Only of a decision that rests on a record. */
     standing?: Standing;
+    /** What the dialog was told and stayed open for. It isn't said behind the dialog too. */
+    outcome?: WriteOutcome;
   };
   /** Sends what the dialog is about. */
   confirm: () => Promise<{ answer: Answer } | undefined>;
@@ -36,7 +38,7 @@ export function useConfirmedWrite<Answer, Choice = void>({
   send,
   ...write
 }: ConfirmedWriteOptions<Answer, Choice>): ConfirmedWrite<Answer, Choice> {
-  const [opened, setOpened] = useState<{ choice: Choice }>();
+  const [opened, setOpened] = useState<{ choice: Choice; before?: WriteOutcome }>();
   // Another dialog may have been opened by the time the answer comes.
   const closeThis = () => setOpened((current) => (current === opened ? undefined : current));
   const sending = useWrite<Answer, Choice>({
@@ -52,10 +54,13 @@ export function useConfirmedWrite<Answer, Choice = void>({
       }
     },
   });
+  const { outcome } = sending;
+  const toldInside = opened && outcome !== opened.before;
   return {
     ...sending,
-    opened,
-    open: (choice) => setOpened({ choice }),
+    outcome: toldInside ? undefined : outcome,
+    opened: opened && { choice: opened.choice, outcome: toldInside ? outcome : undefined },
+    open: (choice) => setOpened({ choice, before: outcome }),
     close: () => setOpened(undefined),
     confirm: async () => {
       if (!opened) return undefined;

@@ -134,7 +134,7 @@ test.each<[how: string, closes: Closes, stays: boolean]>([
     sandbox.answer('POST', DECIDE, 409, { error: 'Too late.' });
     openDialog('because');
     fireEvent.press(confirm());
-    await screen.findByText('Too late.', { includeHiddenElements: true });
+    await screen.findByText('Too late.');
     expect(Boolean(screen.queryByText('Really approve?'))).toBe(stays);
 
     if (!stays) fireEvent.press(screen.getByText('Approve'));

@@ -82,7 +82,7 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
 
   return {
     ...sending,
-    opened: opened && { choice: opened.choice.choice, standing },
+    opened: opened && { ...opened, choice: opened.choice.choice, standing },
     open: (choice) => {
       const data = queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
       const seen = data === undefined ? undefined : see(data, choice);

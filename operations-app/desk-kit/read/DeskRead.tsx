@@ -1,4 +1,5 @@
 import { InlineAlert, QueryState, type QueryStateProps } from '@vemora/ui';
+import { View } from 'react-native';
 import { ApiError } from '../../core/client';
 
 interface Props<Data> extends Omit<QueryStateProps<Data>, 'query'> {
@@ -12,24 +13,35 @@ interface Props<Data> extends Omit<QueryStateProps<Data>, 'query'> {
   refusals?: Readonly<Record<number, string>>;
 }
 
-/** Draws the states of one read of a desk: being read, failed, empty, content. */
+/**
+ * Draws the states of one read of a desk: being read, failed, empty, content. Whatever somebody has
+ * typed into the content is there again when a later read succeeds.
+ */
 export function DeskRead<Data>({
   of,
   afterFailure = 'stays',
   refusals = {},
   ...states
 }: Props<Data>) {
-  const status = of.isError && of.error instanceof ApiError ? of.error.status : 0;
+  const status = of.error instanceof ApiError ? of.error.status : 0;
   const refused = status >= 400 && status < 500;
-  const goes = of.isError && (afterFailure === 'goes' || (afterFailure !== 'stays' && refused));
-  const data = goes ? undefined : of.data;
+  const goes = afterFailure === 'goes' || (afterFailure === 'goes when refused' && refused);
+  const failed = of.isError && (goes || of.data === undefined);
   const refusal = refusals[status];
-  if (refusal && data === undefined) {
-    return (
-      <InlineAlert tone="alert" testID={states.testID && `${states.testID}-refusal`}>
-        {refusal}
-      </InlineAlert>
-    );
-  }
-  return <QueryState {...states} query={{ ...of, data }} />;
+  return (
+    <>
+      {failed &&
+        (refusal ? (
+          <InlineAlert tone="alert" testID={states.testID && `${states.testID}-refusal`}>
+            {refusal}
+          </InlineAlert>
+        ) : (
+          <QueryState {...states} query={{ ...of, data: undefined }} />
+        ))}
+      {/* Only out of sight: a form in there keeps what was typed. */}
+      <View style={{ display: failed ? 'none' : 'contents' }}>
+        <QueryState {...states} query={{ ...of, isError: of.isError && !failed }} />
+      </View>
+    </>
+  );
 }

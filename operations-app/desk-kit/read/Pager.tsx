@@ -12,9 +12,11 @@ interface Props {
   disabled?: boolean;
   /** Goes to the last page when records left the queue and this page is no more. */
   stepsBack?: boolean;
+  /** What else follows when a worker turns the page, such as closing the open record. */
+  onTurn?: () => void;
 }
 
-export const pageCount = (total: number, pageSize: number): number =>
+const pageCount = (total: number, pageSize: number): number =>
   pageSize > 0 ? Math.max(1, Math.ceil(total / pageSize)) : 1;
 
 export function Pager({
@@ -24,12 +26,17 @@ export function Pager({
   counted,
   disabled = false,
   stepsBack = true,
+  onTurn,
 }: Props) {
   const pages = pageCount(total, pageSize);
   const gone = stepsBack && page > pages;
   useEffect(() => {
     if (gone) goTo(pages);
   });
+  const turnTo = (next: number) => {
+    onTurn?.();
+    goTo(next);
+  };
 
   return (
     <Row wrap gap={2}>
@@ -37,7 +44,7 @@ export function Pager({
         variant="secondary"
         size="sm"
         disabled={disabled || page <= 1}
-        onPress={() => goTo(page - 1)}
+        onPress={() => turnTo(page - 1)}
       >
         Previous
       </Button>
@@ -48,7 +55,7 @@ export function Pager({
         variant="secondary"
         size="sm"
         disabled={disabled || page >= pages}
-        onPress={() => goTo(page + 1)}
+        onPress={() => turnTo(page + 1)}
       >
         Next
       </Button>

@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { SearchField } from '@vemora/ui';
+import { SearchField, TextInput } from '@vemora/ui';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { get, withQuery } from '../../api/request';
 import { renderDesk } from '../../testing/renderDesk';
@@ -25,6 +26,11 @@ const cases = (filters: { tab: string; term: string }, page: number) =>
     queryFn: () => get<Page>(withQuery(CASES, { ...filters, page })),
   });
 
+function Note() {
+  const [text, setText] = useState('');
+  return <TextInput label="Note" value={text} onChangeText={setText} />;
+}
+
 function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
   const queue = useQueue({ tab: 'OPEN', term: '' });
   const search = useSearchText((term) => queue.filter({ term }), { pauseMs: 20 });
@@ -43,6 +49,7 @@ function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
         {({ rows, total }) => (
           <>
             <Text>{rows.join()}</Text>
+            <Note />
             <Pager of={queue} total={total} pageSize={20} counted="cases" />
           </>
         )}
@@ -107,10 +114,16 @@ test.each<[AfterFailure, 403 | 404 | 500, string, boolean]>([
   ['goes when refused', 404, NOT_LOADED, false],
 ])('an answer that "%s", after %d: %s', async (afterFailure, status, said, stays) => {
   await open(afterFailure);
+  fireEvent.changeText(screen.getByLabelText('Note'), 'Call her back');
   sandbox.answer('GET', `${CASES}?tab=OPEN&page=1`, status, { error: 'No.' });
   fireEvent.press(screen.getByText('Refresh'));
   await screen.findByText(said);
   await waitFor(() => expect(Boolean(screen.queryByText('first'))).toBe(stays));
+
+  answer('tab=OPEN&page=1', { rows: ['first again'], total: 41 });
+  fireEvent.press(screen.getByText('Refresh'));
+  await screen.findByText('first again');
+  expect(screen.getByLabelText('Note')).toHaveDisplayValue('Call her back');
 });
 
 test('a first read that waits for a connection goes on when "Try again" finds one', async () => {

@@ -1,7 +1,20 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, formatDateTime, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  formatDateTime,
+  Row,
+  Section,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import { useState } from 'react';
-import { decideReopenRequest, type ReopenRequest } from '../../api/merchantReopening';
+import {
+  decideReopenRequest,
+  type ReopenDecision,
+  type ReopenRequest,
+} from '../../api/merchantReopening';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { textToSend } from '../../desk-kit/typedValues';
 import { messageOr } from '../../desk-kit/write/failureWords';
@@ -9,9 +22,9 @@ import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { reopenRequests } from './queries';
 
-interface Decision {
+interface Choice {
   requestId: string;
-  decision: 'APPROVE' | 'REJECT';
+  decision: ReopenDecision;
 }
 
 /** Merchants who closed their account and ask to have it back. */
@@ -19,7 +32,7 @@ export function MerchantReopenRequests() {
   const read = useQuery(reopenRequests);
   const [note, setNote] = useState('');
   const decide = useWrite({
-    send: ({ requestId, decision }: Decision) =>
+    send: ({ requestId, decision }: Choice) =>
       decideReopenRequest(requestId, decision, textToSend(note)),
     done: 'Decided. The merchant was told.',
     failed: messageOr('That did not work.'),
@@ -27,50 +40,49 @@ export function MerchantReopenRequests() {
   });
   return (
     <Card>
-      <Stack gap={3}>
-        <ThemedText variant="heading">Reopening requests (closed within 12 months)</ThemedText>
+      <Section title="Reopening requests (closed within 12 months)">
         <TextInput label="Note to the merchant (optional)" value={note} onChangeText={setNote} />
-        <DeskRead of={read} compact errorTitle="Could not load the reopening requests.">
+        <DeskRead
+          of={read}
+          compact
+          errorTitle="Could not load the reopening requests."
+          empty={{ title: 'No merchant is asking to reopen.' }}
+        >
           {(requests) =>
-            requests.length === 0 ? (
-              <ThemedText tone="muted">No merchant is asking to reopen.</ThemedText>
-            ) : (
-              requests.map((request) => (
-                <Stack key={request.request_id} gap={2}>
-                  <ThemedText>{requestLine(request)}</ThemedText>
-                  <Row wrap gap={2}>
-                    <Button
-                      size="sm"
-                      disabled={decide.busy}
-                      onPress={() =>
-                        decide.run({ requestId: request.request_id, decision: 'APPROVE' })
-                      }
-                    >
-                      Reopen
-                    </Button>
-                    <Button
-                      variant="secondary"
-                      size="sm"
-                      disabled={decide.busy}
-                      onPress={() =>
-                        decide.run({ requestId: request.request_id, decision: 'REJECT' })
-                      }
-                    >
-                      Refuse
-                    </Button>
-                  </Row>
-                </Stack>
-              ))
-            )
+            requests.map((request) => (
+              <Request
+                key={request.request_id}
+                of={request}
+                disabled={decide.busy}
+                onDecide={(decision) => decide.run({ requestId: request.request_id, decision })}
+              />
+            ))
           }
         </DeskRead>
         <Outcome of={decide} />
-      </Stack>
+      </Section>
     </Card>
   );
 }
 
-function requestLine({ merchant_id, created_at, note }: ReopenRequest): string {
-  const asked = `Merchant ${merchant_id} · asked ${formatDateTime(created_at)}`;
-  return note ? `${asked} · "${note}"` : asked;
+interface RequestProps {
+  of: ReopenRequest;
+  disabled: boolean;
+  onDecide: (decision: ReopenDecision) => void;
 }
+
+const Request = ({ of: { merchant_id, created_at, note }, disabled, onDecide }: RequestProps) => (
+  <Stack gap={2}>
+    <ThemedText>
+      {`Merchant ${merchant_id} · asked ${formatDateTime(created_at)}${note ? ` · "${note}"` : ''}`}
+    </ThemedText>
+    <Row wrap gap={2}>
+      <Button size="sm" disabled={disabled} onPress={() => onDecide('APPROVE')}>
+        Reopen
+      </Button>
+      <Button variant="secondary" size="sm" disabled={disabled} onPress={() => onDecide('REJECT')}>
+        Refuse
+      </Button>
+    </Row>
+  </Stack>
+);

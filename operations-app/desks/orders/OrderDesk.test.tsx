@@ -58,6 +58,7 @@ test('whoever goes on looking has done with the open order', async () => {
 test('the food view begins with the oldest that need help, under its own words', async () => {
   await open({ view: 'FOOD' });
   await row('1001');
+  expect(button('Food orders')).toBeSelected();
   expect(screen.getByRole('tab', { name: /^Needs help \(\d\)$/ })).toBeSelected();
   expect(
     sandbox.sentTo('GET', `${DESK}?tab=EXCEPTIONS&sort=oldest&page=1&foodOnly=true`),

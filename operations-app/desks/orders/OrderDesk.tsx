@@ -1,6 +1,6 @@
 import { Screen } from '@vemora/ui';
+import { QueueBesideRecord } from '../../desk-kit/layout/QueueBesideRecord';
 import { useAppNavigation } from '../../desk-kit/navigation';
-import { QueueBesideRecord } from './QueueBesideRecord';
 import { OrderQueue } from './queue/OrderQueue';
 import { useDeskPlace } from './queue/useDeskPlace';
 import { OrderWorkspacePanel } from './workspace/OrderWorkspacePanel';

@@ -9,6 +9,5 @@ export {
   orderStateTone,
   visibleOrderReference,
 } from './orderWords';
-export { useWorkerModules } from './useWorkerModules';
 export { OrderWorkspacePanel } from './workspace/OrderWorkspacePanel';
 export { ReleaseRiderAction } from './workspace/ReleaseRiderAction';

@@ -44,6 +44,17 @@ test('a found question opens within its category, and unknown ids are skipped', 
   expect(screen.getByLabelText('Search help').props.value).toBe('');
 });
 
+test('while somebody types on, the last results stay until the next are there', async () => {
+  await open();
+  await screen.findByText('Popular questions');
+  search('wrong');
+  await screen.findByText('Results for "wrong"');
+  sandbox.switches.set({ slowMs: 50 }, `${FAQ}/search`);
+  search('wrong item');
+  expect(screen.getByText('Results for "wrong"')).toBeOnTheScreen();
+  await screen.findByText('Results for "wrong item"');
+});
+
 test('when the service cannot search, longer words are looked for here', async () => {
   sandbox.answer('GET', `${FAQ}/search`, 500, { error: 'No.' });
   await open();

@@ -3,6 +3,7 @@ import { floatingAssistantFor, LoadingSkeleton, ScreenContainer } from '@vemora/
 import { type ReactNode, Suspense } from 'react';
 import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { workspaceFor } from './accessRules';
 import { AI_ROUTES, navItemFor } from './navGroups';
 import { ROUTE_NAMES, ROUTES } from './routes';
 
@@ -44,7 +45,7 @@ export function AppStack() {
           name={name}
           component={ROUTES[name].screen}
           initialParams={ROUTES[name].preset}
-          options={{ title: navItemFor(name)?.label ?? 'Operations' }}
+          options={{ title: navItemFor(name)?.label ?? workspaceFor(name)?.title }}
         />
       ))}
     </Stack.Navigator>

@@ -177,5 +177,3 @@ export const ROUTES: Record<RouteName, AppRoute> = {
 };
 
 export const ROUTE_NAMES = Object.keys(ROUTES) as RouteName[];
-
-export { isRouteName } from '../../desk-kit/routeNames';

@@ -16,7 +16,7 @@ import {
   type LaunchReadiness,
 } from '../../api/launchReadiness';
 import { useAppNavigation } from '../../desk-kit/navigation';
-import { isRouteName } from '../navigation/routes';
+import { isRouteName } from '../../desk-kit/routeNames';
 
 /** What still stands in the way of a launch. */
 export function Checklist() {

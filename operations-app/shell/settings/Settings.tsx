@@ -15,7 +15,7 @@ export function Settings() {
   });
 
   return (
-    <Screen title="Settings & Security">
+    <Screen width="reading" title="Settings & Security">
       {tab ? (
         <>
           <Button variant="secondary" icon="chevron-left" onPress={() => setTab(undefined)}>

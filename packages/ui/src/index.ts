@@ -3,11 +3,7 @@
 
 export { VemoraAccountFlow } from './account/AccountFlow';
 export type { AppSessionAnswer, SignInAnswer, SignInSession } from './account/accountApi';
-export {
-  accountApi as vemoraAccountApi,
-  onboardingApi as vemoraOnboardingApi,
-  securitySettingsApi as vemoraSecurityApi,
-} from './account/accountApi';
+export { accountApi as vemoraAccountApi } from './account/accountApi';
 export type { AccountKitConfig, AppCode, DeviceInfo } from './account/accountKit';
 export { appDisplayName, configureAccountKit, isApiError } from './account/accountKit';
 export { AccountNavProvider } from './account/accountNav';
@@ -23,12 +19,14 @@ export {
   onGoogleReturn,
   useGoogleReturn,
 } from './account/google/googleReturn';
+export { onboardingApi as vemoraOnboardingApi } from './account/onboardingApi';
 export { PasswordSecurity as VemoraPasswordSecurity } from './account/passwordSecurity/PasswordSecurity';
 export { encodeUriValue, pathSegment } from './account/pathSegment';
 export { captureReferralLink, clearReferralLink, pendingReferral } from './account/referralCapture';
 export { normalizeConsumerRegistrationPhone as normalizePhoneInput } from './account/registrationRules';
 export * from './account/ServerAddressSetting';
 export { SignIn as VemoraSignInScreen } from './account/SignIn';
+export { securitySettingsApi as vemoraSecurityApi } from './account/securitySettingsApi';
 export * from './account/serverAddress';
 export * from './account/sessionVault';
 export * from './account/socialLink';
@@ -104,6 +102,7 @@ export * from './components/accent';
 export * from './components/Badge';
 export * from './components/Button';
 export * from './components/Card';
+export * from './components/ChoiceButtons';
 export * from './components/ConfirmDialog';
 export * from './components/InlineAlert';
 export { focusRing, type Interaction } from './components/interaction';
@@ -131,6 +130,7 @@ export * from './layout/breakpoints';
 export * from './layout/Grid';
 export * from './layout/Screen';
 export * from './layout/ScreenContainer';
+export * from './layout/ScrollPane';
 export * from './layout/Section';
 export * from './layout/SplitView';
 export { MapboxMap } from './map/MapboxMap';
@@ -184,6 +184,7 @@ export * from './platform/cipher';
 export { installedAndroidVersion } from './platform/installedAndroidVersion';
 export * from './platform/keyValueStore';
 export * from './platform/kitFont';
+export { largeStorage } from './platform/largeStorage';
 export { openAddress } from './platform/openAddress';
 export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';

@@ -1,9 +1,10 @@
 import type { AssistantProposal, AssistantThreadEntry, AssistantTurnAnswer } from '@vemora/ui';
-import type { CopilotScope } from '../../../operations-app/api/assistant';
+import type { ContextThread, CopilotScope } from '../../../operations-app/api/assistant';
 import { workLabel } from '../../../operations-app/api/vocabulary';
 import { type Area, bodyOf } from '../area';
 import { Chat, minutesAgo } from '../chat';
 import { ANSWERS, LOSES_ANSWER } from '../data/assistantAnswers';
+import { inWords } from '../orders';
 import { refuse } from '../refusal';
 
 type Proposals = { proposals: AssistantProposal[] };
@@ -23,8 +24,7 @@ const NONE: Proposals = { proposals: [] };
 function aboutRecord(id: string): Conversation | undefined {
   const [, type, record] = /^([A-Z][A-Z_]+)-(.+)$/.exec(id) ?? [];
   if (!type || !record) return undefined;
-  const words = `${type.slice(0, 1)}${type.slice(1).toLowerCase().replaceAll('_', ' ')}`;
-  return { id, label: `${words} ${record}`, contextType: type, chat: new Chat() };
+  return { id, label: `${inWords(type)} ${record}`, contextType: type, chat: new Chat() };
 }
 
 function firstConversations(): Conversation[] {
@@ -98,6 +98,13 @@ export const assistantThreads: Area = (app) => {
     return c.json(
       entries.sort((one, other) => other.last_message_at.localeCompare(one.last_message_at)),
     );
+  });
+
+  app.post('/operations/assistant/threads/context', async (c) => {
+    const { type, id: recordId } = await bodyOf<{ type: string; id: string }>(c);
+    if (!type || !recordId) return refuse(400, 'Say what the conversation is about.');
+    const { id, label } = conversationOf(c.var.person.id, `${type}-${recordId}`);
+    return c.json({ conversation_id: id, label } satisfies ContextThread);
   });
 
   app.get('/operations/assistant/threads/:id/messages', (c) => {

@@ -12,10 +12,11 @@ export const help: Area = (app) => {
   );
 
   app.get('/operations/help/faq/search', (c) => {
-    const term = (c.req.query('q') ?? '').toLowerCase();
-    const found = HELP_QUESTIONS.filter(({ question, answer }) =>
-      `${question} ${answer ?? ''}`.toLowerCase().includes(term),
-    );
+    const words = (c.req.query('q') ?? '').toLowerCase().split(/\s+/);
+    const found = HELP_QUESTIONS.filter(({ question, answer }) => {
+      const text = `${question} ${answer ?? ''}`.toLowerCase();
+      return words.every((word) => text.includes(word));
+    });
     return c.json({ results: found.map(({ id }) => id) });
   });
 };

@@ -15,14 +15,13 @@ export function AskAssistantButton({ type, id, role }: Props) {
   const { push } = useAppNavigation();
   const [error, setError] = useState<string>();
 
-  const ask = async () => {
+  const ask = () => {
     setError(undefined);
-    try {
-      const { conversation_id: conversationId, label } = await openContextThread(type, id, role);
-      push('ContextChat', { conversationId, label, ...(role && { role }) });
-    } catch (failure) {
-      setError(errorMessage(failure, 'Could not open the conversation.'));
-    }
+    openContextThread(type, id, role).then(
+      ({ conversation_id: conversationId, label }) =>
+        push('ContextChat', { conversationId, label, ...(role && { role }) }),
+      (failure) => setError(errorMessage(failure, 'Could not open the conversation.')),
+    );
   };
 
   return (

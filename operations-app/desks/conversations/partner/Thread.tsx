@@ -13,10 +13,10 @@ import {
 import { useEffect, useState } from 'react';
 import { markPartnerChatRead, sendPartnerChat } from '../../../api/partnerChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { leftAfterSending, useClientMessageId } from '../messageDraft';
 import { partnerChat } from '../queries';
 import { Messages } from './Messages';
 

@@ -4,10 +4,10 @@ import { Button, Card, formatDateTime, Stack, TextInput, ThemedText } from '@vem
 import { useState } from 'react';
 import { sendWorkerChat } from '../../../api/workerChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
-import { leftAfterSending, useClientMessageId } from '../messageDraft';
 import { workerChat } from '../queries';
 import { workerLine } from './workerLine';
 

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { Card, ChatThread, Stack, ThemedText } from '@vemora/ui';
+import { Card, ChatThread, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { OrderParty } from '../../../api/orderChats';
@@ -18,6 +18,43 @@ export const OrderChats = ({ orderId }: { orderId: string }) => (
   <ChatsOf key={orderId} orderId={orderId} />
 );
 
+function ChatsOf({ orderId }: { orderId: string }) {
+  const queries = useQueryClient();
+  const read = useQuery(orderChats(orderId));
+  const [selected, select] = useState<string>();
+  const parties: OrderParty[] = Array.isArray(read.data) ? read.data : [];
+  const party = parties.find((one) => partyKey(one) === selected);
+
+  const back = () => {
+    select(undefined);
+    refreshFamilies(queries, [['order-chats', orderId]]);
+  };
+  return (
+    <Card>
+      <Section
+        title="Chat with people on this order"
+        description="They see the chat as Vemora Support in their own app. Your name is recorded with each message."
+      >
+        <DeskRead
+          of={read}
+          // Only a list that came can say that somebody has left the order.
+          afterFailure={party ? 'stays' : 'goes'}
+          compact
+          errorTitle="Could not load chats for this order."
+        >
+          {() =>
+            party ? (
+              <Conversation key={selected} with={party} orderId={orderId} onBack={back} />
+            ) : (
+              <OrderParties of={parties} onOpen={(one) => select(partyKey(one))} />
+            )
+          }
+        </DeskRead>
+      </Section>
+    </Card>
+  );
+}
+
 interface ConversationProps {
   with: OrderParty;
   orderId: string;
@@ -33,42 +70,3 @@ const Conversation = ({ with: party, orderId, onBack }: ConversationProps) =>
   ) : (
     <FirstMessage to={party} orderId={orderId} onBack={onBack} />
   );
-
-function ChatsOf({ orderId }: { orderId: string }) {
-  const queries = useQueryClient();
-  const read = useQuery(orderChats(orderId));
-  const [selected, select] = useState<string>();
-  // An open chat stays through a failed read: only a list that came can say that somebody has left.
-  const parties: OrderParty[] = Array.isArray(read.data) ? read.data : [];
-  const party = parties.find((one) => partyKey(one) === selected);
-
-  const back = () => {
-    select(undefined);
-    refreshFamilies(queries, [['order-chats', orderId]]);
-  };
-  return (
-    <Card>
-      <Stack gap={3}>
-        <Stack gap={1}>
-          <ThemedText variant="heading">Chat with people on this order</ThemedText>
-          <ThemedText variant="bodySmall" tone="muted">
-            They see the chat as Vemora Support in their own app. Your name is recorded with each
-            message.
-          </ThemedText>
-        </Stack>
-        {party ? (
-          <Conversation key={selected} with={party} orderId={orderId} onBack={back} />
-        ) : (
-          <DeskRead
-            of={read}
-            afterFailure="goes"
-            compact
-            errorTitle="Could not load chats for this order."
-          >
-            {() => <OrderParties of={parties} onOpen={(one) => select(partyKey(one))} />}
-          </DeskRead>
-        )}
-      </Stack>
-    </Card>
-  );
-}

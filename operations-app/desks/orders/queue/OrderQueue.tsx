@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import {
-  Button,
+  ChoiceButtons,
   EmptyState,
   ListGroup,
   LoadingSkeleton,
@@ -13,41 +13,29 @@ import {
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Pager, pageCount } from '../../../desk-kit/read/Pager';
+import { Pager } from '../../../desk-kit/read/Pager';
 import { orderDesk } from '../queries';
 import { OrderRow } from './OrderRow';
-import { ORDER_VIEWS, type OrderSort, type OrderViewKey, orderTabs } from './orderViews';
+import { ORDER_VIEWS, orderTabs, SORT_OPTIONS, VIEW_OPTIONS } from './orderViews';
 import type { OrderDeskPlace } from './useDeskPlace';
-
-const SORTS: { value: OrderSort; label: string }[] = [
-  { value: 'newest', label: 'Newest first' },
-  { value: 'oldest', label: 'Oldest first' },
-];
-const VIEW_KEYS = Object.keys(ORDER_VIEWS) as OrderViewKey[];
 
 /** The orders of one view, tab and search, page by page. */
 export function OrderQueue({ at }: { at: OrderDeskPlace }) {
-  const { filters, page, filter, search } = at;
-  const read = useQuery(orderDesk(filters, page));
+  const { filters, filter, search } = at;
+  const read = useQuery(orderDesk(filters, at.page));
   const counts = read.isError ? undefined : read.data?.tabs;
   // Of the last tab's answer only the counts still hold, not the rows.
   const rowsRead = read.isPlaceholderData ? { ...read, data: undefined, isLoading: true } : read;
   const { note } = ORDER_VIEWS[filters.view];
   return (
     <Stack gap={3}>
-      <Row gap={1} align="stretch">
-        {VIEW_KEYS.map((view) => (
-          <Button
-            key={view}
-            size="sm"
-            style={styles.view}
-            variant={view === filters.view ? 'primary' : 'secondary'}
-            onPress={() => filter({ view, ...ORDER_VIEWS[view].start })}
-          >
-            {ORDER_VIEWS[view].label}
-          </Button>
-        ))}
-      </Row>
+      <ChoiceButtons
+        label="View"
+        oneLine
+        options={VIEW_OPTIONS}
+        value={filters.view}
+        onValueChange={(view) => filter({ view, ...ORDER_VIEWS[view].start })}
+      />
       {note && (
         <ThemedText variant="bodySmall" tone="muted">
           {note}
@@ -62,7 +50,7 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
         active={filters.tab}
         onChange={(tab) => filter({ tab })}
       />
-      <Row gap={2} align="flex-end">
+      <Row gap={2}>
         <SearchField
           label="Search order number, business, customer, merchant or delivery partner"
           value={search.text}
@@ -72,7 +60,8 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
         <View style={styles.sort}>
           <Select
             label="Sort"
-            options={SORTS}
+            hideLabel
+            options={SORT_OPTIONS}
             value={filters.sort}
             onValueChange={(sort) => filter({ sort })}
           />
@@ -102,19 +91,7 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
                 ))}
               </ListGroup>
             )}
-            <Pager
-              of={{
-                page,
-                goTo: (next) => {
-                  // The pager also leaves a page that is no more, which nobody asked for.
-                  if (page <= pageCount(total, page_size)) at.close();
-                  at.goTo(next);
-                },
-              }}
-              total={total}
-              pageSize={page_size}
-              counted="orders"
-            />
+            <Pager of={at} total={total} pageSize={page_size} counted="orders" onTurn={at.close} />
           </>
         )}
       </DeskRead>
@@ -123,8 +100,6 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
 }
 
 const styles = StyleSheet.create({
-  // Narrow, so that the four fit beside each other on a phone too.
-  view: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 6 },
   search: { minWidth: 0 },
   sort: { width: 150 },
 });

@@ -21,19 +21,13 @@ const CHOSEN: DeskPlace = {
   selected: 'chosen',
 };
 
-test.each<[what: string, last: DeskLink, next: DeskLink, place: string]>([
-  ['an order keeps tab and page', {}, { orderId: 'a' }, 'ALL DELIVERY oldest 3 a'],
-  [
-    'a tab that was in the last link too leaves the chosen one',
-    { tab: 'NEW', orderId: 'a' },
-    { tab: 'NEW', orderId: 'b' },
-    'ALL DELIVERY oldest 3 b',
-  ],
-  ['another tab closes the order', { orderId: 'a' }, { tab: 'NEW' }, 'ALL NEW oldest 1 none'],
-  ['the same link leads there again', { tab: 'NEW' }, { tab: 'NEW' }, 'ALL NEW oldest 1 none'],
-  ['back to food', { tab: 'NEW' }, { view: 'FOOD' }, 'FOOD EXCEPTIONS oldest 1 none'],
-])('a link to the open desk: %s', (_what, last, next, place) => {
-  const there = followLink(CHOSEN, next, last);
+test.each<[to: string, link: DeskLink, place: string]>([
+  ['an order keeps tab and page', { orderId: 'a' }, 'ALL DELIVERY oldest 3 a'],
+  ['a tab closes the open order', { tab: 'NEW' }, 'ALL NEW oldest 1 none'],
+  ['food', { view: 'FOOD' }, 'FOOD EXCEPTIONS oldest 1 none'],
+  ['nothing leaves everything', {}, 'FOOD DELIVERY oldest 3 chosen'],
+])('a link from elsewhere to %s', (_to, link, place) => {
+  const there = followLink(CHOSEN, link);
   expect(summary(there)).toBe(place);
   expect(there.filters.term).toBe('rose');
 });

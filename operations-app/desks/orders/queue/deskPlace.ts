@@ -18,31 +18,15 @@ const START: DeskPlace = {
 };
 const FOOD: Partial<OrderFilters> = { view: 'FOOD', ...ORDER_VIEWS.FOOD.start };
 
-/**
- * Where a link leads from a place. Of a link that differs from the last one only the new parts
- * count, so that what the worker has chosen since stays; the same link again counts whole.
- */
-export function followLink(from: DeskPlace, link: DeskLink, last: DeskLink = {}): DeskPlace {
-  const isNew = (...parts: (keyof DeskLink)[]) => parts.some((part) => link[part] !== last[part]);
-  const again = !isNew('tab', 'orderId', 'view');
-  const { tab, orderId, view } = link;
-
-  let { filters, page, selected } = from;
-  if (isOrderTab(tab) && (again || isNew('tab'))) {
-    filters = { ...filters, view: 'ALL', tab };
-    page = 1;
-    selected = undefined;
+/** Where a link leads from a place; what it doesn't speak of stays as the worker chose it. */
+export function followLink(from: DeskPlace, { tab, orderId, view }: DeskLink): DeskPlace {
+  const { filters, page } = from;
+  if (isOrderTab(tab)) {
+    return { filters: { ...filters, view: 'ALL', tab }, page: 1, selected: orderId };
   }
-  if (orderId && (again || isNew('orderId', 'tab'))) {
-    filters = { ...filters, view: 'ALL' };
-    selected = orderId;
-  }
-  if (view === 'FOOD' && !orderId && !tab && (again || isNew('view', 'orderId', 'tab'))) {
-    filters = { ...filters, ...FOOD };
-    page = 1;
-    selected = undefined;
-  }
-  return { filters, page, selected };
+  if (orderId) return { filters: { ...filters, view: 'ALL' }, page, selected: orderId };
+  if (view === 'FOOD' && !tab) return { filters: { ...filters, ...FOOD }, page: 1 };
+  return from;
 }
 
 /** Where a link leads when the desk is opened with it. */

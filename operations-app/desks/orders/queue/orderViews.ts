@@ -67,6 +67,16 @@ export const ORDER_VIEWS: Record<OrderViewKey, OrderView> = {
   },
 };
 
+export const VIEW_OPTIONS = Object.entries(ORDER_VIEWS).map(([key, { label }]) => ({
+  value: key as OrderViewKey,
+  label,
+}));
+
+export const SORT_OPTIONS: { value: OrderSort; label: string }[] = [
+  { value: 'newest', label: 'Newest first' },
+  { value: 'oldest', label: 'Oldest first' },
+];
+
 export const isOrderTab = (key: string | undefined): key is OrderTab =>
   key !== undefined && Object.hasOwn(TAB_LABELS, key);
 

@@ -10,15 +10,14 @@ const TYPING_PAUSE_MS = 400;
 
 /** Where the worker is on the desk, by their own choices and by the links that led here. */
 export function useDeskPlace() {
-  const [link, setLink] = useState(useRouteParams('OrderDesk'));
+  const link = useRouteParams('OrderDesk');
   const [start] = useState(() => openingPlace(link));
   const { filters, page, filter, goTo } = useQueue(start.filters);
   const [selected, select] = useState(start.selected);
   const search = useSearchText((term) => filter({ term }), { pauseMs: TYPING_PAUSE_MS });
 
   useReopened('OrderDesk', (next) => {
-    const place = followLink({ filters, page, selected }, next, link);
-    setLink(next);
+    const place = followLink({ filters, page, selected }, next);
     filter(place.filters);
     goTo(place.page);
     select(place.selected);

@@ -5,6 +5,7 @@ import {
   formatDateTime,
   formatUgx,
   Row,
+  Section,
   Stack,
   ThemedText,
 } from '@vemora/ui';
@@ -25,19 +26,20 @@ export function OrderLines({ of: workspace, mayRelease }: Props) {
   const now = Date.parse(workspace.generated_at);
   return (
     <Card>
-      <Stack gap={3}>
-        <ThemedText variant="heading">
-          {isFoodOrder(workspace)
+      <Section
+        title={
+          isFoodOrder(workspace)
             ? 'Food ordered and collection'
-            : 'Merchants, parcels and delivery partners'}
-        </ThemedText>
+            : 'Merchants, parcels and delivery partners'
+        }
+      >
         {workspace.lines.map((line, index) => (
           <Fragment key={line.order_line_id}>
             {index > 0 && <Divider />}
             <Line of={line} now={now} mayRelease={mayRelease} />
           </Fragment>
         ))}
-      </Stack>
+      </Section>
     </Card>
   );
 }

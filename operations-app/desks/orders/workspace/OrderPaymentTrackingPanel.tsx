@@ -2,6 +2,7 @@ import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, formatUgx, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { ContactAttempts, OrderPayments, OrderTracking } from '../../../api/orderTracking';
+import { joined } from '../../../desk-kit/words';
 import { contactAttempts, orderPayments, orderTracking } from '../queries';
 
 /** An answer that failed, or that isn't what it should be, counts as nothing. */
@@ -49,14 +50,13 @@ const Part = ({ title, children }: PartProps) => (
 );
 
 interface LineProps {
-  /** What is joined to one line; missing parts are left out. */
-  of: (string | false | null | undefined)[];
   strong?: boolean;
+  children: string;
 }
 
-const Line = ({ of: parts, strong = false }: LineProps) => (
+const Line = ({ strong = false, children }: LineProps) => (
   <ThemedText variant="bodySmall" style={strong && { fontWeight: '700' }}>
-    {parts.filter(Boolean).join(' · ')}
+    {children}
   </ThemedText>
 );
 
@@ -77,13 +77,14 @@ function PaymentAttempts({ of: payments }: { of: OrderPayments }) {
   return (
     <Part title={`Payment attempts (order total ${formatUgx(order_total)})`}>
       {paymentWarnings(payments).map((warning) => (
-        <Line key={warning} strong of={[warning]} />
+        <Line key={warning} strong>
+          {warning}
+        </Line>
       ))}
-      {attempts.length === 0 && <Line of={['No payment has been started.']} />}
+      {attempts.length === 0 && <Line>No payment has been started.</Line>}
       {attempts.map((attempt) => (
-        <Line
-          key={attempt.attempt_id}
-          of={[
+        <Line key={attempt.attempt_id}>
+          {joined(
             formatDateTime(attempt.created_at),
             attempt.state,
             formatUgx(attempt.amount),
@@ -91,13 +92,13 @@ function PaymentAttempts({ of: payments }: { of: OrderPayments }) {
             attempt.paid_by_someone_else && 'paid by someone else',
             attempt.failure?.code,
             attempt.provider_reason && `provider: ${attempt.provider_reason}`,
-          ]}
-        />
+          )}
+        </Line>
       ))}
       {payment_requests?.map(({ payment_request_id, status, amount, expires_at }) => (
-        <ThemedText key={payment_request_id} variant="bodySmall">
+        <Line key={payment_request_id}>
           {`Payment link: ${status}, ${formatUgx(amount)}, ends ${formatDateTime(expires_at)}`}
-        </ThemedText>
+        </Line>
       ))}
     </Part>
   );
@@ -114,19 +115,17 @@ function liveLocation({ available, position_age_seconds: age }: LiveLocation): s
 const Tracking = ({ of: { parcels, timeline } }: { of: OrderTracking }) => (
   <Part title="Tracking">
     {parcels.map((parcel, index) => (
-      <Line
-        key={parcel.parcel_id ?? index}
-        strong={parcel.late}
-        of={[
+      <Line key={parcel.parcel_id ?? index} strong={parcel.late}>
+        {joined(
           `${parcel.merchant || 'Merchant'}: ${parcel.label}`,
           parcel.service,
           parcel.late && 'later than estimated',
           liveLocation(parcel.live_location),
-        ]}
-      />
+        )}
+      </Line>
     ))}
     {timeline.map(({ sequence, at, label, source, merchant }) => (
-      <Line key={sequence} of={[formatDateTime(at), label, source, merchant]} />
+      <Line key={sequence}>{joined(formatDateTime(at), label, source, merchant)}</Line>
     ))}
   </Part>
 );
@@ -134,7 +133,7 @@ const Tracking = ({ of: { parcels, timeline } }: { of: OrderTracking }) => (
 const Contacts = ({ of: { unreachable, failed, attempts } }: { of: ContactAttempts }) => (
   <Part title={`Delivery Partner contact (${unreachable} unreachable, ${failed} failed)`}>
     {attempts.map(({ session_id, opened_at, channel, outcome, note }) => (
-      <Line key={session_id} of={[formatDateTime(opened_at), channel, outcome, note]} />
+      <Line key={session_id}>{joined(formatDateTime(opened_at), channel, outcome, note)}</Line>
     ))}
   </Part>
 );

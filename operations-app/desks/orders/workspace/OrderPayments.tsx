@@ -1,17 +1,16 @@
-import { Card, formatDateTime, formatUgx, Stack, ThemedText } from '@vemora/ui';
+import { Card, formatDateTime, formatUgx, Section, ThemedText } from '@vemora/ui';
 import type { OrderFlag, OrderSupportCase, OrderWorkspace } from '../../../api/orderWorkspace';
-import { lastSix, lowerPair } from '../../../desk-kit/words';
+import { joined, lastSix, lowerPair } from '../../../desk-kit/words';
 
 /** The order's money, and what was raised about it. */
 export function OrderPayments({ of: { payments, flags, support_cases } }: { of: OrderWorkspace }) {
   return (
     <Card>
-      <Stack gap={2}>
-        <ThemedText variant="heading">Payments</ThemedText>
+      <Section title="Payments">
         {payments.length === 0 && <ThemedText tone="muted">No payment recorded.</ThemedText>}
         {payments.map(({ payment_intent_id, amount, provider, state, created_at }) => (
           <ThemedText key={payment_intent_id}>
-            {[formatUgx(amount), provider, state, formatDateTime(created_at)].join(' · ')}
+            {joined(formatUgx(amount), provider, state, formatDateTime(created_at))}
           </ThemedText>
         ))}
         {flags.length > 0 && <ThemedText variant="subheading">Operations flags</ThemedText>}
@@ -26,15 +25,15 @@ export function OrderPayments({ of: { payments, flags, support_cases } }: { of: 
             {supportCaseLine(supportCase)}
           </ThemedText>
         ))}
-      </Stack>
+      </Section>
     </Card>
   );
 }
 
 function flagLine({ reason, status, created_at, cleared_at, resolution }: OrderFlag): string {
-  const raised = `${reason} · ${status} · raised ${formatDateTime(created_at)}`;
-  if (!cleared_at) return raised;
-  return `${raised} · cleared ${formatDateTime(cleared_at)}${resolution ? ` (${resolution})` : ''}`;
+  const cleared = cleared_at ? ` · cleared ${formatDateTime(cleared_at)}` : '';
+  const how = resolution ? ` (${resolution})` : '';
+  return `${reason} · ${status} · raised ${formatDateTime(created_at)}${cleared}${how}`;
 }
 
 function supportCaseLine(supportCase: OrderSupportCase): string {

@@ -11,8 +11,9 @@ import {
 import type { OrderWorkspace } from '../../../api/orderWorkspace';
 import type { OperationsModule } from '../../../api/vocabulary';
 import type { AppNavigation } from '../../../desk-kit/navigation';
-import { since } from '../../../desk-kit/words';
+import { joined, since } from '../../../desk-kit/words';
 import { commerceLabel, flagLabel, orderStateTone, visibleOrderReference } from '../orderWords';
+import { ProblemBadges } from '../ProblemBadges';
 import { openFlags, orderLinks, refundRequested } from './orderLinks';
 
 interface Props {
@@ -40,11 +41,11 @@ export function OrderSummary({ of: workspace, modules, navigate, hideOpenOrder }
           </Row>
           {kind && <ThemedText variant="bodySmall">{kind}</ThemedText>}
           <ThemedText variant="bodySmall" tone="muted">
-            {[
+            {joined(
               order.fulfillment_type,
               `placed ${formatDateTime(order.created_at)}`,
               `in this state ${since(order.state_entered_at, Date.parse(generated_at))}`,
-            ].join(' · ')}
+            )}
           </ThemedText>
         </Stack>
         <OrderStatusLine
@@ -60,7 +61,7 @@ export function OrderSummary({ of: workspace, modules, navigate, hideOpenOrder }
             they need in their own apps.
           </ThemedText>
         </Stack>
-        <Problems of={workspace} />
+        <ProblemBadges of={problemsOf(workspace)} />
         <Row wrap gap={2}>
           {links.map(({ label, screen, params }) => (
             <Button
@@ -78,28 +79,13 @@ export function OrderSummary({ of: workspace, modules, navigate, hideOpenOrder }
   );
 }
 
-function customerLine({
-  business_buyer,
-  display_name,
-  delivery_ward,
-  city,
-}: OrderWorkspace['customer']) {
-  const ward = delivery_ward ? ` · ${delivery_ward}` : '';
-  return `${business_buyer ? 'Business' : 'Customer'}: ${display_name}${ward}${city ? `, ${city}` : ''}`;
+function customerLine(customer: OrderWorkspace['customer']): string {
+  const { business_buyer, display_name, delivery_ward, city } = customer;
+  const who = `${business_buyer ? 'Business' : 'Customer'}: ${display_name}`;
+  return joined(who, delivery_ward) + (city ? `, ${city}` : '');
 }
 
-function Problems({ of: workspace }: { of: OrderWorkspace }) {
-  const flags = openFlags(workspace);
-  const refund = refundRequested(workspace);
-  if (flags.length === 0 && !refund) return null;
-  return (
-    <Row wrap gap={2}>
-      {flags.map(({ flag_id, reason }) => (
-        <Badge key={flag_id} tone="alert">
-          {flagLabel(reason)}
-        </Badge>
-      ))}
-      {refund && <Badge tone="alert">Refund requested</Badge>}
-    </Row>
-  );
-}
+const problemsOf = (workspace: OrderWorkspace): string[] => [
+  ...openFlags(workspace).map(({ reason }) => flagLabel(reason)),
+  ...(refundRequested(workspace) ? ['Refund requested'] : []),
+];

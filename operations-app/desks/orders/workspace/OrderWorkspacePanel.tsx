@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton, Stack } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useWorkerModules } from '../../../desk-kit/workspaceAccess';
 import { OrderChats } from '../chats/OrderChats';
 import { orderWorkspace } from '../queries';
-import { useWorkerModules } from '../useWorkerModules';
 import { OrderLines } from './OrderLines';
 import { OrderPayments } from './OrderPayments';
 import { OrderPaymentTrackingPanel } from './OrderPaymentTrackingPanel';
@@ -23,24 +23,16 @@ interface Props {
 export function OrderWorkspacePanel({ orderId, navigate, hideOpenOrder = false }: Props) {
   const read = useQuery(orderWorkspace(orderId));
   const modules = useWorkerModules();
-  const workspace = read.data;
-  const readable = workspace && !read.isError;
   return (
-    <>
-      {!readable && (
-        <DeskRead
-          of={read}
-          afterFailure="goes"
-          compact
-          errorTitle="Couldn't load this order"
-          skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}
-        >
-          {() => null}
-        </DeskRead>
-      )}
-      {workspace && (
-        // After a failure only out of sight: somebody may have been writing in there.
-        <Stack gap={4} style={!readable && { display: 'none' }}>
+    <DeskRead
+      of={read}
+      afterFailure="goes"
+      compact
+      errorTitle="Couldn't load this order"
+      skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}
+    >
+      {(workspace) => (
+        <Stack gap={4}>
           <OrderSummary
             of={workspace}
             modules={modules}
@@ -48,12 +40,12 @@ export function OrderWorkspacePanel({ orderId, navigate, hideOpenOrder = false }
             hideOpenOrder={hideOpenOrder}
           />
           <OrderLines of={workspace} mayRelease={modules.has('DISPATCH')} />
-          {modules.has('CHAT') && <OrderChats orderId={workspace.order.order_id} />}
+          {modules.has('CHAT') && <OrderChats orderId={orderId} />}
           <OrderPayments of={workspace} />
           <OrderPaymentTrackingPanel orderId={orderId} />
           <OrderTimeline of={workspace} />
         </Stack>
       )}
-    </>
+    </DeskRead>
   );
 }

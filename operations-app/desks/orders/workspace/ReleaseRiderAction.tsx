@@ -32,7 +32,7 @@ export function ReleaseRiderAction({ groupId, riderName }: Props) {
       <Button variant="secondary" size="sm" onPress={() => release.open()}>
         Release delivery partner and re-dispatch
       </Button>
-      {!release.opened && <Outcome of={release} />}
+      <Outcome of={release} />
       <DecisionDialog
         of={release}
         words={{
@@ -55,7 +55,6 @@ export function ReleaseRiderAction({ groupId, riderName }: Props) {
           value={note}
           onChangeText={setNote}
         />
-        <Outcome of={release} />
       </DecisionDialog>
     </Stack>
   );

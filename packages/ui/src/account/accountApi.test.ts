@@ -31,8 +31,12 @@ function load(app: AppCode = 'OPERATOR', kept: Record<string, string> = {}) {
     },
   });
   const invite = require('./workerInvite') as typeof import('./workerInvite');
-  const api = require('./accountApi') as typeof import('./accountApi');
-  return { ...api, invite, page, sent, answer };
+  const apis = {
+    ...(require('./accountApi') as typeof import('./accountApi')),
+    ...(require('./onboardingApi') as typeof import('./onboardingApi')),
+    ...(require('./securitySettingsApi') as typeof import('./securitySettingsApi')),
+  };
+  return { ...apis, invite, page, sent, answer };
 }
 
 test('nothing is sent before the application has configured the kit', async () => {

@@ -1,6 +1,6 @@
 import { pageContext } from '../platform/pageContext';
 import { randomBytes } from '../platform/randomBytes';
-import { accountKitConfig } from './accountKit';
+import { postElsewhere } from './accountCalls';
 
 const CODE_KEY = 'vemora.referralCode';
 const VISITOR_KEY = 'vemora.referralVisitorToken';
@@ -53,8 +53,7 @@ const pause = (milliseconds: number) =>
 async function postCapture(body: Record<string, unknown>): Promise<CaptureAnswer> {
   for (let attempt = 1; ; attempt += 1) {
     try {
-      const options = { method: 'POST', body } as const;
-      return (await accountKitConfig().request('/invite-earn/capture', options)) as CaptureAnswer;
+      return await postElsewhere<CaptureAnswer>('/invite-earn/capture', body);
     } catch (error) {
       const interrupted = error instanceof Error && INTERRUPTED.includes(error.message);
       if (!interrupted || attempt === ATTEMPTS) throw error;

@@ -81,6 +81,25 @@ test('a question whose answer was lost is not asked twice', async () => {
   expect(composer().props.editable).toBe(true);
 });
 
+test('while the assistant still thinks, a retry waits with it', async () => {
+  const assistant = testAssistant();
+  await open(assistant);
+  assistant.asking = 'thinks for long';
+  await ask('Which are late?');
+  await press('Retry');
+  await see('Vemora is still working on the answer. Try again in a moment.');
+  assistant.say('OUTBOUND', 'None.');
+  await press('Retry');
+  await see('None.');
+  expect(assistant.turns).toHaveLength(1);
+
+  await ask('And now?');
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
+  assistant.asking = 'fine';
+  await press('Retry');
+  await see('Re: And now?');
+});
+
 test('an answer is shown though the conversation can’t be read, which must then be refreshed', async () => {
   const assistant = testAssistant();
   await open(assistant);

@@ -1,3 +1,4 @@
+import { RequestTimeoutError } from '../offline/networkMonitor';
 import type {
   AssistantMessage,
   AssistantProposal,
@@ -6,7 +7,7 @@ import type {
 } from './assistantThreadApi';
 
 /** How the service behaves at the moment. */
-type Weather = 'fine' | 'answers get lost' | Error;
+type Weather = 'fine' | 'answers get lost' | 'thinks for long' | Error;
 
 const timeOf = (place: number) => new Date(Date.UTC(2026, 2, 1, 8, place)).toISOString();
 
@@ -41,6 +42,7 @@ export function testAssistant(more: Partial<AssistantThreadApi> = {}) {
       assistant.turns.push(request);
       if (assistant.asking instanceof Error) throw assistant.asking;
       say('INBOUND', `${request.text}${request.image ? ' [photo]' : ''}`);
+      if (assistant.asking === 'thinks for long') throw new RequestTimeoutError(true);
       say('OUTBOUND', `Re: ${request.text}`);
       if (assistant.asking === 'answers get lost') throw new TypeError('Failed to fetch');
       return { conversation_id: 'c1', text: `Re: ${request.text}` };

@@ -41,19 +41,14 @@ export function useConversationSearch(api: AssistantThreadApi) {
     current.current = thisSearch;
     setPage(NOTHING);
     setLoading(true);
+    const show = (found: AssistantThreadPage | undefined, failure?: unknown) => {
+      if (current.current !== thisSearch) return;
+      if (found) setPage(found);
+      setError(failure);
+      setLoading(false);
+    };
     const timer = setTimeout(
-      async () => {
-        try {
-          const found = await readPage(api, search.text);
-          if (current.current !== thisSearch) return;
-          setPage(found);
-          setError(undefined);
-        } catch (failure) {
-          if (current.current !== thisSearch) return;
-          setError(failure);
-        }
-        setLoading(false);
-      },
+      () => readPage(api, search.text).then(show, (failure) => show(undefined, failure)),
       search.text ? PAUSE_MS : 0,
     );
     return () => {
@@ -65,14 +60,14 @@ export function useConversationSearch(api: AssistantThreadApi) {
   const readMore = () =>
     more.run(async () => {
       const thisSearch = current.current;
-      try {
-        const next = await readPage(api, search.text, page.next_cursor ?? undefined);
-        if (current.current !== thisSearch) return;
-        setPage({ ...next, entries: joined([...page.entries, ...next.entries]) });
-        setError(undefined);
-      } catch (failure) {
-        if (current.current === thisSearch) setError(failure);
-      }
+      await readPage(api, search.text, page.next_cursor ?? undefined).then(
+        (next) => {
+          if (current.current !== thisSearch) return;
+          setPage({ ...next, entries: joined([...page.entries, ...next.entries]) });
+          setError(undefined);
+        },
+        (failure) => current.current === thisSearch && setError(failure),
+      );
     });
 
   return {

@@ -1,10 +1,11 @@
-import { Children, type ReactNode } from 'react';
+import { Children, type ReactNode, type Ref } from 'react';
 import {
   ActivityIndicator,
   Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
+  type View,
   type ViewStyle,
 } from 'react-native';
 import { Icon } from '../icons/Icon';
@@ -22,10 +23,13 @@ export type ButtonVariant = 'primary' | 'secondary' | 'danger';
 export type ButtonSize = 'sm' | 'md' | 'lg';
 
 export interface ButtonProps {
+  ref?: Ref<View>;
   variant?: ButtonVariant;
   size?: ButtonSize;
   onPress?: PressableProps['onPress'];
   disabled?: boolean;
+  /** For one of several that work as a choice: whether it is the chosen one. */
+  chosen?: boolean;
   /** Shows a spinner and ignores presses. */
   loading?: boolean;
   /** Stretches across the container instead of hugging the label. */
@@ -97,7 +101,9 @@ const VARIANTS: Record<
 };
 
 export function Button({
-  variant = 'primary',
+  ref,
+  chosen,
+  variant = chosen === false ? 'secondary' : 'primary',
   size = 'md',
   onPress,
   disabled = false,
@@ -120,9 +126,13 @@ export function Button({
 
   return (
     <Pressable
+      ref={ref}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       aria-busy={loading}
+      accessibilityState={{ selected: chosen }}
+      // In a browser, buttons are pressed rather than selected.
+      {...{ 'aria-pressed': chosen }}
       disabled={inert}
       hitSlop={hitSlop}
       onPress={onPress}

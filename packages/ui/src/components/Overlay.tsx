@@ -13,6 +13,8 @@ interface Props {
   onBackdropPress?: () => void;
   /** The platform's back request: the back button, the escape key or gesture. */
   onRequestClose: () => void;
+  /** Once the window has faded in. */
+  onShow?: () => void;
   children: ReactNode;
 }
 
@@ -26,6 +28,7 @@ export function Overlay({
   backdropLabel,
   onBackdropPress,
   onRequestClose,
+  onShow,
   children,
 }: Props) {
   // In a browser the modal window is a dialog by itself; two inside each other would be read twice.
@@ -42,6 +45,7 @@ export function Overlay({
       navigationBarTranslucent
       animationType="fade"
       onRequestClose={onRequestClose}
+      onShow={onShow}
     >
       <View
         {...dialog}

@@ -5,6 +5,7 @@ import {
   Pressable,
   type StyleProp,
   StyleSheet,
+  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -12,7 +13,10 @@ import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
-import { entryFrameRing, focusRing, framedEntry, type Interaction } from './interaction';
+import { entryFrameRing, focusRing, framedEntry, type Interaction, moveFocus } from './interaction';
+
+// A phone shortens a long placeholder by itself.
+const endsInDots = Platform.OS === 'web' && ({ textOverflow: 'ellipsis' } as TextStyle);
 
 export interface SearchFieldProps {
   value: string;
@@ -47,8 +51,7 @@ export function SearchField({
 
   const clear = () => {
     onChangeText('');
-    // The button goes away, and a browser's keyboard focus would be lost with it.
-    if (Platform.OS === 'web') entry.current?.focus();
+    moveFocus(entry);
   };
 
   return (
@@ -77,7 +80,7 @@ export function SearchField({
         returnKeyType="search"
         autoCapitalize="none"
         autoCorrect={false}
-        style={[styles.entry, framedEntry, { color: theme.text }]}
+        style={[styles.entry, framedEntry, endsInDots, { color: theme.text }]}
       />
       {value !== '' && (
         <Pressable

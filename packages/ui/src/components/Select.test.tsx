@@ -71,3 +71,9 @@ test('without a match the placeholder shows, and an empty list says so', async (
   await userEvent.press(trigger());
   expect(screen.getByText('No cities yet.')).toBeOnTheScreen();
 });
+
+test('a hidden label is still read out', () => {
+  render(renderCities({ hideLabel: true }));
+  expect(trigger()).toHaveTextContent('Entebbe');
+  expect(screen.queryByText('City')).toBeNull();
+});

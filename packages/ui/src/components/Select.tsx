@@ -23,6 +23,8 @@ export interface SelectProps<Value extends string | number> {
   onValueChange: (value: Value) => void;
   /** A caption above the chooser. */
   label?: string;
+  /** Leaves the label to screen readers, where the chosen option says enough. */
+  hideLabel?: boolean;
   placeholder?: string;
   /** Adds a search field to the list. */
   searchable?: boolean;
@@ -40,6 +42,7 @@ export function Select<Value extends string | number>({
   value,
   onValueChange,
   label,
+  hideLabel = false,
   placeholder = 'Select…',
   searchable = false,
   emptyText = 'Nothing matches that search.',
@@ -110,7 +113,7 @@ export function Select<Value extends string | number>({
     />
   );
 
-  if (!label) {
+  if (!label || hideLabel) {
     return (
       <>
         {trigger}

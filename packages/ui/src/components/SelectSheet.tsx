@@ -1,11 +1,11 @@
-import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Platform, Pressable, type Role, ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
 import { Card } from './Card';
-import { focusRing, type Interaction } from './interaction';
+import { focusRing, type Interaction, moveFocus } from './interaction';
 import { Backdrop, Overlay } from './Overlay';
 import type { SelectOption } from './Select';
 import { matchingOptions } from './selectSearch';
@@ -26,6 +26,12 @@ interface Props<Value extends string | number> {
   onClose: () => void;
 }
 
+/** A browser's menu items can be chosen only under a role of their own, which the types don't know. */
+const choiceState = (chosen: boolean) =>
+  Platform.OS === 'web'
+    ? { role: 'menuitemradio' as string as Role, 'aria-checked': chosen }
+    : { accessibilityRole: 'menuitem' as const, 'aria-selected': chosen };
+
 /** The open list of a chooser. */
 export function SelectSheet<Value extends string | number>({
   identifier,
@@ -43,6 +49,7 @@ export function SelectSheet<Value extends string | number>({
   const listed = searchable ? matchingOptions(options, search) : options;
   const { drawn, end, more } = useRowsInReach(listed.length);
   const accent = accentColor(theme);
+  const chosenRow = useRef<View>(null);
 
   return (
     <Overlay
@@ -50,6 +57,7 @@ export function SelectSheet<Value extends string | number>({
       backdrop="rgba(0, 0, 0, 0.5)"
       onBackdropPress={onClose}
       onRequestClose={onClose}
+      onShow={() => !searchable && moveFocus(chosenRow)}
     >
       <Card elevation="raised" padding="none" style={styles.sheet}>
         <Backdrop onPress={onClose} />
@@ -77,9 +85,8 @@ export function SelectSheet<Value extends string | number>({
             return (
               <Pressable
                 key={option.value}
-                accessibilityRole="menuitem"
-                aria-selected={selected}
-                aria-current={selected || undefined}
+                ref={selected ? chosenRow : undefined}
+                {...choiceState(selected)}
                 disabled={disabled}
                 onPress={() => onChoose(option)}
                 style={({ pressed, hovered, focused }: Interaction) => [

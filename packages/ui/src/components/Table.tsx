@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTheme } from '../theme/ThemeProvider';
 import { TYPE } from '../theme/tokens';
 import { TableCard } from './TableCard';
@@ -33,6 +33,9 @@ export interface TableProps<Row> {
   testID?: string;
 }
 
+/** Of the width. Columns any narrower would break amounts apart, so that the table is moved sideways. */
+const LEAST_SHARE = 96;
+
 export function Table<Row>({
   columns,
   rows,
@@ -47,17 +50,14 @@ export function Table<Row>({
   const [sort, setSort] = useState<Sort>();
   const { drawn, end, more, startOver } = useRowsInReach(rows.length);
 
-  const asCards = Math.min(ownWidth, windowWidth) < cardBelow;
+  const width = Math.min(ownWidth, windowWidth);
+  const asCards = width < cardBelow;
+  const leastWidth = LEAST_SHARE * columns.reduce((shares, { grow = 1 }) => shares + grow, 0);
   const shown = sortRows(rows, columns, sort).slice(0, drawn);
   const Line = asCards ? TableCard : TableRow;
 
-  return (
-    <View
-      role={asCards ? undefined : 'table'}
-      onLayout={(event) => setOwnWidth(Math.floor(event.nativeEvent.layout.width))}
-      testID={testID ?? (asCards ? 'table-card-list' : undefined)}
-      style={[styles.table, asCards && styles.cards]}
-    >
+  const lines = (
+    <>
       {!asCards && (
         <TableHeader
           columns={columns}
@@ -75,6 +75,23 @@ export function Table<Row>({
       {more && <View ref={end} collapsable={false} style={styles.end} />}
       {rows.length === 0 && (
         <Text style={[styles.empty, { color: theme.textMuted }]}>{emptyMessage}</Text>
+      )}
+    </>
+  );
+
+  return (
+    <View
+      role={asCards ? undefined : 'table'}
+      onLayout={(event) => setOwnWidth(Math.floor(event.nativeEvent.layout.width))}
+      testID={testID ?? (asCards ? 'table-card-list' : undefined)}
+      style={[styles.table, asCards && styles.cards]}
+    >
+      {asCards || width >= leastWidth ? (
+        lines
+      ) : (
+        <ScrollView horizontal>
+          <View style={{ width: leastWidth }}>{lines}</View>
+        </ScrollView>
       )}
     </View>
   );

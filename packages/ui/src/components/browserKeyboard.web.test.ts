@@ -7,8 +7,8 @@ test.each([
   ['link', 'Enter', {}, 1],
   ['link', ' ', {}, 0],
   ['tab', ' ', {}, 1],
-  ['menuitem', ' ', { repeat: true }, 0],
-  ['menuitem', ' ', { ctrlKey: true }, 0],
+  ['menuitemradio', ' ', { repeat: true }, 0],
+  ['menuitemradio', ' ', { ctrlKey: true }, 0],
   // The toolkit presses these by itself: twice would be once too many.
   ['tab', 'Enter', {}, 0],
   ['button', ' ', {}, 0],

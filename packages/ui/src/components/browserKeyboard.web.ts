@@ -5,7 +5,7 @@ const SPACE = [' '];
 const MISSING_KEYS: Record<string, string[]> = {
   link: ENTER,
   tab: SPACE,
-  menuitem: SPACE,
+  menuitemradio: SPACE,
   option: SPACE,
   checkbox: SPACE,
   radio: SPACE,
@@ -22,6 +22,30 @@ function pressByKey(event: KeyboardEvent): void {
   if (!event.repeat) control.click();
 }
 
+const CHOICES = '[role=menuitemradio], [role=tab], [role=radio]';
+
+/** The arrow keys go through the choices of a list and around its ends. */
+function moveByArrow(event: KeyboardEvent): void {
+  const choice = event.target;
+  if (!(choice instanceof HTMLElement) || !choice.matches(CHOICES)) return;
+  if (event.ctrlKey || event.metaKey || event.altKey) return;
+  const group = choice.closest('[role=menu], [role=tablist], [role=radiogroup]');
+  const choices = [...(group?.querySelectorAll<HTMLElement>(CHOICES) ?? [])];
+  const place = choices.indexOf(choice);
+  const places: Record<string, number> = {
+    ArrowDown: place + 1,
+    ArrowRight: place + 1,
+    ArrowUp: place - 1,
+    ArrowLeft: place - 1,
+    Home: 0,
+    End: -1,
+  };
+  const next = places[event.key];
+  if (next === undefined) return;
+  event.preventDefault();
+  choices.at(next % choices.length)?.focus();
+}
+
 /** The toolkit also reports focus that came by a click or a tap; that shows no ring. */
 const RING_FOR_KEYBOARD_ONLY = '[tabindex]:not(:focus-visible) { outline: none !important; }';
 
@@ -29,6 +53,7 @@ const RING_FOR_KEYBOARD_ONLY = '[tabindex]:not(:focus-visible) { outline: none !
 export function installBrowserKeyboard(): void {
   if (typeof document === 'undefined') return;
   document.addEventListener('keydown', pressByKey, true);
+  document.addEventListener('keydown', moveByArrow, true);
   const style = document.createElement('style');
   style.textContent = RING_FOR_KEYBOARD_ONLY;
   document.head.append(style);

@@ -1,3 +1,4 @@
+import type { RefObject } from 'react';
 import { Platform, type ViewStyle } from 'react-native';
 import { installBrowserKeyboard } from './browserKeyboard';
 
@@ -7,6 +8,14 @@ installBrowserKeyboard();
 export type Interaction = { pressed: boolean; hovered?: boolean; focused?: boolean };
 
 const RING_WIDTH = 2;
+
+/**
+ * Hands a browser's keyboard on from a control that goes away, which would leave it at the page's start.
+ * Phones have no such place to lose.
+ */
+export function moveFocus(to: RefObject<{ focus: () => void } | null>): void {
+  if (Platform.OS === 'web') to.current?.focus();
+}
 
 /** The outline that shows where the keyboard is. A negative offset draws it inside the edge. */
 export function focusRing(color: string, offset = 2): ViewStyle {

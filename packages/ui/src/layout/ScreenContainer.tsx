@@ -5,6 +5,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { spacing } from '../theme/tokens';
 import { type SizeClass, useBreakpoint } from './breakpoints';
 import { KeyboardFrame } from './KeyboardFrame';
+import { scrollClearance } from './scrollClearance';
 
 export interface ScreenContainerProps {
   /** "fixed" is for screens that scroll by themselves, such as chats. */
@@ -43,6 +44,7 @@ export function ScreenContainer({
   const sizeClass = useBreakpoint();
   const padding = padded ? INNER_SPACING[sizeClass] : 0;
   const background = { backgroundColor: theme.surface };
+  const spaceBelow = padding + END_OF_SCROLL + bottomInset;
   const content = (
     <>
       {header}
@@ -61,11 +63,8 @@ export function ScreenContainer({
       ) : (
         <ScrollView
           testID={testID}
-          style={[styles.fill, background]}
-          contentContainerStyle={[
-            styles.atLeastTheFrame,
-            { padding, paddingBottom: padding + END_OF_SCROLL + bottomInset },
-          ]}
+          style={[styles.fill, background, scrollClearance(spaceBelow)]}
+          contentContainerStyle={[styles.atLeastTheFrame, { padding, paddingBottom: spaceBelow }]}
           keyboardShouldPersistTaps="handled"
           // In a browser every scroll would count as a drag and take the focus from a field.
           keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}

@@ -36,6 +36,14 @@ const browserRole = (marking: boolean, hasTitles: boolean) => {
 };
 
 const BORDER = 1;
+
+/**
+ * A finger that moves up or down on the map scrolls the page, as on a phone. Without this a browser
+ * would take a movement to the side as well, and go back to the page before.
+ */
+const DRAGGED_ACROSS: object | undefined =
+  Platform.OS === 'web' ? { touchAction: 'pan-y' } : undefined;
+
 const ZOOM_ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
 /** The window onto the map, with everything that a finger, a mouse or a keyboard does in it. */
@@ -72,6 +80,7 @@ export function MapFrame({
       testID={testID}
       style={[
         styles.frame,
+        onDrag && DRAGGED_ACROSS,
         { height, borderColor: theme.border, backgroundColor: theme.elevated },
         aiming && focusRing(accentColor(theme)),
       ]}

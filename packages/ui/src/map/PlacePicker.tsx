@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { InlineAlert } from '../components/InlineAlert';
+import { moveFocus } from '../components/interaction';
 import { ThemedText } from '../components/Text';
 import { MarkOnMap } from './MarkOnMap';
 import { tilesAvailable } from './mapTiles';
@@ -66,6 +67,7 @@ export function PlacePicker({
     };
   }, [disabled]);
 
+  const mapButton = useRef<View>(null);
   const choose = (point: PlacePoint, source: PlaceSource) => {
     if (!validPlacePoint(point) || latest.current.disabled) return;
     dropRequest();
@@ -121,6 +123,7 @@ export function PlacePicker({
       )}
       {mapAvailable ? (
         <Button
+          ref={mapButton}
           variant="secondary"
           size="lg"
           block
@@ -140,7 +143,10 @@ export function PlacePicker({
           token={token}
           disabled={disabled}
           onMark={dropRequest}
-          onChoose={(point) => choose(point, 'PIN_DROP')}
+          onChoose={(point) => {
+            choose(point, 'PIN_DROP');
+            moveFocus(mapButton);
+          }}
           testID={`${testID}-map`}
         />
       )}

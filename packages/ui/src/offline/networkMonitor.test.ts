@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import {
+  checkConnection,
   isOnline,
   markServedFromCache,
   NetworkUnavailableError,
@@ -85,6 +86,15 @@ test('the time-out also covers reading the text, and ends with the request', asy
   transport.mockResolvedValue(answer(200, 'quick'));
   await trackedFetchText(ADDRESS, {}, { timeoutMs: 100 });
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('somebody who does not want to wait has the service asked at once', async () => {
+  setOnline(false);
+  await checkConnection();
+  expect(isOnline()).toBe(false);
+  startNetworkMonitor(async () => {});
+  await checkConnection();
+  expect(isOnline()).toBe(true);
 });
 
 test('probes while offline until one is answered', async () => {

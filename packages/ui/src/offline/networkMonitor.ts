@@ -75,8 +75,9 @@ export const useNetworkStatus = (): NetworkStatus =>
   useSyncExternalStore(subscribeNetwork, currentStatus, currentStatus);
 
 async function runProbe(): Promise<void> {
+  if (!probe) return;
   try {
-    await probe?.();
+    await probe();
     setOnline(true);
   } catch {
     // Still no connection: the next turn of the timer tries again.

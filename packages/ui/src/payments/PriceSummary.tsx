@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isTextOnly, ThemedText } from '../components/Text';
 import { useTheme } from '../theme/ThemeProvider';
+import { statusColors } from '../theme/themes';
 import { TYPE } from '../theme/tokens';
 
 /** Amounts come as texts that are ready to show. */
@@ -25,7 +26,8 @@ export interface PriceSummaryProps {
 }
 
 export function PriceSummary({ lines, total, note, style, testID }: PriceSummaryProps) {
-  const { border, success } = useTheme();
+  const theme = useTheme();
+  const savingColor = statusColors(theme, 'success').fg;
   return (
     <View testID={testID} style={[styles.summary, style]}>
       {lines.map(({ label, hint, value, saving, testID: lineTestID }) => (
@@ -38,13 +40,16 @@ export function PriceSummary({ lines, total, note, style, testID }: PriceSummary
               </ThemedText>
             )}
           </View>
-          <ThemedText variant="numeric" style={saving && { color: success }}>
+          <ThemedText variant="numeric" style={saving && { color: savingColor }}>
             {value}
           </ThemedText>
         </View>
       ))}
       {total && (
-        <View testID={total.testID} style={[styles.line, styles.total, { borderColor: border }]}>
+        <View
+          testID={total.testID}
+          style={[styles.line, styles.total, { borderColor: theme.border }]}
+        >
           <ThemedText variant="subheading" style={styles.label}>
             {total.label}
           </ThemedText>

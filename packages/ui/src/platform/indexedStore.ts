@@ -1,7 +1,10 @@
 /** Promises over one object store of a browser's indexed database. Browser builds only. */
 export interface IndexedStore {
   get(key: string): Promise<unknown>;
+  keys(): Promise<string[]>;
   put(key: string, value: unknown): Promise<void>;
+  /** Stores all values or none. */
+  putAll(entries: readonly [key: string, value: unknown][]): Promise<void>;
   /** Stores the value only where none stands yet; gives the one that stands afterwards. */
   putIfAbsent(key: string, value: unknown): Promise<unknown>;
   remove(key: string): Promise<void>;
@@ -47,12 +50,17 @@ export function openIndexedStore(database: string, storeName: string): IndexedSt
     work(transaction.objectStore(storeName));
     await committed(transaction);
   };
-  const get = async (key: string) =>
-    settled((await open()).transaction(storeName).objectStore(storeName).get(key));
+  const reading = async () => (await open()).transaction(storeName).objectStore(storeName);
+  const get = async (key: string) => settled<unknown>((await reading()).get(key));
 
   return {
     get,
+    keys: async () => (await settled((await reading()).getAllKeys())).map(String),
     put: (key, value) => write((store) => store.put(value, key)),
+    putAll: (entries) =>
+      write((store) => {
+        for (const [key, value] of entries) store.put(value, key);
+      }),
     remove: (key) => write((store) => store.delete(key)),
     async putIfAbsent(key, value) {
       await write((store) => {

@@ -8,12 +8,9 @@ export interface InstalledVersion {
   package: string | null;
 }
 
-/**
- * The Android release that this build is, as the build itself says. A page is built from the same
- * release; an iPhone can install none, so there both are null.
- */
+/** What is installed here, as the build itself says. Both are null on anything but Android. */
 export function installedAndroidVersion(): InstalledVersion {
-  const build = Platform.OS === 'ios' ? undefined : Constants.expoConfig?.android;
+  const build = Platform.OS === 'android' ? Constants.expoConfig?.android : undefined;
   const versionCode = Number(build?.versionCode);
   return {
     versionCode: Number.isInteger(versionCode) && versionCode > 0 ? versionCode : null,

@@ -4,7 +4,10 @@ import { useTheme } from '../theme/ThemeProvider';
 import { FullScreenLayer } from './FullScreenLayer';
 
 interface Props {
-  /** What opens the lock. While it is there, nothing else can be seen or reached. */
+  /**
+   * What opens the lock. While it is there, nothing else can be seen or reached; nor while it is
+   * undefined, that is not known yet. Null lets the screens be seen.
+   */
   lock: ReactNode;
   /** The screens. They stay as they are while they are locked. */
   children: ReactNode;
@@ -14,13 +17,13 @@ const stay = () => {};
 
 export function LockableScreens({ lock, children }: Props) {
   const { chrome } = useTheme();
-  const locked = Boolean(lock);
+  const unseen = lock !== null;
   return (
     <>
-      <View aria-hidden={locked} style={[styles.screens, locked && styles.unseen]}>
+      <View aria-hidden={unseen} style={[styles.screens, unseen && styles.unseen]}>
         {children}
       </View>
-      {locked && (
+      {lock && (
         <FullScreenLayer name="Vemora is locked" color={chrome} onRequestClose={stay}>
           {lock}
         </FullScreenLayer>

@@ -3,6 +3,7 @@ import { accentColor } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
 import { Text } from '../components/Text';
 import { useTheme } from '../theme/ThemeProvider';
+import { chromeOnPage } from '../theme/themes';
 import { FONT_SIZE, spacing, WHITE } from '../theme/tokens';
 
 const DOTS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
@@ -32,7 +33,13 @@ export function PatternGrid({ value, onChange }: PatternGridProps) {
             onPress={() => !chosen && onChange([...value, dot])}
             style={({ focused }: Interaction) => [
               styles.dot,
-              { backgroundColor: chosen ? theme.primaryAction : theme.chrome },
+              chosen
+                ? { backgroundColor: theme.primaryAction }
+                : {
+                    backgroundColor: theme.chrome,
+                    borderWidth: 1,
+                    borderColor: chromeOnPage(theme),
+                  },
               focused && focusRing(accentColor(theme)),
             ]}
           >

@@ -7,6 +7,8 @@ export interface PinInputProps {
   value: string;
   /** Given digits only, at most as many as fit. */
   onChange: (digits: string) => void;
+  /** The enter key, where the keyboard has one. */
+  onSubmit?: () => void;
   label?: string;
   /** The most digits that it takes. */
   length?: number;
@@ -20,6 +22,7 @@ export interface PinInputProps {
 export const PinInput = ({
   value,
   onChange,
+  onSubmit,
   label = '4-digit PIN',
   length = 4,
   masked = false,
@@ -35,6 +38,9 @@ export const PinInput = ({
     autoComplete="off"
     value={value}
     onChangeText={(text) => onChange(sanitizePin(text, length))}
+    onSubmitEditing={onSubmit}
+    // What was refused is typed again.
+    blurOnSubmit={false}
     {...(masked && maskedEntry)}
     style={[masked && maskedEntry.style, style]}
   />

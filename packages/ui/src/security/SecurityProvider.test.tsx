@@ -29,6 +29,8 @@ async function open(ownMethod: string | Error, remembered = 'NONE') {
       <Text>Orders</Text>
     </SecurityProvider>,
   );
+  // Not before it is known whether they are locked.
+  expect(screen.queryByText('Orders')).toBeNull();
   await act(async () => {});
 }
 
@@ -68,7 +70,7 @@ describe('a demand', () => {
     expect(answer).not.toHaveBeenCalled();
 
     type('Your app PIN', '2468');
-    await press('Confirm');
+    await act(async () => fireEvent(screen.getByLabelText('Your app PIN'), 'submitEditing'));
     expect(api.stepUp.mock.calls).toEqual([[{ secret: '123456' }], [{ secret: '2468' }]]);
     expect(answer).toHaveBeenCalledWith(true);
     expect(sheetShown()).toBe(false);

@@ -63,6 +63,10 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
       }
       onDone(true);
     });
+  const complete = entered >= LEAST_LENGTH;
+  const confirmByKey = () => {
+    if (complete) confirm();
+  };
 
   return (
     <Card elevation="raised" padding="none" style={styles.card}>
@@ -77,6 +81,7 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
             masked
             value={pin}
             onChange={setPin}
+            onSubmit={confirmByKey}
           />
         )}
         {method === 'APP_PATTERN' && <PatternGrid value={dots} onChange={setDots} />}
@@ -85,10 +90,16 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
             <ThemedText aria-live="polite">
               {phoneHint ? `We sent a code to ${phoneHint}.` : 'Sending you a code…'}
             </ThemedText>
-            <PinInput label="Code" length={MOST_DIGITS} value={code} onChange={setCode} />
+            <PinInput
+              label="Code"
+              length={MOST_DIGITS}
+              value={code}
+              onChange={setCode}
+              onSubmit={confirmByKey}
+            />
           </>
         )}
-        <Button block loading={busy} disabled={entered < LEAST_LENGTH} onPress={confirm}>
+        <Button block loading={busy} disabled={!complete} onPress={confirm}>
           Confirm
         </Button>
         {method !== 'CODE' && (

@@ -68,13 +68,12 @@ export function QueryState<Data>({
     return <LoadError {...failure} title={errorTitle} compact={compact} />;
   }
 
-  const content =
-    empty && isEmpty(data) ? <EmptyState compact={compact} {...empty} /> : children(data);
-  if (!isError) return content;
   return (
     <>
-      <LoadError {...failure} compact title="Couldn't refresh — showing saved information" />
-      {content}
+      {isError && (
+        <LoadError {...failure} compact title="Couldn't refresh — showing saved information" />
+      )}
+      {empty && isEmpty(data) ? <EmptyState compact={compact} {...empty} /> : children(data)}
     </>
   );
 }

@@ -7,11 +7,17 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useReducedMotion } from '../platform/reducedMotion';
+import { contrastRatio } from '../theme/contrast';
 import { useTheme } from '../theme/ThemeProvider';
+import type { Theme } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
 
 const FADED = 0.55;
 const HALF_PULSE_MS = 700;
+
+/** On a dark theme's cards its neutral background can't be told from the card. */
+const fillOf = ({ neutralBg, elevated, border }: Theme) =>
+  contrastRatio(neutralBg, elevated) < 1.1 ? border : neutralBg;
 
 export interface SkeletonProps {
   width?: DimensionValue;
@@ -33,7 +39,7 @@ export function Skeleton({
     <Animated.View
       aria-hidden
       style={[
-        { width, height, borderRadius: radius, backgroundColor: theme.neutralBg },
+        { width, height, borderRadius: radius, backgroundColor: fillOf(theme) },
         style,
         { opacity },
       ]}

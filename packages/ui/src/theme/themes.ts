@@ -131,6 +131,10 @@ export const tintForeground = (color: string, theme: Theme, percent = 55): strin
 export const tintChrome = (color: string, theme: Theme, percent: number): string =>
   colorMix(color, percent, theme.chrome);
 
+/** The chrome colour for a mark on the page; another where the page itself has that colour. */
+export const chromeOnPage = ({ chrome, surface, textMuted }: Theme): string =>
+  chrome === surface ? textMuted : chrome;
+
 /** The logo's colours on a background, its knockout. */
 export const logoColors = (knockout: string, theme: Theme) => ({
   mark: contrastRatio(teal, knockout) >= 3 ? teal : theme.chromeText,

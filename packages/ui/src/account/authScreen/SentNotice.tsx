@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import { useTheme } from '../../theme/ThemeProvider';
-import { tintBackground, tintForeground } from '../../theme/themes';
+import { chromeOnPage, tintBackground, tintForeground } from '../../theme/themes';
 import { FONT_SIZE, spacing, TOKENS } from '../../theme/tokens';
 
 interface Props {
@@ -18,7 +18,7 @@ export function SentNotice({ children, testID }: Props) {
     <View
       aria-live="polite"
       testID={testID}
-      style={[styles.notice, { backgroundColor: tintBackground(theme.chrome, theme) }]}
+      style={[styles.notice, { backgroundColor: tintBackground(chromeOnPage(theme), theme) }]}
     >
       <Icon name="check-circle" size={18} color={tintForeground(theme.chrome, theme)} />
       <Text style={[styles.text, { color: theme.text }]}>{children}</Text>

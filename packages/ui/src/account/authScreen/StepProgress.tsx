@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ThemedText } from '../../components/Text';
 import { useTheme } from '../../theme/ThemeProvider';
+import { chromeOnPage } from '../../theme/themes';
 import { spacing, TOKENS } from '../../theme/tokens';
 
 interface Props {
@@ -29,7 +30,7 @@ export function StepProgress({ step, of }: Props) {
             key={index}
             style={[
               styles.segment,
-              { backgroundColor: index < step ? theme.chrome : theme.border },
+              { backgroundColor: index < step ? chromeOnPage(theme) : theme.border },
             ]}
           />
         ))}

@@ -19,8 +19,8 @@ function Panel() {
   return state.available && <GoogleLinkPanel state={state} />;
 }
 
-const comeBack = () =>
-  act(async () => testLinks.arrive('vemora-operations://google-auth?vemora_google_code=c1'));
+const comeBack = (query = '?vemora_google_code=c1') =>
+  act(async () => testLinks.arrive(`vemora-operations://google-auth${query}`));
 const linkButton = () => screen.findByRole('button', { name: 'Link Google account' });
 
 beforeEach(() => {
@@ -75,5 +75,14 @@ test('a start that fails says so and can be tried again', async () => {
   render(<Panel />);
   await userEvent.press(await linkButton());
   screen.getByText('No connection');
+  expect(await linkButton()).toBeEnabled();
+});
+
+test('a return that brings nothing can be tried again', async () => {
+  post.mockResolvedValue({ finishToken: 'f1', authorizationUrl: 'https://google.example/' });
+  render(<Panel />);
+  await userEvent.press(await linkButton());
+  await comeBack('');
+  screen.getByText('Something went wrong. Please try again.');
   expect(await linkButton()).toBeEnabled();
 });

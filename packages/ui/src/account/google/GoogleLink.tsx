@@ -115,7 +115,10 @@ export function useGoogleLink(
     }
     setWorking(false);
   };
-  useGoogleReturn(app, 'LINK', finish);
+  useGoogleReturn(app, 'LINK', finish, () => {
+    setMessage(failure(undefined));
+    setWorking(false);
+  });
 
   return {
     ...status,

@@ -5,7 +5,7 @@ import { Icon } from '../../icons/Icon';
 import { useTheme } from '../../theme/ThemeProvider';
 import { tintForeground } from '../../theme/themes';
 import { spacing } from '../../theme/tokens';
-import type { SecurityOverview } from '../accountApi';
+import type { SecurityOverview } from '../securitySettingsApi';
 import { EmailRow } from './EmailRow';
 import { ExtraContacts } from './ExtraContacts';
 import { PhoneRow } from './PhoneRow';

@@ -3,7 +3,7 @@ import { Badge } from '../../components/Badge';
 import { Button } from '../../components/Button';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
 import { ThemedText } from '../../components/Text';
-import { type DeviceSession, securitySettingsApi } from '../accountApi';
+import { type DeviceSession, securitySettingsApi } from '../securitySettingsApi';
 import { deviceIcon, deviceSubtitle, deviceTitle } from './deviceTexts';
 import { OutcomeAlert } from './OutcomeAlert';
 import type { Panel } from './panels';

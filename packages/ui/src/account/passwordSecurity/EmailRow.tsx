@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Button } from '../../components/Button';
-import { securitySettingsApi } from '../accountApi';
 import { CodeEntry } from '../authScreen/CodeEntry';
 import { secondsFromNow } from '../authScreen/useCountdown';
+import { securitySettingsApi } from '../securitySettingsApi';
 import { ContactRow } from './ContactRow';
 import type { Panel } from './panels';
 import type { RowProps } from './Row';

@@ -1,5 +1,5 @@
 import { Button } from '../../components/Button';
-import { type SecurityOverview, securitySettingsApi } from '../accountApi';
+import { type SecurityOverview, securitySettingsApi } from '../securitySettingsApi';
 import { OutcomeAlert } from './OutcomeAlert';
 import { Row } from './Row';
 import { useOverviewRefresh } from './securityOverview';

@@ -3,8 +3,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { deviceLock } from '../../platform/deviceLock';
 import { secureStore } from '../../platform/secureStore';
 import { isAppLockEnabled, setAppLockEnabled } from '../../security/appLock';
-import type { SecurityOverview } from '../accountApi';
 import { testLinks } from '../google/testLinks';
+import type { SecurityOverview } from '../securitySettingsApi';
 import { heldAnswer, refusal, testService } from '../testService';
 import { PasswordSecurity } from './PasswordSecurity';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button } from '../../components/Button';
-import { securitySettingsApi } from '../accountApi';
+import { securitySettingsApi } from '../securitySettingsApi';
 import { ContactRow } from './ContactRow';
 import type { Panel } from './panels';
 import { useOverviewRefresh } from './securityOverview';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Badge } from '../../components/Badge';
-import type { SecurityOverview } from '../accountApi';
 import { accountKitConfig } from '../accountKit';
 import { googleReturnPending } from '../google/googleReturn';
+import type { SecurityOverview } from '../securitySettingsApi';
 import { ActivitySection } from './ActivitySection';
 import { BiometricsRow } from './BiometricsRow';
 import { ContactSection } from './ContactSection';

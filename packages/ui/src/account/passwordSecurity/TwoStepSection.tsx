@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Badge } from '../../components/Badge';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
-import { type SecurityOverview, securitySettingsApi } from '../accountApi';
 import { secondsFromNow } from '../authScreen/useCountdown';
+import { type SecurityOverview, securitySettingsApi } from '../securitySettingsApi';
 import { OutcomeAlert } from './OutcomeAlert';
 import { PanelBox } from './PanelBox';
 import type { Panel } from './panels';

@@ -1,5 +1,5 @@
 import type { IconName } from '../../icons/iconNames';
-import type { DeviceSession } from '../accountApi';
+import type { DeviceSession } from '../securitySettingsApi';
 
 export const SESSION_APP_LABELS: Readonly<Record<string, string>> = {
   CUSTOMER: 'Vemora app',

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { type SecurityOverview, securitySettingsApi } from '../accountApi';
+import { type SecurityOverview, securitySettingsApi } from '../securitySettingsApi';
 
 const OVERVIEW = ['security-overview'];
 

@@ -9,9 +9,9 @@ import type {
 } from '../assistantThreadApi';
 import { type AssistantRequest, newAssistantRequest, turnOf } from './assistantRequest';
 import {
-  answeredSince,
   historyOf,
   localMessage,
+  progressOf,
   withNewestPage,
   withOlderPage,
 } from './conversationRules';
@@ -26,6 +26,10 @@ import {
 import { openSavedRequest, type SavedRequest } from './savedRequest';
 
 const FAILED = 'That did not go through. Try again.';
+const STILL_ANSWERING = 'Vemora is still working on the answer. Try again in a moment.';
+
+/** Requests end earlier than the assistant thinks; after this long it has given up too. */
+const LONGEST_THOUGHT_MS = 120_000;
 
 /** Without any answer, requests fail with the platform's own errors. */
 const isTransportFailure = (error: unknown) =>
@@ -44,6 +48,8 @@ export class AssistantConversation {
   private state: ConversationState = OPENING;
   private readonly listeners = new Set<() => void>();
   private generation = 0;
+  /** When the last turn went out, in milliseconds. */
+  private askedAt = 0;
   private readonly saved?: SavedRequest;
 
   /**
@@ -162,31 +168,34 @@ export class AssistantConversation {
     this.change({ messages: [...this.state.messages, ...exchange], showsLockSettings: true });
   }
 
-  /** Sends the pending request again, unless only its answer was lost: then that is shown. */
+  /** Sends the pending request again, unless only its answer was lost or is still awaited. */
   async retry(): Promise<void> {
     const { pending, busy } = this.state;
     if (!pending || busy || isInputHeld(this.state)) return;
     const isCurrent = this.stillCurrent();
     this.change({ busy: true, error: undefined });
-    const answered = await this.findAnswer(pending).catch(() => undefined);
+    const found = await this.findTurn(pending).catch(() => undefined);
     if (!isCurrent()) return;
-    if (!answered) {
+    if (found?.progress === 'answered') {
+      const { conversationId, page } = found;
+      this.forget(pending);
+      this.change({ busy: false, pending: undefined, conversationId });
+      this.show(conversationId, page, true);
+    } else if (found?.progress === 'arrived' && Date.now() - this.askedAt < LONGEST_THOUGHT_MS) {
+      this.change({ busy: false, error: STILL_ANSWERING });
+    } else {
       await this.ask(pending);
-      return;
     }
-    this.forget(pending);
-    const { conversationId, page } = answered;
-    this.change({ busy: false, pending: undefined, conversationId });
-    this.show(conversationId, page, true);
   }
 
-  private async findAnswer({ text, conversationId: asked, newConversation }: AssistantRequest) {
+  /** Looks up what has become of a request whose outcome is unknown. */
+  private async findTurn({ text, conversationId: asked, newConversation }: AssistantRequest) {
     // Which conversation a new chat has become is not known without its answer.
     const conversationId = asked ?? (newConversation ? undefined : await this.findGeneral());
     if (!conversationId) return undefined;
     const page = await this.readPage(conversationId);
-    const answered = answeredSince(this.state.messages, historyOf(page).messages, text);
-    return answered ? { conversationId, page } : undefined;
+    const progress = progressOf(this.state.messages, historyOf(page).messages, text);
+    return { conversationId, page, progress };
   }
 
   private forget(request: AssistantRequest): void {
@@ -214,6 +223,7 @@ export class AssistantConversation {
     const shownText = photo ? `${text} [photo]`.trim() : text;
     const echo = localMessage(String(Date.now()), 'INBOUND', shownText);
     this.change({ pending: undefined, messages: [...this.state.messages, echo] });
+    this.askedAt = Date.now();
     try {
       const answer = await this.api.turn(turnOf(request));
       this.forget(request);

@@ -52,16 +52,18 @@ export function withOlderPage(shown: ShownHistory, page: ShownHistory): ShownHis
   return { messages: [...older, ...shown.messages], cursor: page.cursor };
 }
 
-/** Whether a text has reached the service and been answered since the messages were shown. */
-export function answeredSince(
+/** How far a text has come at the service since the messages were shown. */
+export function progressOf(
   shown: readonly ShownMessage[],
   fresh: readonly ShownMessage[],
   text: string,
-): boolean {
+): 'not arrived' | 'arrived' | 'answered' {
   const known = new Set(shown.map(({ id }) => id));
   const asked = fresh.findIndex(
     (message) =>
       message.direction === 'INBOUND' && !known.has(message.id) && message.text.startsWith(text),
   );
-  return asked >= 0 && fresh.slice(asked).some(({ direction }) => direction === 'OUTBOUND');
+  if (asked < 0) return 'not arrived';
+  const isAnswered = fresh.slice(asked).some(({ direction }) => direction === 'OUTBOUND');
+  return isAnswered ? 'answered' : 'arrived';
 }

@@ -3,7 +3,7 @@ import { FOLLOW_WITHIN, SAMPLE_EVERY_MS, type ScrollPlace } from './scrollPlace'
 
 interface Anchor {
   element: Element;
-  /** How far its top stood above the lower edge of the view. */
+  /** How far its top stood above the newest end. */
   height: number;
 }
 
@@ -13,11 +13,13 @@ interface HeldPlace {
   content: RefObject<HTMLDivElement | null>;
 }
 
-const heightAbove = (edge: number, element: Element) => edge - element.getBoundingClientRect().top;
+const heightIn = (column: Element, row: Element) =>
+  column.getBoundingClientRect().bottom - row.getBoundingClientRect().top;
 
 /** The first row that reaches into the view from above. Rows are in order, so half of them go each time. */
-function anchorIn(view: Element, rows: HTMLCollection): Anchor | undefined {
-  const { top, bottom } = view.getBoundingClientRect();
+function anchorIn(view: Element, column: Element): Anchor | undefined {
+  const { top } = view.getBoundingClientRect();
+  const rows = column.children;
   let first = 0;
   let last = rows.length - 1;
   while (first < last) {
@@ -26,7 +28,7 @@ function anchorIn(view: Element, rows: HTMLCollection): Anchor | undefined {
     else first = middle + 1;
   }
   const element = rows[first];
-  return element && { element, height: heightAbove(bottom, element) };
+  return element && { element, height: heightIn(column, element) };
 }
 
 /**
@@ -57,7 +59,7 @@ export function useHeldPlace(
       tell({ toNewest, toOldest: view.scrollHeight - screen - toNewest, screen });
     };
     const remember = () => {
-      anchor = anchorIn(view, column.children);
+      anchor = anchorIn(view, column);
     };
     const moved = () => {
       remember();
@@ -65,8 +67,9 @@ export function useHeldPlace(
     };
     const changed = () => {
       if (anchor?.element.isConnected && view.scrollTop < 0) {
-        const { bottom } = view.getBoundingClientRect();
-        view.scrollTop -= heightAbove(bottom, anchor.element) - anchor.height;
+        const grown = heightIn(column, anchor.element) - anchor.height;
+        // Moving a view that somebody is scrolling makes it jump: only for what came below the anchor.
+        if (Math.abs(grown) >= 1) view.scrollTop -= grown;
       }
       remember();
       report();

@@ -1,15 +1,8 @@
-import {
-  ASSISTANT_FAB_CLEARANCE,
-  Card,
-  EmptyState,
-  type EmptyStateProps,
-  spacing,
-  useTheme,
-} from '@vemora/ui';
+import { Card, EmptyState, type EmptyStateProps, ScrollPane, useTheme } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { BackToQueue } from '../../desk-kit/layout/BackToQueue';
-import { useDeskStack } from '../../desk-kit/layout/useDeskStack';
+import { StyleSheet, View } from 'react-native';
+import { BackToQueue } from './BackToQueue';
+import { useDeskStack } from './useDeskStack';
 
 interface Props {
   /** The id of the open record. */
@@ -31,24 +24,16 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
   const { stacked, showQueue, detailRef, onLayout } = useDeskStack(selected, minWidth);
   return (
     <View testID="queue-and-record" onLayout={onLayout} style={styles.desk}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollPane style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}>
         {queue}
-      </ScrollView>
+      </ScrollPane>
       {(selected || !stacked) && (
         <View
           ref={detailRef}
           style={[styles.pane, !stacked && [styles.beside, { borderColor: border }]]}
         >
           {/* Each record begins at its top. */}
-          <ScrollView
-            key={selected}
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={styles.content}
-          >
+          <ScrollPane key={selected}>
             {stacked && <BackToQueue {...back} />}
             {selected ? (
               record
@@ -57,7 +42,7 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
                 <EmptyState compact {...empty} />
               </Card>
             )}
-          </ScrollView>
+          </ScrollPane>
         </View>
       )}
     </View>
@@ -70,5 +55,4 @@ const styles = StyleSheet.create({
   pane: { flex: 1, minWidth: 0 },
   beside: { borderLeftWidth: 1 },
   hidden: { display: 'none' },
-  content: { padding: spacing(4), paddingBottom: ASSISTANT_FAB_CLEARANCE },
 });

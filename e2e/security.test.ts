@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import { beforeEach, describe, test } from 'node:test';
+import { DESK, PHONE, useConsole } from './browser';
+import { keptInPage } from './keptInPage';
+
+/** Locks the application, so the service asks him for the PIN 2468. */
+const HASSAN = 'Hassan Mubiru';
+
+describe('a step for which the service wants to know who is there', () => {
+  const vemora = useConsole(DESK);
+  let asked = 0;
+
+  /** Confirms in a dialog that two-step codes end, up to the question for the PIN. */
+  beforeEach(async () => {
+    const { page, sandbox } = vemora;
+    await vemora.open();
+    await vemora.signInAs(HASSAN);
+    await page.getByText('All workspaces').waitFor();
+    sandbox.world.people['app-pin'].twoStep = true;
+    asked = 0;
+    page.on('request', (request) => {
+      if (request.method() === 'POST' && request.url().endsWith('/two-step/disable')) asked += 1;
+    });
+    await page.getByRole('button', { name: 'Account Security' }).click();
+    await page.getByRole('switch', { name: 'Two-step verification' }).click();
+    await page.getByRole('button', { name: 'Turn off' }).click();
+    await page.getByText('To turn off two-step verification.').waitFor();
+  });
+
+  test('is taken once more after the PIN, and not after a wrong one', async () => {
+    const { page } = vemora;
+    const pin = page.getByLabel('Your app PIN');
+    await pin.fill('1111');
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await page.getByText('That is not right. Try again.').waitFor();
+    assert.equal(asked, 1);
+
+    await pin.fill('2468');
+    await pin.press('Enter');
+    await page.getByText('Add another check when signing in').waitFor();
+    assert.equal(asked, 2);
+  });
+
+  test('is not taken when the worker declines, and the service says why', async () => {
+    const { page } = vemora;
+    await page.getByRole('dialog', { name: "Confirm it's you" }).getByText('Cancel').click();
+    await page.getByText('Confirm it is you first.').waitFor();
+    await page.getByText('On — codes go to').waitFor();
+    assert.equal(asked, 1);
+  });
+});
+
+describe('a locked console', () => {
+  const vemora = useConsole(PHONE);
+
+  test('shows nothing before the pattern is drawn, and never stores it', async () => {
+    const { page, sandbox } = vemora;
+    sandbox.world.people['app-pin'].lock = { method: 'APP_PATTERN', secret: '1-5-9-2' };
+    await vemora.open();
+    await vemora.signInAs(HASSAN);
+    const home = page.getByRole('heading', { name: 'Home' }).first();
+    await home.waitFor();
+    // The method is known on this device as soon as the service has named it.
+    await page.waitForFunction(() => localStorage.getItem('vemora.security.method') !== null);
+    await page.reload();
+    await page.getByRole('dialog', { name: 'Vemora is locked' }).waitFor();
+    assert.equal(await home.count(), 0);
+
+    for (const dot of [1, 5, 9, 2]) await page.getByLabel(`dot ${dot}`).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await home.waitFor();
+    assert.ok(!(await keptInPage(page)).includes('1-5-9-2'));
+  });
+});

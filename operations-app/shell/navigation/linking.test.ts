@@ -1,0 +1,26 @@
+import { getStateFromPath } from '@react-navigation/native';
+import { linking } from './linking';
+
+const opened = (address: string) => {
+  const { name, params } = getStateFromPath(address, linking.config)?.routes.at(-1) ?? {};
+  return { name, params: JSON.parse(JSON.stringify(params ?? {})) };
+};
+
+test.each([
+  ['/', 'Home', {}],
+  ['/help', 'Help', {}],
+  ['/help/faq', 'Help', {}],
+  ['/help/faq/orders/late', 'Help', { categoryId: 'orders', questionSlug: 'late' }],
+  ['/open/ORDER/7/conversation', 'DeepLink', { type: 'ORDER', id: '7', mode: 'conversation' }],
+  ['/chats', 'ChatHistory', {}],
+  ['/chats/c-1?label=Payroll&role=CEO', 'ContextChat', { conversationId: 'c-1' }],
+  ['/orders/o-1', 'OrderDetail', { orderId: 'o-1' }],
+  ['/dispatch?tab=PICKUP', 'Dispatch', { tab: 'PICKUP' }],
+])('%s opens %s with %j', (address, name, params) => {
+  expect(opened(address)).toEqual({ name, params });
+});
+
+test('whoever opens a screen by its address can go back to Home', () => {
+  const routes = getStateFromPath('/orders/o-1', linking.config)?.routes;
+  expect(routes?.map((route) => route.name)).toEqual(['Home', 'OrderDetail']);
+});

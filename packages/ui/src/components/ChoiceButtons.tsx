@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { spacing } from '../theme/tokens';
+import { Button } from './Button';
+import type { SelectOption } from './Select';
+
+export interface ChoiceButtonsProps<Value extends string | number> {
+  /** What is chosen, in the words of screen readers. */
+  label: string;
+  options: readonly SelectOption<Value>[];
+  /** May match no option. */
+  value?: Value | null;
+  /** Also called for the option that is already chosen. */
+  onValueChange: (value: Value) => void;
+  disabled?: boolean;
+  /** Keeps the buttons beside each other on a narrow screen too. */
+  oneLine?: boolean;
+}
+
+/** A choice among a few, all of them in sight. */
+export const ChoiceButtons = <Value extends string | number>({
+  label,
+  options,
+  value,
+  onValueChange,
+  disabled,
+  oneLine = false,
+}: ChoiceButtonsProps<Value>) => (
+  <View role="group" aria-label={label} style={oneLine ? styles.line : styles.lines}>
+    {options.map((option) => (
+      <Button
+        key={option.value}
+        size="sm"
+        chosen={option.value === value}
+        disabled={disabled}
+        onPress={() => onValueChange(option.value)}
+        style={oneLine && styles.narrow}
+      >
+        {option.label}
+      </Button>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  lines: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(2) },
+  line: { flexDirection: 'row', gap: spacing(1) },
+  narrow: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 6 },
+});

@@ -1,0 +1,8 @@
+import { Platform, type ViewStyle } from 'react-native';
+
+/**
+ * For a scrolled area with something floating over its lower edge: a browser then brings the field in
+ * which somebody types clear of it. On a phone nothing floats while the keyboard is shown.
+ */
+export const scrollClearance = (points: number): ViewStyle | undefined =>
+  Platform.OS === 'web' ? ({ scrollPaddingBottom: points } as ViewStyle) : undefined;
