@@ -18,7 +18,8 @@ const counts = { passed: 0, failed: 0 };
 
 const CHECKS = {
   types: () => run('npx', ['tsc', '-p', '.'], { signal }),
-  lint: () => run('npx', ['biome', 'ci', '--diagnostic-level=warn', '.'], { signal }),
+  lint: () =>
+    run('npx', ['biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'], { signal }),
   async unit() {
     const result = await run('npx', ['jest', '--ci', '--json', `--outputFile=${UNIT_REPORT}`], {
       signal,

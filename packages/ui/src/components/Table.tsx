@@ -34,7 +34,7 @@ export interface TableProps<Row> {
 }
 
 /** Of the width. Columns any narrower would break amounts apart, so that the table is moved sideways. */
-const LEAST_SHARE = 96;
+const LEAST_SHARE = 104;
 
 export function Table<Row>({
   columns,
