@@ -2,6 +2,7 @@ import { after, before, beforeEach } from 'node:test';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/src/sandbox';
 import { serveSandbox } from '../sandbox/src/serve';
+import { untilKept } from './keptInPage';
 
 export const PHONE = { width: 390, height: 844 };
 export const DESK = { width: 1280, height: 800 };
@@ -14,6 +15,8 @@ export interface Console {
   open(path?: string): Promise<void>;
   /** Signs in through the consent page as one of the sandbox's people. */
   signInAs(name: string): Promise<void>;
+  /** Opens the console and signs in as a worker, who stays signed in from page to page. */
+  startWorkAs(name: string): Promise<void>;
 }
 
 const WAIT_MS = 10_000;
@@ -53,6 +56,12 @@ export function useConsole(viewport: { width: number; height: number }): Console
   held.signInAs = async (name) => {
     await held.page.getByRole('button', { name: 'Continue with Google' }).click();
     await held.page.getByRole('button', { name }).first().click();
+  };
+  held.startWorkAs = async (name) => {
+    await held.open();
+    await held.signInAs(name);
+    await held.page.getByText('All workspaces').waitFor();
+    await untilKept(held.page, 'vemora_ops_session');
   };
   return held;
 }

@@ -10,17 +10,33 @@ export function keptInPage(page: Page): Promise<string> {
         opening.onsuccess = () => resolve(opening.result);
       });
       for (const store of database.objectStoreNames) {
-        const values = await new Promise<unknown[]>((resolve) => {
-          const reading = database.transaction(store).objectStore(store).getAll();
-          reading.onsuccess = () => resolve(reading.result);
-        });
+        const all = database.transaction(store).objectStore(store);
+        const readings = [all.getAllKeys(), all.getAll()] as IDBRequest<unknown[]>[];
+        const [keys, values = []] = await Promise.all(
+          readings.map(
+            (reading) =>
+              new Promise<unknown[]>((resolve) => {
+                reading.onsuccess = () => resolve(reading.result);
+              }),
+          ),
+        );
+        texts.push(JSON.stringify(keys));
         for (const value of values) {
           if (value instanceof CryptoKey && value.extractable) texts.push('a readable key');
-          const { sealed } = value as { sealed?: ArrayBuffer };
+          const { sealed } = Object(value) as { sealed?: ArrayBuffer };
           texts.push(sealed ? new TextDecoder().decode(sealed) : JSON.stringify(value));
         }
       }
     }
     return texts.join('\n');
   });
+}
+
+/** Waits until something is stored under a name. A page that is left earlier loses it. */
+export async function untilKept(page: Page, name: string): Promise<void> {
+  for (let tries = 0; tries < 100; tries++) {
+    if ((await keptInPage(page)).includes(name)) return;
+    await page.waitForTimeout(50);
+  }
+  throw new Error(`The page has not stored "${name}".`);
 }

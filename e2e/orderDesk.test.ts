@@ -6,9 +6,7 @@ const RELEASE = 'Release delivery partner and re-dispatch';
 
 async function openDesk(vemora: Console, worker: string) {
   const { page } = vemora;
-  await vemora.open();
-  await vemora.signInAs(worker);
-  await page.getByText('All workspaces').waitFor();
+  await vemora.startWorkAs(worker);
   await vemora.open('/order-desk');
   const orderRow = (number: string) => page.getByRole('button', { name: new RegExp(`^${number}`) });
   await orderRow('VM-1006').waitFor();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { beforeEach, describe, test } from 'node:test';
 import { DESK, PHONE, useConsole } from './browser';
-import { keptInPage } from './keptInPage';
+import { keptInPage, untilKept } from './keptInPage';
 
 /** Locks the application, so the service asks him for the PIN 2468. */
 const HASSAN = 'Hassan Mubiru';
@@ -61,7 +61,7 @@ describe('a locked console', () => {
     const home = page.getByRole('heading', { name: 'Home' }).first();
     await home.waitFor();
     // The method is known on this device as soon as the service has named it.
-    await page.waitForFunction(() => localStorage.getItem('vemora.security.method') !== null);
+    await untilKept(page, 'vemora.security.method');
     await page.reload();
     await page.getByRole('dialog', { name: 'Vemora is locked' }).waitFor();
     assert.equal(await home.count(), 0);

@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { withGradleProperties } from 'expo/config-plugins';
 
 const FONT_FOLDER = '../node_modules/@expo-google-fonts/plus-jakarta-sans';
 const WEIGHTS = [
@@ -10,6 +11,8 @@ const WEIGHTS = [
 ] as const;
 const fontFile = (name: string) => `${FONT_FOLDER}/${name}/PlusJakartaSans_${name}.ttf`;
 
+const MARK = './assets/icon.png';
+
 const config: ExpoConfig = {
   name: 'Vemora Operations',
   slug: 'vemora-operations',
@@ -20,7 +23,8 @@ const config: ExpoConfig = {
   platforms: ['android', 'ios', 'web'],
   android: { package: 'com.vemora.operations', versionCode: 1 },
   ios: { bundleIdentifier: 'com.vemora.operations', supportsTablet: true },
-  web: { bundler: 'metro', output: 'single' },
+  icon: MARK,
+  web: { bundler: 'metro', output: 'single', favicon: MARK },
   plugins: [
     [
       'expo-font',
@@ -52,4 +56,8 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
 };
 
-export default config;
+/** Android's own limit of 6 MB is less than the answers and photos that may wait on the device. */
+export default withGradleProperties(config, (gradle) => {
+  gradle.modResults.push({ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '100' });
+  return gradle;
+});

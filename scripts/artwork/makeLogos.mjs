@@ -1,4 +1,4 @@
-// Draws the five brand marks anew: `node scripts/artwork/makeLogos.mjs`.
+// Draws the five brand marks and the console's launcher icon anew: `node scripts/artwork/makeLogos.mjs`.
 //
 // All share a V folded from one ribbon. What lies in its opening tells the brands apart.
 import { mkdirSync, writeFileSync } from 'node:fs';
@@ -14,6 +14,8 @@ const INK = '#1E2528';
 
 /** Sharp at 56 points on a screen of three pixels a point. */
 const SIZE = 168;
+/** What the application shops and launchers ask for. */
+const LAUNCHER_SIZE = 1024;
 
 // Each ground stands out on navigation chrome and on a page alike.
 const BRANDS = {
@@ -49,8 +51,8 @@ const BRANDS = {
   },
 };
 
-const mark = ({ ground, ribbon: [front, back], sign }) => `
-  <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64" width="${SIZE * 4}" height="${SIZE * 4}">
+const mark = ({ ground, ribbon: [front, back], sign }, size) => `
+  <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64" width="${size * 4}" height="${size * 4}">
     <rect width="64" height="64" fill="${ground}"/>
     <g fill="none" stroke-width="11" stroke-linecap="round">
       <path stroke="${back}" d="M52 18L32 50"/>
@@ -59,11 +61,16 @@ const mark = ({ ground, ribbon: [front, back], sign }) => `
     ${sign}
   </svg>`;
 
-const FOLDER = fileURLToPath(new URL('../../packages/ui/assets/logos/', import.meta.url));
-mkdirSync(FOLDER, { recursive: true });
+const folder = (path) => fileURLToPath(new URL(`../../${path}/`, import.meta.url));
+const LOGOS = folder('packages/ui/assets/logos');
+const CONSOLE = folder('operations-app/assets');
+mkdirSync(LOGOS, { recursive: true });
+mkdirSync(CONSOLE, { recursive: true });
 await withDrawingBoard(async (draw) => {
   for (const [brand, look] of Object.entries(BRANDS)) {
-    const { png } = await draw(mark(look), SIZE);
-    writeFileSync(`${FOLDER}${brand}.png`, png);
+    const { png } = await draw(mark(look, SIZE), SIZE);
+    writeFileSync(`${LOGOS}${brand}.png`, png);
   }
+  const launcher = await draw(mark(BRANDS.operations, LAUNCHER_SIZE), LAUNCHER_SIZE);
+  writeFileSync(`${CONSOLE}icon.png`, launcher.png);
 });

@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { useConversationScroll } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 
 interface Props {
@@ -8,23 +9,14 @@ interface Props {
   children: ReactNode;
 }
 
-/** The messages of a chat, scrolled to the newest whenever there is a new one. */
+/** The messages of a chat, which scroll inside the page. */
 export function MessageArea({ newest, maxHeight, children }: Props) {
-  const view = useRef<ScrollView>(null);
-  const goesToEnd = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new message asks for it.
-  useEffect(() => {
-    goesToEnd.current = true;
-  }, [newest]);
+  const scrolling = useConversationScroll({ newest, holdsPlace: true });
   return (
     <ScrollView
-      ref={view}
+      {...scrolling}
       nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
-      onContentSizeChange={() => {
-        if (goesToEnd.current) view.current?.scrollToEnd({ animated: false });
-        goesToEnd.current = false;
-      }}
       style={{ maxHeight }}
       contentContainerStyle={{ gap: 12 }}
     >

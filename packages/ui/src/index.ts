@@ -78,6 +78,7 @@ export { formatChatDay, formatChatTime } from './chat/messages/chatTime';
 export * from './chat/messages/MessageList';
 export type { ChatListMessage, MessageState } from './chat/messages/messageRows';
 export * from './chat/messages/TypingIndicator';
+export { useConversationScroll } from './chat/messages/useConversationScroll';
 export {
   type ChatPhoto,
   type ChatPhotoGate,

@@ -1,5 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useTheme } from '../theme/ThemeProvider';
+import { accentColor } from './accent';
 import { Button, type ButtonProps, type ButtonVariant } from './Button';
 import { Card } from './Card';
 import { hasContent } from './hasContent';
@@ -32,6 +34,7 @@ export function ConfirmDialog({
   onConfirm,
   onCancel,
 }: ConfirmDialogProps) {
+  const theme = useTheme();
   if (!open) return null;
   return (
     <Overlay name={title} backdrop="rgba(0, 0, 0, 0.5)" onRequestClose={onCancel}>
@@ -40,7 +43,8 @@ export function ConfirmDialog({
         {hasContent(body) && (
           <ScrollView
             keyboardShouldPersistTaps="handled"
-            style={styles.body}
+            // Browsers let the keyboard scroll it, and draw the ring themselves.
+            style={[styles.body, { outlineColor: accentColor(theme) }]}
             contentContainerStyle={styles.bodyContent}
           >
             {isTextOnly(body) ? <ThemedText tone="muted">{body}</ThemedText> : body}

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { Badge } from './Badge';
 import { Table, type TableColumn, type TableProps } from './Table';
 
@@ -37,6 +37,15 @@ test.each([
   render(table({ cardBelow }));
   layOut(width);
   expect(drawnAsCards()).toBe(cards);
+});
+
+test.each([
+  [207, true],
+  [208, false],
+])('two columns in %p points are moved sideways: %p', (width, sideways) => {
+  render(table({ cardBelow: 0 }));
+  layOut(width);
+  expect(screen.UNSAFE_queryByType(ScrollView) !== null).toBe(sideways);
 });
 
 test('a sort chosen by the header lasts through new rows and the card layout', async () => {

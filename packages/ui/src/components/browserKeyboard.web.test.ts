@@ -20,3 +20,38 @@ test.each([
   control.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, ...modifiers }));
   expect(onClick).toHaveBeenCalledTimes(presses);
 });
+
+test.each([
+  ['ArrowDown', 'Jinja', 'Gulu'],
+  ['ArrowDown', 'Gulu', 'Arua'],
+  ['ArrowUp', 'Arua', 'Gulu'],
+  ['Home', 'Gulu', 'Arua'],
+  ['End', 'Arua', 'Gulu'],
+  ['a', 'Jinja', 'Jinja'],
+])('%s in a menu goes from %s to %s', (key, from, to) => {
+  const choices = ['Arua', 'Jinja', 'Gulu'].map(
+    (name) => `<div role="menuitemradio" tabindex="0" id="${name}"></div>`,
+  );
+  document.body.innerHTML = `<div role="menu">${choices.join('')}</div>`;
+  const start = document.getElementById(from);
+  start?.focus();
+  start?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+  expect(document.activeElement?.id).toBe(to);
+});
+
+test('a button that was off while it worked gets the focus back, unless it went elsewhere', async () => {
+  document.body.innerHTML = '<button id="save"></button><button id="next"></button>';
+  const [save, next] = document.querySelectorAll('button');
+  const work = async (meanwhile?: () => void) => {
+    save?.focus();
+    save?.toggleAttribute('disabled', true);
+    save?.blur();
+    meanwhile?.();
+    save?.toggleAttribute('disabled', false);
+    await Promise.resolve();
+  };
+  await work();
+  expect(document.activeElement).toBe(save);
+  await work(() => next?.focus());
+  expect(document.activeElement).toBe(next);
+});

@@ -46,6 +46,29 @@ function moveByArrow(event: KeyboardEvent): void {
   choices.at(next % choices.length)?.focus();
 }
 
+/**
+ * Browsers take the focus from a control that is switched off, as every button is while it sends something.
+ * It comes back with the control, unless it has gone elsewhere.
+ */
+function returnFocus(): void {
+  let left: EventTarget | null = null;
+  document.addEventListener('focusin', ({ target }) => {
+    left = target;
+  });
+  document.addEventListener(
+    'pointerdown',
+    () => {
+      left = null;
+    },
+    true,
+  );
+  new MutationObserver((changes) => {
+    if (document.activeElement !== document.body) return;
+    const control = changes.find(({ target }) => target === left)?.target;
+    if (control instanceof HTMLElement) control.focus({ preventScroll: true });
+  }).observe(document, { subtree: true, attributeFilter: ['disabled'] });
+}
+
 /** The toolkit also reports focus that came by a click or a tap; that shows no ring. */
 const RING_FOR_KEYBOARD_ONLY = '[tabindex]:not(:focus-visible) { outline: none !important; }';
 
@@ -54,6 +77,7 @@ export function installBrowserKeyboard(): void {
   if (typeof document === 'undefined') return;
   document.addEventListener('keydown', pressByKey, true);
   document.addEventListener('keydown', moveByArrow, true);
+  returnFocus();
   const style = document.createElement('style');
   style.textContent = RING_FOR_KEYBOARD_ONLY;
   document.head.append(style);

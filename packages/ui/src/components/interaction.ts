@@ -10,8 +10,8 @@ export type Interaction = { pressed: boolean; hovered?: boolean; focused?: boole
 const RING_WIDTH = 2;
 
 /**
- * Hands a browser's keyboard on from a control that goes away, which would leave it at the page's start.
- * Phones have no such place to lose.
+ * Puts a browser's keyboard on a control, as when the one it was on goes away and would leave it nowhere.
+ * Phones keep no such place.
  */
 export function moveFocus(to: RefObject<{ focus: () => void } | null>): void {
   if (Platform.OS === 'web') to.current?.focus();

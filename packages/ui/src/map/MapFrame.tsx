@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { type LayoutChangeEvent, Platform, StyleSheet, View } from 'react-native';
 import { accentColor } from '../components/accent';
 import { focusRing } from '../components/interaction';
@@ -9,6 +9,7 @@ import { useMapGestures } from './useMapGestures';
 import { useMapKeys } from './useMapKeys';
 
 interface Props {
+  ref: Ref<View>;
   height: number;
   accessibilityLabel: string | undefined;
   /** Whether a place can be marked. */
@@ -48,6 +49,7 @@ const ZOOM_ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
 /** The window onto the map, with everything that a finger, a mouse or a keyboard does in it. */
 export function MapFrame({
+  ref,
   height,
   marking,
   accessibilityLabel = marking ? 'Map. Tap to place the pin.' : 'Map',
@@ -66,6 +68,7 @@ export function MapFrame({
   const { aiming, keyProps } = useMapKeys(marking, { onMove, onZoom, onMark });
   return (
     <View
+      ref={ref}
       {...gestures}
       {...keyProps}
       accessible={marking || !hasTitles}

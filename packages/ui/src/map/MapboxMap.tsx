@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Image, StyleSheet, type View } from 'react-native';
 import { Button } from '../components/Button';
+import { moveFocus } from '../components/interaction';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
 import { spacing, TOKENS, TYPE } from '../theme/tokens';
@@ -68,6 +69,7 @@ export function MapboxMap({
 }: MapboxMapProps) {
   const subjects = { value, focus, markers, path };
   const { view, setView, rectangle, onLayout } = useMapView(subjects, height, selectionMode);
+  const frame = useRef<View>(null);
   const tiles = visibleTiles(rectangle);
   const watch = useTileWatch(tiles, view.zoom);
 
@@ -122,7 +124,10 @@ export function MapboxMap({
           variant="secondary"
           icon="location"
           block
-          onPress={() => setView(({ zoom }) => placeView(zoom, value))}
+          onPress={() => {
+            setView(({ zoom }) => placeView(zoom, value));
+            moveFocus(frame);
+          }}
         >
           Show the marked place
         </Button>
@@ -133,6 +138,7 @@ export function MapboxMap({
   return (
     <Stack gap={2}>
       <MapFrame
+        ref={frame}
         height={height}
         accessibilityLabel={accessibilityLabel}
         marking={Boolean(onChange)}

@@ -1,5 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
+import type { TextInput as PlatformTextInput } from 'react-native';
 import { Button } from '../components/Button';
+import { moveFocus } from '../components/interaction';
 import { ListGroup } from '../components/ListGroup';
 import { ListRow } from '../components/ListRow';
 import { TextInput } from '../components/TextInput';
@@ -37,6 +39,7 @@ export function CategorySearch({
   const hits = findCategories(roots, search);
   const { page, shown, hasEarlier, hasMore } = pageOfHits(hits, requestedPage);
 
+  const field = useRef<PlatformTextInput>(null);
   const searchFor = (text: string) => {
     setSearch(text);
     setRequestedPage(0);
@@ -56,6 +59,7 @@ export function CategorySearch({
   return (
     <Stack gap={3}>
       <TextInput
+        ref={field}
         label="Search categories"
         placeholder="Category, subcategory or sub-subcategory"
         value={search}
@@ -73,6 +77,7 @@ export function CategorySearch({
               leading={pictureOf(hit.node)}
               onPress={() => {
                 searchFor('');
+                moveFocus(field);
                 onSelect(hit.node, hit.ancestors);
               }}
             />

@@ -1,2 +1,4 @@
+import { deviceStorage, type KeyValueStore } from './keyValueStore';
+
 /** Storage with room for photos and whole answers of the service. */
-export { deviceStorage as largeStorage } from './keyValueStore';
+export const largeStorage: KeyValueStore = deviceStorage;

@@ -165,7 +165,8 @@ export class AssistantConversation {
       localMessage(id, 'INBOUND', text),
       localMessage(`${id}-r`, 'OUTBOUND', APP_LOCK_REPLY),
     ];
-    this.change({ messages: [...this.state.messages, ...exchange], showsLockSettings: true });
+    const messages = [...this.state.messages, ...exchange];
+    this.change({ messages, showsLockSettings: true, error: undefined });
   }
 
   /** Sends the pending request again, unless only its answer was lost or is still awaited. */

@@ -88,11 +88,16 @@ test('a message whose photos cannot be kept leaves draft, photos and device as t
   const unfit = message('m1', 'x'.repeat(PART), 'image/webp');
   await expect(journal.enqueue(unfit)).rejects.toThrow('Photo could not be saved.');
   const { setItem } = device.storage;
-  device.storage.setItem = async (key, value) => {
-    if (key.endsWith(':1')) throw new Error('Disk full');
-    await setItem(key, value);
-  };
-  await expect(journal.enqueue(message('m2', 'x'.repeat(PART + 1)))).rejects.toThrow('Disk full');
+  const record = scopedKey('chat_journal_v1', 't1');
+  for (const full of [':m2:0:1', record]) {
+    device.storage.setItem = async (key, value) => {
+      if (key.endsWith(full)) throw new Error('Disk full');
+      await setItem(key, value);
+    };
+    const large = message('m2', 'x'.repeat(PART + 1));
+    await expect(journal.enqueue(large)).rejects.toThrow('Disk full');
+  }
+  await expect(journal.saveDraftPhotos([photo('p2')])).rejects.toThrow('Disk full');
   device.storage.setItem = setItem;
 
   expect(await keys()).toEqual(before);

@@ -1,7 +1,7 @@
 import { captureChatStorage } from '../../offline/offlineStorage';
 import { type DraftPhoto, photoDataAddress } from '../photos/chatPhoto';
 import { guardedStorage } from './guardedStorage';
-import { readPhotos, removePhotos, writePhotos } from './journalPhotos';
+import { type JournalMedia, readPhotos, removePhotos, writePhotos } from './journalPhotos';
 import {
   type ChatJournal,
   readJournal,
@@ -54,6 +54,12 @@ export function openChatJournal(id: string): ChatJournalHandle {
   const inTurn = <Result>(work: (journal: ChatJournal) => Promise<Result>) =>
     inJournalTurn([key], async () => work(await readJournal(storage, chat)));
   const write = (journal: ChatJournal) => writeJournal(storage, key, journal);
+  /** On a full device, photos that no record names would take the room for the next try. */
+  const writeNaming = (photos: readonly JournalMedia[], journal: ChatJournal) =>
+    write(journal).catch(async (error) => {
+      await removePhotos(storage, photos);
+      throw error;
+    });
 
   const restore = async ({ media, ...message }: StoredMessage): Promise<OutboxMessage> => {
     const photos = await readPhotos(storage, media);
@@ -79,7 +85,7 @@ export function openChatJournal(id: string): ChatJournalHandle {
       inTurn(async (journal) => {
         const batch = `${key}:draft-photo:${newBatchTag()}`;
         const draftMedia = await writePhotos(storage, photos, (index) => `${batch}:${index}`);
-        await write({ ...journal, draftMedia });
+        await writeNaming(draftMedia, { ...journal, draftMedia });
         await removePhotos(storage, journal.draftMedia);
       }),
     enqueue: (message) =>
@@ -92,7 +98,7 @@ export function openChatJournal(id: string): ChatJournalHandle {
           (index) => `${key}:photo:${cid}:${index}`,
         );
         const messages = [...journal.messages, { ...withoutPhotos(message), media }];
-        await write({ ...journal, draft: '', draftMedia: [], messages });
+        await writeNaming(media, { ...journal, draft: '', draftMedia: [], messages });
         await removePhotos(storage, journal.draftMedia);
       }),
     fail: (cid, patch) =>

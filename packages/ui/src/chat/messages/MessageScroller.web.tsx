@@ -1,4 +1,5 @@
 import { type CSSProperties, useImperativeHandle, useState } from 'react';
+import { flushSync } from 'react-dom';
 import type { MessageScrollerProps } from './MessageScroller';
 import { useHeldPlace } from './useHeldPlace';
 
@@ -26,7 +27,10 @@ export function MessageScroller<Row extends { key: string }>({
   const newestKey = rows.at(-1)?.key;
 
   const { scroller, content } = useHeldPlace(newestKey, (place) => {
-    if (!drawsAll && place.toOldest < DRAW_AHEAD * place.screen) setReach(reach + BATCH);
+    if (!drawsAll && place.toOldest < DRAW_AHEAD * place.screen) {
+      // A view that is being scrolled jumps in Chromium when it grows between two frames.
+      flushSync(() => setReach(reach + BATCH));
+    }
     onPlace(drawsAll ? place : { ...place, toOldest: Number.POSITIVE_INFINITY });
   });
   useImperativeHandle(ref, () => ({

@@ -35,7 +35,8 @@ function anchorIn(view: Element, column: Element): Anchor | undefined {
  * For browsers: keeps what is read in its place while a column that is scrolled from its end changes,
  * unless the view stands at the very end.
  * @param newestKey Changes when something arrives, which the view follows from nearby.
- * @param onPlace Told where the view stands after it has moved or the content has changed.
+ * @param onPlace Told where the view stands after it has moved or the content has changed, at the start
+ * of a frame.
  */
 export function useHeldPlace(
   newestKey: string | undefined,
@@ -51,6 +52,7 @@ export function useHeldPlace(
     if (!view || !column) return;
     let anchor: Anchor | undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
+    let frame = 0;
 
     const report = () => {
       timer = undefined;
@@ -61,9 +63,13 @@ export function useHeldPlace(
     const remember = () => {
       anchor = anchorIn(view, column);
     };
+    const reportInFrame = () => {
+      cancelAnimationFrame(frame);
+      frame = requestAnimationFrame(report);
+    };
     const moved = () => {
       remember();
-      if (!timer) timer = setTimeout(report, SAMPLE_EVERY_MS);
+      if (!timer) timer = setTimeout(reportInFrame, SAMPLE_EVERY_MS);
     };
     const changed = () => {
       if (anchor?.element.isConnected && view.scrollTop < 0) {
@@ -72,7 +78,7 @@ export function useHeldPlace(
         if (Math.abs(grown) >= 1) view.scrollTop -= grown;
       }
       remember();
-      report();
+      reportInFrame();
     };
 
     // Comes after the layout and before the picture, so nobody sees the content jump.
@@ -84,6 +90,7 @@ export function useHeldPlace(
       sizes.disconnect();
       view.removeEventListener('scroll', moved);
       clearTimeout(timer);
+      cancelAnimationFrame(frame);
     };
   }, []);
 

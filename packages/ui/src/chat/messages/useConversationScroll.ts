@@ -2,8 +2,9 @@ import { type ComponentProps, type RefObject, useEffect, useRef } from 'react';
 import { Platform, type ScrollView } from 'react-native';
 
 interface Conversation {
-  /** The ids of the messages at both ends. */
-  oldest: string | undefined;
+  /** The oldest message's id, where older ones may be put in front. */
+  oldest?: string;
+  /** The newest message's id. */
   newest: string | undefined;
   /** Stays at what is read, unless a new message arrives. */
   holdsPlace: boolean;
@@ -21,11 +22,11 @@ type Scrolling = Pick<
 /** This near the end counts as there. */
 const END_WITHIN = 40;
 
-/** Keeps the newest message of a conversation in view. */
+/** For a `ScrollView` of messages: keeps the newest one in view. */
 export function useConversationScroll({ oldest, newest, holdsPlace }: Conversation): Scrolling {
   const ref = useRef<ScrollView>(null);
   const goesToEnd = useRef(true);
-  const last = useRef({ top: 0, height: 0, oldest, atEnd: true });
+  const last = useRef({ top: 0, height: 0, view: 0, oldest, atEnd: true });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new message asks for it.
   useEffect(() => {
@@ -51,10 +52,17 @@ export function useConversationScroll({ oldest, newest, holdsPlace }: Conversati
       }
     },
     // The keyboard, or a panel below, takes room from the messages.
-    onLayout: () => last.current.atEnd && toEnd(),
+    onLayout: ({ nativeEvent: { layout } }) => {
+      last.current.view = layout.height;
+      if (last.current.atEnd) toEnd();
+    },
     onScroll: ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-      const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-      last.current = { ...last.current, top: contentOffset.y, atEnd: below < END_WITHIN };
+      const { height: view } = layoutMeasurement;
+      const below = contentSize.height - view - contentOffset.y;
+      // A view that has just become smaller was not scrolled away from the end.
+      const wasAtEnd = last.current.atEnd && view < last.current.view;
+      const atEnd = below < END_WITHIN || wasAtEnd;
+      last.current = { ...last.current, top: contentOffset.y, view, atEnd };
     },
     scrollEventThrottle: 16,
     maintainVisibleContentPosition: holdsPlace ? { minIndexForVisible: 0 } : undefined,

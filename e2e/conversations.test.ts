@@ -1,0 +1,115 @@
+import assert from 'node:assert/strict';
+import { describe, test } from 'node:test';
+import type { ChatThreadData } from '@vemora/ui';
+import { type Console, DESK, PHONE, useConsole } from './browser';
+
+const CUSTOMER_CHAT = '/operations/orders/order-1001/chats/CUSTOMER-customer-1';
+
+async function openCustomerChat({ page, open }: Console) {
+  await open('/order-desk?orderId=order-1001');
+  await page.getByRole('button', { name: 'Open chat' }).click();
+  const field = page.getByPlaceholder('Write a message');
+  await field.waitFor();
+  return async (text: string) => {
+    await field.fill(text);
+    await field.press('Enter');
+  };
+}
+
+/** What the service has, whatever the page shows. */
+async function writtenByStaff({ sandbox }: Console): Promise<string[]> {
+  const headers = { Authorization: `Bearer ${sandbox.world.sessions[0]?.token}` };
+  const answer = await sandbox.app.request(CUSTOMER_CHAT, { headers });
+  const { messages } = (await answer.json()) as ChatThreadData;
+  return messages.filter(({ mine }) => mine).map(({ body }) => body);
+}
+
+for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
+  describe(`on a ${size}`, () => {
+    const vemora = useConsole(viewport);
+
+    test('what is written without a connection arrives once, though the page was closed', async () => {
+      const { sandbox, context } = vemora;
+      await context.clock.install();
+      await vemora.startWorkAs('Esther Achieng');
+      const write = await openCustomerChat(vemora);
+      sandbox.switches.set({ gone: true });
+      await context.clock.fastForward('00:16');
+      await vemora.page.getByText(/^Offline: save your message/).waitFor();
+      await write('They cook it now.');
+      await write('Ten more minutes.');
+      const unsent = () => vemora.page.getByText(/^(Waiting for connection|Sending)$/);
+      await unsent().nth(1).waitFor();
+
+      await vemora.page.close();
+      sandbox.switches.clear();
+      vemora.page = await context.newPage();
+      await openCustomerChat(vemora);
+      await vemora.page.getByText('Ten more minutes.').waitFor();
+      await unsent().first().waitFor({ state: 'hidden' });
+      assert.deepEqual(await writtenByStaff(vemora), ['They cook it now.', 'Ten more minutes.']);
+    });
+  });
+}
+
+describe('a long chat', () => {
+  const vemora = useConsole(DESK);
+
+  test('opens at its newest message, and never jumps on the way back', async () => {
+    const { page, sandbox } = vemora;
+    const thread: ChatThreadData = {
+      thread_id: 'CUSTOMER-customer-1',
+      counterpart: 'Customer',
+      counterpart_type: 'CUSTOMER',
+      access: 'OPEN',
+      messages: Array.from({ length: 2000 }, (_, number) => ({
+        message_id: `m${number}`,
+        mine: number % 3 === 0,
+        body: `Message ${number}`,
+        created_at: new Date(Date.now() - (2000 - number) * 600_000).toISOString(),
+      })),
+    };
+    sandbox.answer('GET', CUSTOMER_CHAT, 200, thread);
+    await vemora.startWorkAs('Esther Achieng');
+    await openCustomerChat(vemora);
+    const newest = page.getByText('Message 1999');
+    await newest.scrollIntoViewIfNeeded();
+    const topOf = async () => (await newest.boundingBox())?.y ?? 0;
+    const start = await topOf();
+    await newest.hover();
+    for (let turn = 0; turn < 150; turn++) {
+      await page.mouse.wheel(0, -200);
+      await page.waitForTimeout(10);
+    }
+    await page.waitForTimeout(500);
+    assert.equal(Math.round((await topOf()) - start), 150 * 200);
+  });
+});
+
+describe('on a poor day', () => {
+  const vemora = useConsole(PHONE);
+
+  test('a refused message says why, and can be taken away', async () => {
+    const { page, sandbox } = vemora;
+    await vemora.startWorkAs('Esther Achieng');
+    const write = await openCustomerChat(vemora);
+    const reason = 'This order is closed.';
+    sandbox.answerOnce('POST', `${CUSTOMER_CHAT}/messages`, 409, { error: reason });
+    await write('Are you at home?');
+    await page.getByText(reason).waitFor();
+    await page.getByRole('button', { name: 'Remove not sent' }).click();
+    await page.getByText('Are you at home?').waitFor({ state: 'hidden' });
+  });
+
+  test('the assistant is not asked again when only its answer was lost', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Esther Achieng');
+    await vemora.open('/assistant');
+    const field = page.getByTestId('assistant-input');
+    await field.fill('Please lose this answer');
+    await field.press('Enter');
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await page.getByText(/^In the sandbox I only know/).waitFor();
+    assert.equal(await page.getByText('Please lose this answer').count(), 1);
+  });
+});
