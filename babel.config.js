@@ -1,4 +1,4 @@
-const { kitNamesVersion } = require('./scripts/build/kitImports');
+const { kitNamesVersion } = require('./scripts/lib/kitImports');
 
 module.exports = (api) => {
   api.cache(true);
@@ -7,6 +7,6 @@ module.exports = (api) => {
   return {
     presets: ['babel-preset-expo'],
     // The bundler compiles components too; tests must meet the same code as people do.
-    plugins: ['babel-plugin-react-compiler', ['./scripts/build/kitImports.js', { version }]],
+    plugins: ['babel-plugin-react-compiler', ['./scripts/lib/kitImports.js', { version }]],
   };
 };

@@ -1,7 +1,7 @@
 import { after, before, beforeEach } from 'node:test';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/src/sandbox';
-import { serveSandbox } from '../sandbox/src/serve';
+import { serveSandbox } from '../sandbox/src/serveSandbox';
 import { untilKept } from './keptInPage';
 
 export const PHONE = { width: 390, height: 844 };

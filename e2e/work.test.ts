@@ -21,6 +21,17 @@ describe('on the way, a worker', () => {
     await page.getByText('My next task').waitFor();
   });
 
+  test('has the menu out of the way after going back', async () => {
+    const { page } = vemora;
+    await page.getByRole('link', { name: /^Tasks/ }).click();
+    await at('/work/tasks');
+    await page.getByRole('button', { name: 'Open menu' }).click();
+    await page.getByRole('dialog').waitFor();
+    await page.goBack();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await page.getByText('My next task').waitFor();
+  });
+
   test('opens what an alert is about, and comes back to the alerts', async () => {
     const { page } = vemora;
     await page.getByRole('link', { name: /^Tasks/ }).click();

@@ -1,5 +1,5 @@
 const { getDefaultConfig } = require('expo/metro-config');
-const { kitNamesVersion } = require('../scripts/build/kitImports');
+const { kitNamesVersion } = require('../scripts/lib/kitImports');
 
 const config = getDefaultConfig(__dirname);
 // The settings of a build are written into the code, so a build with others must not reuse it.

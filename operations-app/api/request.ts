@@ -48,9 +48,7 @@ interface ReadOptions {
   live?: boolean;
 }
 
-const LIVE: ReadOptions = { live: true };
-
-export { LIVE as live };
+export const live: ReadOptions = { live: true };
 
 export const get = <Answer = unknown>(address: string, options?: ReadOptions): Promise<Answer> =>
   apiFetch<Answer>(address, options);

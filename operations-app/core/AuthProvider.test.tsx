@@ -3,10 +3,11 @@ import { act, render, screen } from '@testing-library/react-native';
 import { secureStore, setOnline } from '@vemora/ui';
 import { StrictMode } from 'react';
 import { AppState, Text } from 'react-native';
+import { heldAnswer } from '../../packages/ui/src/testing/heldAnswer';
+import { answer, holdNextAnswer, requests, transport } from '../testing/fakeTransport';
 import { type AuthContextValue, AuthProvider, useAuth } from './AuthProvider';
 import { apiFetch, getAuthToken, setAuthToken, setBaseUrl } from './client';
 import type { OperationsSession } from './session';
-import { answer, heldAnswer, requests, transport } from './testTransport';
 
 const ENTRY = 'vemora_ops_session';
 const HOUR = 3_600_000;
@@ -87,19 +88,14 @@ describe('at start', () => {
 
   test('storage that does not answer can be tried again', async () => {
     await store(sessionOf('amina'));
-    let wake = () => {};
-    jest.spyOn(secureStore, 'get').mockImplementationOnce(
-      () =>
-        new Promise((resolve) => {
-          wake = () => resolve(null);
-        }),
-    );
+    const { answer, give } = heldAnswer<null>();
+    jest.spyOn(secureStore, 'get').mockReturnValueOnce(answer);
     open();
     await settle(11_999);
     expect(screen.getByText('opening')).toBeTruthy();
     await settle(1);
     expect(screen.getByText('signed out: failed')).toBeTruthy();
-    wake();
+    give(null);
     act(() => auth.retryRestore());
     expect(screen.getByText('opening')).toBeTruthy();
     await settle();
@@ -196,6 +192,17 @@ describe('signing out', () => {
     await settle();
     expect(screen.getByText(`signed out: ${ENDED}`)).toBeTruthy();
     expect(requests()).toEqual(['GET https://service.test/operations/orders']);
+    await expect(secureStore.get(ENTRY)).resolves.toBeNull();
+  });
+
+  test('a refused token leaves the sign-in that another tab has stored since', async () => {
+    await openAs('amina');
+    await store(sessionOf('brian'));
+    transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
+    await act(() => apiFetch('/operations/orders').catch(() => {}));
+    await settle();
+    expect(screen.getByText(`signed out: ${ENDED}`)).toBeTruthy();
+    await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"brian"');
   });
 });
 
@@ -220,7 +227,7 @@ describe('a session that runs out', () => {
 test('answers of one account, cached or on their way, never reach the next', async () => {
   await openAs('amina');
   queries.setQueryData(['orders'], 'orders of amina');
-  const give = heldAnswer();
+  const give = holdNextAnswer();
   const read = queries
     .fetchQuery({ queryKey: ['pay'], queryFn: () => apiFetch('/operations/payroll'), retry: 1 })
     .catch(() => 'dropped');

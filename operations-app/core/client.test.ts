@@ -1,4 +1,5 @@
 import { deviceStorage, resolveFileLink, setAuthChallengeHandler, setOnline } from '@vemora/ui';
+import { answer, holdNextAnswer, requests, transport } from '../testing/fakeTransport';
 import {
   apiFetch,
   apiFetchText,
@@ -8,7 +9,6 @@ import {
   setBaseUrl,
   setSessionRejectedHandler,
 } from './client';
-import { answer, heldAnswer, requests, transport } from './testTransport';
 
 const BASE = 'https://service.test';
 const ACCOUNT_CHANGED = new Error('Account changed. Open the page again.');
@@ -164,7 +164,7 @@ describe('an answer that comes after the account changed', () => {
   ])('is dropped by %s, whatever it says', async (_name, call) => {
     for (const late of [answer(200, ['orders of a']), answer(401, { error: 'Sign in' })]) {
       setAuthToken('token-a');
-      const give = heldAnswer();
+      const give = holdNextAnswer();
       const read = call();
       setAuthToken('token-b');
       give(late);

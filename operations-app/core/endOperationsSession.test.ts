@@ -1,5 +1,5 @@
+import { answer, requests, transport } from '../testing/fakeTransport';
 import { endOperationsSession, setBaseUrl } from './client';
-import { answer, requests, transport } from './testTransport';
 
 const BASE = 'https://service.test';
 const PUSH = `DELETE ${BASE}/operations/push-token`;

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ConfirmDialog, SecurityProvider, setOnline } from '@vemora/ui';
 import { useState } from 'react';
-import { installSandbox } from '../testing/sandboxFetch';
+import { installSandbox } from '../testing/installSandbox';
 import { apiFetch, setAuthToken, setSessionRejectedHandler } from './client';
 import { securityApi } from './securityClient';
 

@@ -64,13 +64,24 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     publish({ session, generation, loading: false, restoreFailed: false, notice: null });
   }
 
-  function endHere(notice: string | null): void {
+  function endHere(notice: string | null, forgetStored = () => vault.remove()): void {
     const generation = state.generation + 1;
     setAuthToken(null);
     clearCachedAnswers();
     publish({ session: null, generation, loading: false, restoreFailed: false, notice });
-    withStorageDeadline(vault.remove()).catch(() => {
+    withStorageDeadline(forgetStored()).catch(() => {
       if (isCurrent(generation)) publish({ notice: NOT_CLEARED });
+    });
+  }
+
+  /** Ends a session that is over. What another tab has stored since is somebody's sign-in and stays. */
+  function endOver(): void {
+    const over = state.session;
+    endHere(ENDED, async () => {
+      const { generation } = state;
+      const stored = parsed(await vault.get().catch(() => null));
+      const newer = isRestorableSession(stored) && stored.token !== over?.token;
+      if (!newer && generation === state.generation) await vault.remove();
     });
   }
 
@@ -124,7 +135,7 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     start() {
       inPlace = true;
       setAuthToken(state.session?.token ?? null);
-      setSessionRejectedHandler(() => endHere(ENDED));
+      setSessionRejectedHandler(endOver);
       if (state.loading) restore();
       return () => {
         inPlace = false;
@@ -161,7 +172,7 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     },
 
     expire(session: OperationsSession) {
-      if (session === state.session) endHere(ENDED);
+      if (session === state.session) endOver();
     },
   };
 }

@@ -22,10 +22,13 @@ export interface AppNavigation {
   goToScreen(name: RouteName, params?: object): void;
   pushScreen(name: RouteName, params?: object): void;
   replaceScreen(name: RouteName, params?: object): void;
+  /** Whether there is a screen of that name: the service may know more than this version has. */
+  hasScreen(name: unknown): name is RouteName;
   goBack(): void;
 }
 
 interface Dispatcher {
+  getState(): { routeNames: readonly unknown[] };
   navigate(name: string, params: object | undefined, options: { pop: boolean }): void;
   dispatch(action: (stack: { key: string }) => NavigationAction): void;
   canGoBack(): boolean;
@@ -48,6 +51,7 @@ export function appNavigation(navigator: Dispatcher): AppNavigation {
     pushScreen,
     replace: replaceScreen,
     replaceScreen,
+    hasScreen: (name): name is RouteName => navigator.getState().routeNames.includes(name),
     goBack: () => {
       if (navigator.canGoBack()) navigator.goBack();
     },

@@ -1,29 +1,10 @@
-import type { WorkforceProfile } from '../api/workforceProfile';
 import {
   availableRoutes,
-  canUsePartnerModule,
   deliveryFilter,
   designationMessage,
   partnerStateLabel,
   vehicleLabel,
 } from './partnerRules';
-
-const WORKER: WorkforceProfile = {
-  operatorId: 'amina',
-  status: 'ACTIVE',
-  scope: { level: 'CITY' },
-  modules: ['PUDO_PARTNERS'],
-};
-test.each<[string, Partial<WorkforceProfile>, boolean]>([
-  ['a worker with the module', {}, true],
-  ['a worker without a work area', { scope: null }, false],
-  ['an administrator without a work area', { scope: null, modules: [], admin: true }, true],
-  ['a suspended administrator', { admin: true, status: 'SUSPENDED' }, false],
-  ['a worker with another module', { modules: ['DISPATCH'] }, false],
-])('%s', (_who, changes, may) => {
-  expect(canUsePartnerModule({ ...WORKER, ...changes }, 'PUDO_PARTNERS')).toBe(may);
-  expect(canUsePartnerModule(undefined, 'PUDO_PARTNERS')).toBe(false);
-});
 
 test('codes have their labels, and unknown ones read as they can', () => {
   expect(partnerStateLabel('OUT_FOR_DELIVERY')).toBe('On the way');

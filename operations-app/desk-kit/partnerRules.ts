@@ -1,17 +1,6 @@
 import type { CityPair } from '../api/intercity';
 import type { PartnerFilters } from '../api/partners';
-import type { OperationsModule } from '../api/vocabulary';
-import type { WorkforceProfile } from '../api/workforceProfile';
 import { lowerWords } from './words';
-
-/** Whether a worker may work an area. An administrator needs no work area of their own. */
-export const canUsePartnerModule = (
-  profile: WorkforceProfile | null | undefined,
-  module: OperationsModule,
-): boolean =>
-  profile?.status === 'ACTIVE' &&
-  (profile.admin === true ||
-    (Boolean(profile.scope) && profile.modules?.includes(module) === true));
 
 const labels = (table: Record<string, string>) => {
   const known = new Map(Object.entries(table));

@@ -33,18 +33,3 @@ export const agriculturalProposal = (proposal: { category_id?: string | null }):
 
 export const restaurantApplication = (data: { sellingActivities?: unknown }): boolean =>
   Array.isArray(data.sellingActivities) && data.sellingActivities.includes('RESTAURANT');
-
-/** The records that match a search text and, when one is given, a selected id. */
-export function matchingRecords<Row>(
-  records: readonly Row[],
-  search: string,
-  idOf: (record: Row) => string,
-  selectedId: string | undefined,
-  textOf: (record: Row) => string,
-): Row[] {
-  const wanted = search.trim().toLowerCase();
-  return records.filter(
-    (record) =>
-      (!selectedId || idOf(record) === selectedId) && textOf(record).toLowerCase().includes(wanted),
-  );
-}

@@ -32,3 +32,11 @@ export const commaList = (text: string): string[] =>
     .split(',')
     .map((piece) => piece.trim())
     .filter(Boolean);
+
+/** A plain decimal from 0 to 1. */
+export const decimalRate = (text: string): boolean =>
+  /^(\d+(\.\d+)?|\.\d+)$/.test(text.trim()) && Number(text) <= 1;
+
+/** A plain decimal, or nothing. */
+export const nonnegativeAmount = (text: string): boolean =>
+  /^(\d+(\.\d+)?)?$/.test(text.trim()) && Number.isFinite(Number(text));

@@ -1,4 +1,5 @@
 import {
+  exactOrderReference,
   formatAge,
   lastEight,
   lastEightOrDash,
@@ -48,4 +49,14 @@ test.each([
   [72 * 60 * MINUTE - 1, '2 days'],
 ])('an age of %d ms is %s', (age, expected) => {
   expect(formatAge(age)).toBe(expected);
+});
+
+test.each([
+  [' V-7 ', 'id-7', ' V-7 '],
+  ['  ', 'id-7', 'id-7'],
+  ['  ', '  ', '  '],
+  ['  ', '', 'Not recorded'],
+  [7, null, 'Not recorded'],
+])('an order with the number %j and the id %j is called %j', (reference, id, shown) => {
+  expect(exactOrderReference(reference, id)).toBe(shown);
 });

@@ -32,6 +32,12 @@ export const lastEightOrDash = (id: string | null | undefined): string =>
 /** How support cases, risk cases and order lines are named. */
 export const lastSix = (id: string): string => id.slice(-6).toUpperCase();
 
+/** The order's reference as it was given, else its id. */
+export function exactOrderReference(reference: unknown, fallback: unknown): string {
+  if (typeof reference === 'string' && reference.trim()) return reference;
+  return typeof fallback === 'string' && fallback ? fallback : 'Not recorded';
+}
+
 /** The parts of a line, as in "Kampala · 5 min"; those that are missing are left out. */
 export const joined = (...parts: readonly (string | false | null | undefined)[]): string =>
   parts.filter(Boolean).join(' · ');

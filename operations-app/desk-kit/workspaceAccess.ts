@@ -41,3 +41,12 @@ export function useWorkerModules(): ReadonlySet<OperationsModule> {
   const { query, me } = useWorkspaceAccess();
   return new Set(query.fetchStatus === 'paused' ? [] : me?.modules);
 }
+
+/** Whether a worker may work an area. An administrator needs no work area of their own. */
+export const canUsePartnerModule = (
+  profile: WorkforceProfile | null | undefined,
+  module: OperationsModule,
+): boolean =>
+  profile?.status === 'ACTIVE' &&
+  (profile.admin === true ||
+    (Boolean(profile.scope) && profile.modules?.includes(module) === true));

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../testing/installSandbox';
 import { renderDesk } from '../testing/renderDesk';
-import { installSandbox } from '../testing/sandboxFetch';
 import { PasswordSecurityScreen } from './PasswordSecurityScreen';
 
 const sandbox = installSandbox();

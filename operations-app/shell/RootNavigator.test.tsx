@@ -5,7 +5,7 @@ import { secureStore } from '@vemora/ui';
 import { Text } from 'react-native';
 import { type AuthContextValue, AuthProvider, useAuth } from '../core/AuthProvider';
 import { apiFetch } from '../core/client';
-import { installSandbox } from '../testing/sandboxFetch';
+import { installSandbox } from '../testing/installSandbox';
 import { RootNavigator } from './RootNavigator';
 import { queryCache } from './start/queryCache';
 

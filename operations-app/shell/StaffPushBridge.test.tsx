@@ -1,10 +1,11 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
 import { push } from '../../packages/ui/src/platform/push';
+import { heldAnswer } from '../../packages/ui/src/testing/heldAnswer';
 import { setAuthToken } from '../core/client';
 import type { AppStackParams } from '../desk-kit/appStackParams';
+import { installSandbox } from '../testing/installSandbox';
 import { renderDesk } from '../testing/renderDesk';
-import { installSandbox } from '../testing/sandboxFetch';
 import { StaffPushBridge } from './StaffPushBridge';
 
 const sandbox = installSandbox();
@@ -55,12 +56,8 @@ test('nothing is done for an applicant', async () => {
 });
 
 test('what began for one account is not done for the next', async () => {
-  let allow = (_granted: boolean) => {};
-  device.permissionGranted.mockReturnValue(
-    new Promise((resolve) => {
-      allow = resolve;
-    }),
-  );
+  const { answer, give: allow } = heldAnswer<boolean>();
+  device.permissionGranted.mockReturnValue(answer);
   await open('support-officer');
   setAuthToken('of-another-account');
   await act(async () => allow(true));

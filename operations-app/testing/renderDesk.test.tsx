@@ -3,8 +3,8 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { getWorkforceMe } from '../api/workforce';
 import { useAppNavigation, useRouteParams } from '../desk-kit/navigation';
+import { installSandbox } from './installSandbox';
 import { renderDesk } from './renderDesk';
-import { installSandbox } from './sandboxFetch';
 
 const sandbox = installSandbox();
 

@@ -1,5 +1,5 @@
-import type { Person } from './people';
 import { refuse } from './refusal';
+import type { Person } from './world/people';
 
 /** Ends the request unless the person administers the platform. */
 export function administratorsOnly({ profile }: Person): void {

@@ -1,6 +1,6 @@
 import type { Context, Hono } from 'hono';
-import type { Person } from './people';
-import type { Session, World } from './world';
+import type { Person } from './world/people';
+import type { Session, World } from './world/world';
 
 /** Every route except those open to all finds out here who is asking. */
 export type Asking = { Variables: { person: Person; session: Session } };

@@ -1,7 +1,7 @@
 import type { Area } from './area';
 import { accountSecurity } from './areas/accountSecurity';
 import { advertisingBilling } from './areas/advertisingBilling';
-import { alerts } from './areas/alerts';
+import { alertSettings } from './areas/alertSettings';
 import { applications } from './areas/applications';
 import { assistant } from './areas/assistant';
 import { assistantThreads } from './areas/assistantThreads';
@@ -32,7 +32,7 @@ import { workforce } from './areas/workforce';
 export const AREAS: Area[] = [
   accountSecurity,
   advertisingBilling,
-  alerts,
+  alertSettings,
   applications,
   assistant,
   assistantThreads,

@@ -2,8 +2,8 @@ import type { Hono } from 'hono';
 import { html } from 'hono/html';
 import type { Asking } from './area';
 import { page } from './page';
-import type { Person } from './people';
-import type { World } from './world';
+import type { Person } from './world/people';
+import type { World } from './world/world';
 
 function about({ note, profile }: Person): string {
   const place = profile.scope?.cityName ?? profile.scope?.countryName;

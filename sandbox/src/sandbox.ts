@@ -10,7 +10,7 @@ import { Refusal } from './refusal';
 import { signedIn } from './signedIn';
 import { ConnectionLost, misbehaving, Switches } from './switches';
 import { switchesPage } from './switchesPage';
-import { World } from './world';
+import { World } from './world/world';
 
 export type Sandbox = ReturnType<typeof createSandbox>;
 

@@ -1,4 +1,4 @@
-import { serveSandbox } from './serve';
+import { serveSandbox } from './serveSandbox';
 
 const { PORT = '4100', STATIC_DIR } = process.env;
 const { address } = await serveSandbox({ port: Number(PORT), staticFolder: STATIC_DIR });

@@ -1,4 +1,4 @@
-import type { Session } from './world';
+import type { Session } from './world/world';
 
 /** The answer that completes a sign-in. */
 export const sessionAnswer = ({ token, personId, actorType, expiresAt }: Session) => ({

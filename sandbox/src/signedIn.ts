@@ -1,7 +1,7 @@
 import { createMiddleware } from 'hono/factory';
 import type { Asking } from './area';
 import { refuse } from './refusal';
-import type { World } from './world';
+import type { World } from './world/world';
 
 const OPEN_TO_ALL = [
   '/auth/vemora/google/',

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { Asking } from './area';
-import type { Person } from './people';
 import { refuse } from './refusal';
+import type { Person } from './world/people';
 
 const SECRET_METHODS = ['APP_PIN', 'APP_PATTERN'];
 

@@ -9,8 +9,8 @@ import {
 } from '../../api/deliveryGroups';
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
 import { ApiError } from '../../core/client';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { Outcome } from '../write/Outcome';
 import { useWrite } from '../write/useWrite';
 import { SecondConfirmation } from './SecondConfirmation';

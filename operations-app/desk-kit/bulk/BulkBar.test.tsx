@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { BulkBar, type BulkDecisionAction } from './BulkBar';
 import { SelectBox } from './SelectBox';
 import { useSelection } from './useSelection';

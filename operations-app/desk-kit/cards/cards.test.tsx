@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { AiSummaryCard } from './AiSummaryCard';
 import { DuplicatesCard } from './DuplicatesCard';
 import { RoleCard } from './RoleCard';

@@ -6,7 +6,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
-import { reviewSnapshot } from '../../core/reviewChecks';
+import { reviewSnapshot } from './reviewChecks';
 import {
   type ConfirmedWrite,
   type ConfirmedWriteOptions,

@@ -1,4 +1,11 @@
-import { Card, EmptyState, type EmptyStateProps, ScrollPane, useTheme } from '@vemora/ui';
+import {
+  Card,
+  EmptyState,
+  type EmptyStateProps,
+  ScrollPane,
+  SectionBoundary,
+  useTheme,
+} from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackToQueue } from './BackToQueue';
@@ -36,7 +43,7 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
           <ScrollPane key={selected}>
             {stacked && <BackToQueue {...back} />}
             {selected ? (
-              record
+              <SectionBoundary label="This record">{record}</SectionBoundary>
             ) : (
               <Card>
                 <EmptyState compact {...empty} />

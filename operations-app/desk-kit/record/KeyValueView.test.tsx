@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { KeyValueView } from './KeyValueView';
 import { SupersededNotice } from './SupersededNotice';
 

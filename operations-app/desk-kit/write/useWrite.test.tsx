@@ -3,10 +3,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RequestTimeoutError } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { get, post } from '../../api/request';
 import { setAuthToken } from '../../core/client';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { messageOr, refusalOr } from './failureWords';
 import { Outcome } from './Outcome';
 import { useWrite, type WriteOptions } from './useWrite';
@@ -129,12 +130,8 @@ test.each<[string, Partial<Options>, string, number]>([
 
 /** A write that ends when the test says so. */
 function held() {
-  let end = () => {};
-  const send = () =>
-    new Promise<{ by: string }>((resolve) => {
-      end = () => resolve({ by: 'Amina' });
-    });
-  return { send, end: () => act(async () => end()) };
+  const { answer, give } = heldAnswer<{ by: string }>();
+  return { send: () => answer, end: () => act(async () => give({ by: 'Amina' })) };
 }
 
 test('a screen that has gone hears nothing, but other screens see the change', async () => {

@@ -1,8 +1,14 @@
 import { queryOptions } from '@tanstack/react-query';
+import { getCopilotScope } from '../../api/assistant';
 import { getPartnerChat, listPartnerChats } from '../../api/partnerChats';
 import { getWorkerChat, listChats, markWorkerChatRead, searchWorkers } from '../../api/workerChats';
 
 const SECOND = 1000;
+
+export const copilotScope = queryOptions({
+  queryKey: ['copilot-scope'],
+  queryFn: getCopilotScope,
+});
 
 export const partnerChats = queryOptions({
   queryKey: ['partner-chats'],

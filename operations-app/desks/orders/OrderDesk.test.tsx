@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { OrderDesk } from './OrderDesk';
 
 const sandbox = installSandbox();
@@ -32,6 +32,16 @@ test('an order is found by its number, and worked on while the queue is read aga
 
   press('Help with delayed food');
   expect(opened().name).toBe('RiskFlags');
+});
+
+test('an order that cannot be drawn leaves the queue to work with', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  sandbox.answer('GET', '/operations/orders/order-1002/workspace', 200, {});
+  await open({ orderId: 'order-1002' });
+  await screen.findByText(/^This record could not be shown/);
+  fireEvent.press(await row('1001'));
+  await screen.findByText('Order VM-1001');
+  jest.mocked(console.error).mockRestore();
 });
 
 test('whoever goes on looking has done with the open order', async () => {

@@ -3,8 +3,8 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { DeepLink } from './DeepLink';
 
 const sandbox = installSandbox();

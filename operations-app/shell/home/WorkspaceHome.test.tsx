@@ -2,8 +2,8 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import type { MyWorkItem } from '../../api/workQueue';
 import type { RouteName } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { installSandbox } from '../../testing/sandboxFetch';
 import { WorkspaceHome } from './WorkspaceHome';
 
 const sandbox = installSandbox();

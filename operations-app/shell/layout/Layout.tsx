@@ -40,6 +40,12 @@ export function Layout({ activeRoute, children }: Props) {
   const navigator = useNavigation();
   const { goToScreen, push, goBack } = useAppNavigation();
   const [drawerOpen, setDrawerOpen] = useState(false);
+  const [routeBefore, setRouteBefore] = useState(activeRoute);
+  if (activeRoute !== routeBefore) {
+    // Also a browser's Back, or a tapped alert, leads to a screen that the menu must not cover.
+    setRouteBefore(activeRoute);
+    setDrawerOpen(false);
+  }
 
   const { activeKey, title, tabs } = placementOf(activeRoute, me);
   const go = (route: RouteName) => {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { floatingAssistantFor, LoadingSkeleton, ScreenContainer } from '@vemora/ui';
 import { type ReactNode, Suspense } from 'react';
@@ -22,6 +23,7 @@ function FramedScreen({ name, children }: { name: RouteName; children: ReactNode
       padded={!unpadded}
       // An unpadded screen brings its own space, also below its content.
       bottomInset={unpadded ? 0 : Math.max(0, clearance - SPACE_BELOW_CONTENT)}
+      inFront={useIsFocused()}
       onHome={() => goTo('Home')}
     >
       <Suspense fallback={<LoadingSkeleton shape="detail" label="Opening" />}>{children}</Suspense>

@@ -45,7 +45,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     unpadded: true,
   },
   Dashboard: {
-    screen: lazyScreen(() => import('../performance/Dashboard').then((m) => m.Dashboard)),
+    screen: lazyScreen(() => import('../../desks/performance/Dashboard').then((m) => m.Dashboard)),
     path: 'dashboard',
   },
   DeepLink: {
@@ -87,7 +87,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     path: 'my-work',
   },
   Scorecard: {
-    screen: lazyScreen(() => import('../performance/Scorecard').then((m) => m.Scorecard)),
+    screen: lazyScreen(() => import('../../desks/performance/Scorecard').then((m) => m.Scorecard)),
     path: 'scorecard',
   },
   Orders: notBuilt('orders'),
@@ -141,22 +141,22 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   PropertyDesk: { screen: NotBuiltYet, preset: { vertical: 'PROPERTY' } },
   Recruitment: notBuilt('recruitment'),
   Settings: {
-    screen: lazyScreen(() => import('../settings/Settings').then((m) => m.Settings)),
+    screen: lazyScreen(() => import('../../desks/settings/Settings').then((m) => m.Settings)),
     path: 'settings',
   },
   Help: {
-    screen: lazyScreen(() => import('../help/Help').then((m) => m.Help)),
+    screen: lazyScreen(() => import('../../desks/help/Help').then((m) => m.Help)),
     path: 'help/faq/:categoryId?/:questionSlug?',
     alias: ['help'],
   },
   Logistics: notBuilt('logistics'),
   Accounts: notBuilt('accounts'),
   Overview: {
-    screen: lazyScreen(() => import('../performance/Overview').then((m) => m.Overview)),
+    screen: lazyScreen(() => import('../../desks/performance/Overview').then((m) => m.Overview)),
     path: 'overview',
   },
   Briefing: {
-    screen: lazyScreen(() => import('../performance/Briefing').then((m) => m.Briefing)),
+    screen: lazyScreen(() => import('../../desks/performance/Briefing').then((m) => m.Briefing)),
     path: 'needs-attention',
   },
   RiskFlags: notBuilt('risk-flags'),

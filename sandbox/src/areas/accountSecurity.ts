@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
 import { type Area, type Asking, bodyOf } from '../area';
 import { masked } from '../masked';
-import type { Person } from '../people';
 import { refuse } from '../refusal';
 import { demandStepUp } from '../stepUp';
-import type { Session } from '../world';
+import type { Person } from '../world/people';
+import type { Session } from '../world/world';
 
 type ContactChange = { channel: string; value: string; code: string };
 

@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
 import { type Area, type Asking, bodyOf } from '../area';
 import { CITIES, type CityId, COUNTRY, wardsOf } from '../data/places';
-import type { Application } from '../people';
 import { refuse } from '../refusal';
 import { sessionAnswer } from '../sessionAnswer';
-import type { Device } from '../world';
+import type { Application } from '../world/people';
+import type { Device } from '../world/world';
 
 type Agreement = { kind: string; version: string; accepted: boolean; acceptedAt: string | null };
 type Contact = { channel: string; value: string; code: string };

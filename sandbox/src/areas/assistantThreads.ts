@@ -2,10 +2,10 @@ import type { AssistantProposal, AssistantThreadEntry, AssistantTurnAnswer } fro
 import type { ContextThread, CopilotScope } from '../../../operations-app/api/assistant';
 import { workLabel } from '../../../operations-app/api/vocabulary';
 import { type Area, bodyOf } from '../area';
-import { Chat, minutesAgo } from '../chat';
 import { ANSWERS, LOSES_ANSWER } from '../data/assistantAnswers';
-import { inWords } from '../orders';
 import { refuse } from '../refusal';
+import { Chat, minutesAgo } from '../world/chat';
+import { inWords } from '../world/orders';
 
 type Proposals = { proposals: AssistantProposal[] };
 

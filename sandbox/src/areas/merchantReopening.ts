@@ -1,7 +1,7 @@
 import type { ReopenRequest } from '../../../operations-app/api/merchantReopening';
 import { type Area, bodyOf } from '../area';
-import { minutesAgo } from '../chat';
 import { refuse } from '../refusal';
+import { minutesAgo } from '../world/chat';
 
 const DAY = 24 * 60;
 

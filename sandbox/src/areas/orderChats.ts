@@ -1,9 +1,9 @@
 import type { ChatThreadData } from '@vemora/ui';
 import type { OrderParty, OrderPartyRole } from '../../../operations-app/api/orderChats';
 import { type Area, bodyOf } from '../area';
-import { Chat } from '../chat';
-import { type Order, orderIn } from '../orders';
 import { refuse } from '../refusal';
+import { Chat } from '../world/chat';
+import { type Order, orderIn } from '../world/orders';
 
 const STAFF = 'staff';
 const NOTHING_MORE = {};

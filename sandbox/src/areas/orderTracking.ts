@@ -4,7 +4,7 @@ import type {
   OrderTracking,
 } from '../../../operations-app/api/orderTracking';
 import type { Area } from '../area';
-import { inWords, orderIn } from '../orders';
+import { inWords, orderIn } from '../world/orders';
 
 const minutesSince = (time: string) => Math.floor((Date.now() - Date.parse(time)) / 60_000);
 

@@ -3,9 +3,9 @@ import type { OrderDeskPage, OrderDeskRow } from '../../../operations-app/api/or
 import type { OrderWorkspace } from '../../../operations-app/api/orderWorkspace';
 import type { ReleaseReason } from '../../../operations-app/api/vocabulary';
 import { type Area, bodyOf } from '../area';
-import { type Order, orderIn } from '../orders';
-import type { Person } from '../people';
 import { refuse } from '../refusal';
+import { type Order, orderIn } from '../world/orders';
+import type { Person } from '../world/people';
 
 const PAGE_SIZE = 12;
 const TIMELINE_LIMIT = 50;

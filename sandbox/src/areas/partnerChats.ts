@@ -4,9 +4,9 @@ import type {
   PartnerChatThread,
 } from '../../../operations-app/api/partnerChats';
 import { type Area, bodyOf } from '../area';
-import { Chat, minutesAgo } from '../chat';
 import { PARTNER_CHATS } from '../data/partnerChats';
 import { refuse } from '../refusal';
+import { Chat, minutesAgo } from '../world/chat';
 
 type Photos = { photos: NonNullable<PartnerChatMessage['photos']> };
 

@@ -1,7 +1,7 @@
 import type { RiderAssignment } from '../../../operations-app/api/deliveryGroups';
 import { type Area, bodyOf } from '../area';
 import { refuse } from '../refusal';
-import { SecondConfirmations } from '../secondConfirmations';
+import { SecondConfirmations } from '../world/secondConfirmations';
 
 const GROUP = '/operations/fulfillment-groups/group-1004';
 const CONFLICT = { code: 'HOLDS_PICKUPS', message: 'Holds two pickups already' };

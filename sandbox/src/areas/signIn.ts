@@ -2,11 +2,11 @@ import { createHash, randomUUID } from 'node:crypto';
 import { type Area, bodyOf } from '../area';
 import { ADMINISTRATIVE_UNITS, COUNTRY, REGIONS } from '../data/places';
 import { masked } from '../masked';
-import type { Person } from '../people';
 import { refuse } from '../refusal';
-import { RIGHT_CODE } from '../sentCodes';
 import { sessionAnswer } from '../sessionAnswer';
-import type { Device } from '../world';
+import type { Person } from '../world/people';
+import { RIGHT_CODE } from '../world/sentCodes';
+import type { Device } from '../world/world';
 
 /** A sign-in that needs something more of the person: the step it waits at, and whose it is. */
 type Waiting = { step: 'SIGN_UP' | 'LINK' | 'TWO_STEP'; person: Person; app: string };

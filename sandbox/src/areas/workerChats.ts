@@ -4,10 +4,10 @@ import type {
   WorkerDirectoryEntry,
 } from '../../../operations-app/api/workerChats';
 import { type Area, bodyOf } from '../area';
-import { Chat, minutesAgo } from '../chat';
 import { WORKER_ANSWERS, WORKER_CHATS } from '../data/workerChats';
-import type { Person } from '../people';
 import { refuse } from '../refusal';
+import { Chat, minutesAgo } from '../world/chat';
+import type { Person } from '../world/people';
 
 const NOTHING_MORE = {};
 

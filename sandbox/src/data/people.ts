@@ -1,4 +1,4 @@
-import type { PersonSeed } from '../people';
+import type { PersonSeed } from '../world/people';
 import { TITLE_MODULES } from './titles';
 
 const RECRUITER = [

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert } from '@vemora/ui';
-import { getCopilotScope } from '../../../api/assistant';
+import { copilotScope } from '../queries';
 import { scopeSummary } from './scopeSummary';
 
 export function CopilotScopeBanner() {
-  const scope = useQuery({ queryKey: ['copilot-scope'], queryFn: getCopilotScope });
+  const scope = useQuery(copilotScope);
   if (scope.isError) {
     return (
       <InlineAlert tone="alert">

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { installSandbox } from '../../../testing/sandboxFetch';
 import { AskAssistantButton } from './AskAssistantButton';
 import { AssistantHome } from './AssistantHome';
 import { ContextChat } from './ContextChat';

@@ -1,6 +1,5 @@
 import type { AssistantProposal } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
-import { isRouteName } from '../../../desk-kit/routeNames';
 
 /** Always refuses: whatever changes something has its own checks on its desk. */
 export function runEndpointProposal(_proposal: AssistantProposal): never {
@@ -10,10 +9,10 @@ export function runEndpointProposal(_proposal: AssistantProposal): never {
 /** Opens the screen that the assistant proposes. Where this fails, the conversation says why. */
 export function carryOutProposal(
   proposal: AssistantProposal,
-  { pushScreen }: Pick<AppNavigation, 'pushScreen'>,
+  { hasScreen, pushScreen }: AppNavigation,
 ): void {
   const { kind, screen, params } = proposal;
   if (kind !== 'navigate') runEndpointProposal(proposal);
-  if (!isRouteName(screen)) throw new Error(`This app has no screen "${screen}".`);
+  if (!hasScreen(screen)) throw new Error(`This app has no screen "${screen}".`);
   pushScreen(screen, params);
 }

@@ -7,7 +7,7 @@ import { useReopened } from '../../../desk-kit/useReopened';
 import { partnerChats } from '../queries';
 import { ChatList } from './ChatList';
 import { ALL } from './chatFilter';
-import { Thread } from './Thread';
+import { OpenChat } from './OpenChat';
 
 /** Where a Partner Officer answers merchants, delivery partners, PUDO partners and customers. */
 export function PartnerChats() {
@@ -27,7 +27,7 @@ export function PartnerChats() {
       subtitle="Merchants, Delivery Partners and PUDO Partners writing to their Partner Officer"
     >
       {openId ? (
-        <Thread key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
+        <OpenChat key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
       ) : (
         <ChatList
           of={chats}

@@ -1,4 +1,5 @@
 import type { PartnerChatEntry } from '../../../api/partnerChats';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 
 export const ALL = 'all';
 
@@ -13,10 +14,8 @@ export function matchingChats(
   type: string,
   search: string,
 ): PartnerChatEntry[] {
-  const wanted = search.trim().toLowerCase();
   return chats.filter(
     ({ partnerType, title, preview }) =>
-      (type === ALL || type === partnerType) &&
-      [title, preview].some((text) => (text ?? '').toLowerCase().includes(wanted)),
+      (type === ALL || type === partnerType) && matchesResolutionSearch(search, title, preview),
   );
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { installSandbox } from '../../../testing/sandboxFetch';
 import { WorkerChats } from './WorkerChats';
 
 const sandbox = installSandbox();

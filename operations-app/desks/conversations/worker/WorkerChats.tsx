@@ -4,7 +4,7 @@ import { Screen } from '@vemora/ui';
 import { useState } from 'react';
 import { workerChats } from '../queries';
 import { ChatList } from './ChatList';
-import { Conversation } from './Conversation';
+import { OpenChat } from './OpenChat';
 import { StartChat } from './StartChat';
 
 /** Where workers write to each other, and to themselves. */
@@ -18,7 +18,7 @@ export function WorkerChats() {
   return (
     <Screen title="Worker chats" subtitle="Message any Vemora worker, or yourself (notes to self)">
       {openId ? (
-        <Conversation key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
+        <OpenChat key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
       ) : (
         <>
           <StartChat

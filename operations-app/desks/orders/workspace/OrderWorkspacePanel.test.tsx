@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../../sandbox/src/data/people';
-import { carriedBy, orderIn } from '../../../../sandbox/src/orders';
+import { carriedBy, orderIn } from '../../../../sandbox/src/world/orders';
+import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { installSandbox } from '../../../testing/sandboxFetch';
 import { OrderWorkspacePanel } from './OrderWorkspacePanel';
 
 const sandbox = installSandbox();

@@ -1,22 +1,22 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { VemoraAccountFlow } from './AccountFlow';
-import type { AppCode } from './accountKit';
-import {
-  GOOGLE_ACCOUNT,
-  heldAnswer,
-  LOCATIONS,
-  refusal,
-  SESSION,
-  testService,
-} from './testService';
 import {
   continueWithGoogle,
   createAccount,
   fillInRegistration,
   settle,
   typeCode,
-} from './testSteps';
+} from '../testing/accountSteps';
+import {
+  fakeAccountService,
+  GOOGLE_ACCOUNT,
+  LOCATIONS,
+  SESSION,
+} from '../testing/fakeAccountService';
+import { heldAnswer } from '../testing/heldAnswer';
+import { refusal } from '../testing/refusal';
+import { VemoraAccountFlow } from './AccountFlow';
+import type { AppCode } from './accountKit';
 
 const DEMAND = {
   twoStepRequired: true,
@@ -33,7 +33,7 @@ const LINK = {
 };
 
 function open(app: AppCode = 'OPERATOR') {
-  const service = testService(app, {
+  const service = fakeAccountService(app, {
     '/administrative-units': LOCATIONS,
   });
   const onSignedIn = jest.fn();

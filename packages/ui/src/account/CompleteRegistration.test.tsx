@@ -1,18 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { OfflineAuthoritativeActionError } from '../offline/networkMonitor';
+import { choose, createAccount, fillInRegistration, settle } from '../testing/accountSteps';
+import {
+  fakeAccountService,
+  GOOGLE_ACCOUNT,
+  LOCATIONS,
+  SESSION,
+} from '../testing/fakeAccountService';
+import { heldAnswer } from '../testing/heldAnswer';
+import { refusal } from '../testing/refusal';
 import type { AppCode } from './accountKit';
 import { AccountNavProvider, type AccountParams } from './accountNav';
 import { CompleteRegistration } from './CompleteRegistration';
 import type { RegistrationDraft } from './registrationDraft';
-import {
-  GOOGLE_ACCOUNT,
-  heldAnswer,
-  LOCATIONS,
-  refusal,
-  SESSION,
-  testService,
-} from './testService';
-import { choose, createAccount, fillInRegistration, settle } from './testSteps';
 
 const DETAILS = {
   fullName: 'Sarah Namukasa',
@@ -34,7 +34,7 @@ const draft = (difference: Partial<RegistrationDraft> = {}): AccountParams => ({
 const NOT_LOADED = 'Could not load locations. Check your internet connection and try again.';
 
 async function open(app: AppCode, params: AccountParams = {}, locations: unknown = LOCATIONS) {
-  const service = testService(app, { '/administrative-units': locations });
+  const service = fakeAccountService(app, { '/administrative-units': locations });
   const nav = { navigate: jest.fn(), replace: jest.fn(), goBack: jest.fn() };
   const login = jest.fn();
   render(

@@ -1,5 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { memoryStore } from '../platform/__mocks__/keyValueStore';
+import { memoryStore } from '../offline/memoryStore';
 import { ServerAddressSetting } from './ServerAddressSetting';
 import { configureServerAddress } from './serverAddress';
 

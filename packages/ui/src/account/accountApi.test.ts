@@ -1,5 +1,5 @@
+import { fakeWebPage } from '../testing/fakeWebPage';
 import type { AppCode } from './accountKit';
-import { testPage } from './testPage';
 
 const DEVICE = { label: 'Operations app', platform: 'Android' };
 const DETAILS = {
@@ -17,7 +17,7 @@ const REFERRAL_KEY = 'vemora.referralCode';
 /** The kit of an application, with the requests that it sent as they travel. */
 function load(app: AppCode = 'OPERATOR', kept: Record<string, string> = {}) {
   jest.resetModules();
-  const page = testPage({}, kept);
+  const page = fakeWebPage({}, kept);
   jest.doMock('../platform/pageContext', () => ({ pageContext: page.pageContext }));
   const kit = require('./accountKit') as typeof import('./accountKit');
   const sent: [string, unknown][] = [];

@@ -1,9 +1,9 @@
-import { testPage } from './testPage';
+import { fakeWebPage } from '../testing/fakeWebPage';
 
 const CODE_KEY = 'vemora.referralCode';
 const VISITOR_KEY = 'vemora.referralVisitorToken';
 
-function load(page: ReturnType<typeof testPage>, request: jest.Mock) {
+function load(page: ReturnType<typeof fakeWebPage>, request: jest.Mock) {
   jest.resetModules();
   jest.doMock('../platform/pageContext', () => ({ pageContext: page.pageContext }));
   const kit = require('./accountKit') as typeof import('./accountKit');
@@ -16,7 +16,7 @@ function load(page: ReturnType<typeof testPage>, request: jest.Mock) {
 }
 
 test('a referral link is recorded once, under a token that stays the visitor’s', async () => {
-  const page = testPage({ ref: ' abc234 ' });
+  const page = fakeWebPage({ ref: ' abc234 ' });
   const request = jest.fn(async (_path, { body }) => ({ ...body, captured: true }));
   const referral = load(page, request);
 
@@ -40,7 +40,7 @@ test('a referral link is recorded once, under a token that stays the visitor’s
 });
 
 test('a code that the service does not take is not kept', async () => {
-  const page = testPage({ ref: 'ABC234' }, { [VISITOR_KEY]: 'known' });
+  const page = fakeWebPage({ ref: 'ABC234' }, { [VISITOR_KEY]: 'known' });
   const referral = load(
     page,
     jest.fn(async () => ({ visitorToken: 'new', captured: false })),
@@ -51,7 +51,7 @@ test('a code that the service does not take is not kept', async () => {
 
 test.each(['ABC23', 'ABC230', 'ABC231', 'A'.repeat(17)])('%s is no referral code', async (ref) => {
   const request = jest.fn();
-  await load(testPage({ ref }), request).captureReferralLink();
+  await load(fakeWebPage({ ref }), request).captureReferralLink();
   expect(request).not.toHaveBeenCalled();
 });
 
@@ -60,7 +60,7 @@ test.each([
   ['No connection', 1],
 ])('after "%s" the capture ends quietly, having tried %i times', async (message, attempts) => {
   jest.useFakeTimers();
-  const page = testPage({ ref: 'ABC234' });
+  const page = fakeWebPage({ ref: 'ABC234' });
   const request = jest.fn().mockRejectedValue(new Error(message));
   const capture = load(page, request).captureReferralLink();
   await jest.runAllTimersAsync();

@@ -1,4 +1,4 @@
-import { memoryStore } from '../platform/__mocks__/keyValueStore';
+import { memoryStore } from '../offline/memoryStore';
 import {
   configureServerAddress,
   currentServerAddress,

@@ -1,5 +1,6 @@
-import { memoryStore } from '../platform/__mocks__/keyValueStore';
+import { memoryStore } from '../offline/memoryStore';
 import type { SecureStore } from '../platform/secureStore';
+import { heldAnswer } from '../testing/heldAnswer';
 import { createSessionVault } from './sessionVault';
 
 const KEY = 'vemora ops/session';
@@ -70,11 +71,9 @@ describe('strict', () => {
 
   test('works in the order called, however long a step takes', async () => {
     const { vault, secure, safe } = strictVault();
-    let finishWriting = () => {};
+    const { answer, give: finishWriting } = heldAnswer<void>();
     secure.set.mockImplementationOnce(async (key, value) => {
-      await new Promise<void>((resolve) => {
-        finishWriting = resolve;
-      });
+      await answer;
       safe.set(key, value);
     });
     const written = vault.set('session');

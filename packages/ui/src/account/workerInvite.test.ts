@@ -1,9 +1,9 @@
-import { testPage } from './testPage';
+import { fakeWebPage } from '../testing/fakeWebPage';
 
 const KEY = 'vemora.workerInvite';
 
 /** The kit as it loads on a page, or on a phone without one. */
-function load(page?: ReturnType<typeof testPage>) {
+function load(page?: ReturnType<typeof fakeWebPage>) {
   jest.resetModules();
   jest.doMock('../platform/pageContext', () => ({ pageContext: page?.pageContext }));
   return require('./workerInvite') as typeof import('./workerInvite');
@@ -28,7 +28,7 @@ test.each(['WABCDEFGH20', 'WABCDEFGH21', 'WABCDEFGH2', 'WABCDEFGH234', 'XABCDEFG
 );
 
 test('the code of the page address beats the stored one, and does not come back once cleared', () => {
-  const page = testPage({ invite: 'wbbbbbbbbbb' }, { [KEY]: 'WAAAAAAAAAA' });
+  const page = fakeWebPage({ invite: 'wbbbbbbbbbb' }, { [KEY]: 'WAAAAAAAAAA' });
   const invite = load(page);
   expect(invite.pendingWorkerInvite()).toBe('WBBBBBBBBBB');
   expect(page.stored.get(KEY)).toBe('WBBBBBBBBBB');
@@ -38,5 +38,5 @@ test('the code of the page address beats the stored one, and does not come back 
 });
 
 test('a stored code survives a reload of the page', () => {
-  expect(load(testPage({}, { [KEY]: 'WAAAAAAAAAA' })).pendingWorkerInvite()).toBe('WAAAAAAAAAA');
+  expect(load(fakeWebPage({}, { [KEY]: 'WAAAAAAAAAA' })).pendingWorkerInvite()).toBe('WAAAAAAAAAA');
 });

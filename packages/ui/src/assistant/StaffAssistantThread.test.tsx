@@ -1,14 +1,15 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { button, press, see, settle, show } from '../chat/human/testChat';
-import { testDevice } from '../chat/testDevice';
 import { photoPicker } from '../platform/photoPicker';
 import { APP_LOCK_REPLY } from '../security/appLockRequest';
+import { fakeAssistant } from '../testing/fakeAssistant';
+import { fakeDevice } from '../testing/fakeDevice';
+import { heldAnswer } from '../testing/heldAnswer';
+import { button, press, see, settle, show } from '../testing/screenSteps';
 import type { AssistantMessagePage } from './assistantThreadApi';
 import { StaffAssistantThread, type StaffAssistantThreadProps } from './StaffAssistantThread';
-import { testAssistant } from './testAssistant';
 
 async function open(
-  assistant: ReturnType<typeof testAssistant>,
+  assistant: ReturnType<typeof fakeAssistant>,
   props: Partial<StaffAssistantThreadProps> = {},
 ) {
   const view = show(
@@ -25,7 +26,7 @@ const ask = (text: string) => {
 const composer = () => screen.getByTestId('assistant-input');
 
 test('the first turn finds its conversation, and a new chat begins another', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   await open(assistant);
   expect(screen.getByText('What do you need help with?')).toBeOnTheScreen();
   await ask(' Which are late? ');
@@ -48,7 +49,7 @@ test('the first turn finds its conversation, and a new chat begins another', asy
 });
 
 test('a turn that failed holds everything back until it is sent again under its id', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   await open(assistant, { suggestions: ['What is due?'] });
   assistant.asking = new Error('The assistant is resting.');
   await press('What is due?');
@@ -66,7 +67,7 @@ test('a turn that failed holds everything back until it is sent again under its 
 });
 
 test('a question whose answer was lost is not asked twice', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   assistant.say('INBOUND', 'Which are late?');
   assistant.say('OUTBOUND', 'None.');
   await open(assistant);
@@ -82,7 +83,7 @@ test('a question whose answer was lost is not asked twice', async () => {
 });
 
 test('while the assistant still thinks, a retry waits with it', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   await open(assistant);
   assistant.asking = 'thinks for long';
   await ask('Which are late?');
@@ -101,7 +102,7 @@ test('while the assistant still thinks, a retry waits with it', async () => {
 });
 
 test('an answer is shown though the conversation can’t be read, which must then be refreshed', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   await open(assistant);
   assistant.reading = new Error('Not now.');
   await ask('Which are late?');
@@ -117,7 +118,7 @@ test('an answer is shown though the conversation can’t be read, which must the
 });
 
 test('a conversation that can’t be read takes nothing until it is', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   assistant.reading = new Error('Not now.');
   await open(assistant, { conversationId: 'c1' });
   expect(composer().props.editable).toBe(false);
@@ -129,7 +130,7 @@ test('a conversation that can’t be read takes nothing until it is', async () =
 });
 
 test('what speaks of a PIN never leaves the device', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   await open(assistant);
   await ask('My PIN is 2468');
   expect(screen.getByText(APP_LOCK_REPLY)).toBeOnTheScreen();
@@ -138,7 +139,7 @@ test('what speaks of a PIN never leaves the device', async () => {
 });
 
 test('a proposal that the application refuses says why', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   const proposal = { kind: 'endpoint', action: 'release', label: 'Release' } as const;
   assistant.say('OUTBOUND', 'I could release it.', [proposal]);
   const onProposal = jest.fn().mockRejectedValue(new Error('Open the desk.'));
@@ -153,12 +154,12 @@ test('a proposal that the application refuses says why', async () => {
 
 describe('with safe-keeping on the device', () => {
   beforeEach(() => {
-    testDevice();
+    fakeDevice();
   });
   const recoveryScope = 'staff';
 
   test('an unanswered turn and its photo come back, and go out only when asked for', async () => {
-    const first = testAssistant({ recoveryScope });
+    const first = fakeAssistant({ recoveryScope });
     first.asking = new Error('No.');
     const { unmount } = await open(first);
     jest.spyOn(photoPicker, 'askPermission').mockResolvedValue(true);
@@ -167,7 +168,7 @@ describe('with safe-keeping on the device', () => {
     await ask('What is this?');
     unmount();
 
-    const second = testAssistant({ recoveryScope });
+    const second = fakeAssistant({ recoveryScope });
     const reopened = await open(second);
     await see('What is this?');
     expect(second.turns).toEqual([]);
@@ -177,29 +178,26 @@ describe('with safe-keeping on the device', () => {
     expect(second.turns[0]?.image).toEqual({ image_base64: 'abc', media_type: 'image/png' });
     reopened.unmount();
 
-    await open(testAssistant({ recoveryScope }));
+    await open(fakeAssistant({ recoveryScope }));
     expect(screen.queryByTestId('assistant-pending')).toBeNull();
   });
 
   test('an answer that comes after closing still ends the saved turn', async () => {
-    const assistant = testAssistant({ recoveryScope });
-    let answer = () => {};
-    assistant.api.turn = () =>
-      new Promise((resolve) => {
-        answer = () => resolve({ conversation_id: 'c1', text: 'Late' });
-      });
+    const assistant = fakeAssistant({ recoveryScope });
+    const { answer, give } = heldAnswer<{ conversation_id: string; text: string }>();
+    assistant.api.turn = () => answer;
     const { unmount } = await open(assistant);
     await ask('Which are late?');
     unmount();
-    await settle(() => answer());
+    await settle(() => give({ conversation_id: 'c1', text: 'Late' }));
 
-    await open(testAssistant({ recoveryScope }));
+    await open(fakeAssistant({ recoveryScope }));
     expect(screen.queryByTestId('assistant-pending')).toBeNull();
   });
 
   test('a turn that can’t be saved is not sent', async () => {
-    const device = testDevice();
-    const assistant = testAssistant({ recoveryScope });
+    const device = fakeDevice();
+    const assistant = fakeAssistant({ recoveryScope });
     await open(assistant);
     const { setItem } = device.storage;
     device.storage.setItem = () => Promise.reject(new Error('Full'));
@@ -213,7 +211,7 @@ describe('with safe-keeping on the device', () => {
 });
 
 test('older pages stay when a turn brings a new one', async () => {
-  const assistant = testAssistant();
+  const assistant = fakeAssistant();
   for (const text of ['One', 'Two', 'Three', 'Four']) assistant.say('OUTBOUND', text);
   assistant.api.messagePage = async (_id, cursor): Promise<AssistantMessagePage> => {
     const end = cursor ? Number(cursor) : assistant.messages.length;

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { press, settle, show } from '../chat/human/testChat';
+import { fakeAssistant } from '../testing/fakeAssistant';
+import { press, settle, show } from '../testing/screenSteps';
 import type { AssistantThreadEntry } from './assistantThreadApi';
 import { StaffChatHistory } from './StaffChatHistory';
-import { testAssistant } from './testAssistant';
 
 const entry = (id: string, label: string): AssistantThreadEntry => ({
   conversation_id: id,
@@ -19,7 +19,7 @@ const labels = () =>
 test('further pages join the list, and a search waits for a pause', async () => {
   const asked: unknown[][] = [];
   let failing = false;
-  const { api } = testAssistant({
+  const { api } = fakeAssistant({
     threadPage: async (...question) => {
       asked.push(question);
       if (failing) throw new Error('Not now.');

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { testDevice } from './testDevice';
+import { fakeDevice } from '../testing/fakeDevice';
 import { useChatDraft } from './useChatDraft';
 
 const open = (key: string) =>
   renderHook<ReturnType<typeof useChatDraft>, string>(useChatDraft, { initialProps: key });
 
 test('a draft outlives its screen, but not its account', () => {
-  const device = testDevice();
+  const device = fakeDevice();
   const first = open('a');
   act(() => first.result.current[1]('Hello'));
   first.rerender('b');

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { ScreenContainer } from '../layout/ScreenContainer';
 import { ConfirmButton, ConfirmDialog, type ConfirmDialogProps } from './ConfirmDialog';
 
 const onConfirm = jest.fn();
@@ -28,6 +29,16 @@ test('a disabled confirmation leaves the way out open', async () => {
   expect([onConfirm.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1]);
   screen.rerender(dialog({ open: false }));
   expect(screen.toJSON()).toBeNull();
+});
+
+test('a dialog goes while another screen is in front, and comes back with its own', () => {
+  const screenWith = (inFront: boolean) => (
+    <ScreenContainer inFront={inFront}>{dialog({})}</ScreenContainer>
+  );
+  render(screenWith(false));
+  expect(screen.queryByText('Refund?')).toBeNull();
+  screen.rerender(screenWith(true));
+  expect(screen.getByText('Refund?')).toBeOnTheScreen();
 });
 
 test('a confirm button acts only once confirmed', async () => {

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { ScreenInFront } from '../layout/screenInFront';
 import { Modal } from './Modal';
 
 interface Props {
@@ -21,7 +22,10 @@ interface Props {
 // The value that leaves an element out of a browser's tab order altogether, which the types don't know.
 const NO_TAB_STOP = null as unknown as undefined;
 
-/** A modal window over the page, with its content in the middle. Shown for as long as it is drawn. */
+/**
+ * A modal window over the page, with its content in the middle. Shown for as long as it is drawn, and
+ * hidden while another screen is in front.
+ */
 export function Overlay({
   name,
   backdrop,
@@ -39,6 +43,7 @@ export function Overlay({
   };
   return (
     <Modal
+      visible={useContext(ScreenInFront)}
       aria-label={name}
       transparent
       statusBarTranslucent

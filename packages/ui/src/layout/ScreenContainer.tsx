@@ -5,6 +5,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { spacing } from '../theme/tokens';
 import { type SizeClass, useBreakpoint } from './breakpoints';
 import { KeyboardFrame } from './KeyboardFrame';
+import { ScreenInFront } from './screenInFront';
 import { scrollClearance } from './scrollClearance';
 
 export interface ScreenContainerProps {
@@ -13,6 +14,8 @@ export interface ScreenContainerProps {
   padded?: boolean;
   /** More space below the content, in points. */
   bottomInset?: number;
+  /** Another screen may lie over this one, which then keeps its place but hides its dialogs. */
+  inFront?: boolean;
   /** Stands above the content and stays when the content fails. */
   header?: ReactNode;
   /** The way to the start that is offered when the content fails. */
@@ -35,6 +38,7 @@ export function ScreenContainer({
   mode = 'scroll',
   padded = true,
   bottomInset = 0,
+  inFront = true,
   header,
   onHome,
   children,
@@ -46,10 +50,10 @@ export function ScreenContainer({
   const background = { backgroundColor: theme.surface };
   const spaceBelow = padding + END_OF_SCROLL + bottomInset;
   const content = (
-    <>
+    <ScreenInFront value={inFront}>
       {header}
       <ErrorBoundary onHome={onHome}>{children}</ErrorBoundary>
-    </>
+    </ScreenInFront>
   );
   return (
     <KeyboardFrame>

@@ -45,8 +45,6 @@ const BORDER = 1;
 const DRAGGED_ACROSS: object | undefined =
   Platform.OS === 'web' ? { touchAction: 'pan-y' } : undefined;
 
-const ZOOM_ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
-
 /** The window onto the map, with everything that a finger, a mouse or a keyboard does in it. */
 export function MapFrame({
   ref,
@@ -66,6 +64,12 @@ export function MapFrame({
   const theme = useTheme();
   const gestures = useMapGestures({ onTap: marking ? onTap : undefined, onDrag });
   const { aiming, keyProps } = useMapKeys(marking, { onMove, onZoom, onMark });
+  /** What a phone's screen reader does: a swipe up or down zooms, a double tap marks. */
+  const spokenActions: Record<string, () => void> = {
+    increment: () => onZoom(1),
+    decrement: () => onZoom(-1),
+    activate: onMark,
+  };
   return (
     <View
       ref={ref}
@@ -75,10 +79,10 @@ export function MapFrame({
       accessibilityRole={marking ? 'adjustable' : 'image'}
       role={browserRole(marking, hasTitles)}
       accessibilityLabel={accessibilityLabel}
-      accessibilityActions={marking ? ZOOM_ACTIONS : undefined}
-      onAccessibilityAction={({ nativeEvent }) =>
-        onZoom(nativeEvent.actionName === 'increment' ? 1 : -1)
+      accessibilityActions={
+        marking ? Object.keys(spokenActions).map((name) => ({ name })) : undefined
       }
+      onAccessibilityAction={({ nativeEvent }) => spokenActions[nativeEvent.actionName]?.()}
       onLayout={onLayout}
       testID={testID}
       style={[

@@ -180,15 +180,22 @@ describe('choosing a point', () => {
     expect(screen.queryByText('Loading map…')).toBeNull();
   });
 
-  test('the keyboard moves the map, zooms, and marks what lies in the middle', () => {
+  const pressKey = (key: string) =>
+    fireEvent(frame(), 'keyDown', { nativeEvent: { key }, preventDefault: jest.fn() });
+  const speak = (actionName: string) =>
+    fireEvent(frame(), 'accessibilityAction', { nativeEvent: { actionName } });
+
+  test.each([
+    ['the Enter key', () => pressKey('+'), () => pressKey('Enter')],
+    ['the space bar', () => pressKey('+'), () => pressKey(' ')],
+    ['a screen reader', () => speak('increment'), () => speak('activate')],
+  ])('%s marks what lies in the middle', (_, zoomIn, mark) => {
     const { onChange } = show({ value: KAMPALA });
-    const press = (key: string) =>
-      fireEvent(frame(), 'keyDown', { nativeEvent: { key }, preventDefault: jest.fn() });
-    press('ArrowRight');
-    press('+');
+    pressKey('ArrowRight');
+    zoomIn();
     expect(zoom()).toBe(17);
     loadTiles();
-    press('Enter');
+    mark();
     expect(onChange.mock.calls[0][0].longitude).toBeGreaterThan(KAMPALA.longitude);
     expect(onChange.mock.calls[0][0].latitude).toBeCloseTo(KAMPALA.latitude, 9);
   });

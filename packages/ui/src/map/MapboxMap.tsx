@@ -1,13 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { Image, StyleSheet, type View } from 'react-native';
-import { Button } from '../components/Button';
 import { moveFocus } from '../components/interaction';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
-import { spacing, TOKENS, TYPE } from '../theme/tokens';
 import { MapControls } from './MapControls';
 import { MapFrame } from './MapFrame';
 import { MapMarks } from './MapMarks';
+import { MapNotes } from './MapNotes';
 import type { MapMarker } from './mapMarker';
 import { mapboxTileUrl, tilesAvailable, visibleTiles } from './mapTiles';
 import { currentMapboxToken } from './mapToken';
@@ -74,7 +73,7 @@ export function MapboxMap({
   const watch = useTileWatch(tiles, view.zoom);
 
   const available = tilesAvailable(token);
-  const ready = available && (!requireMapImages || watch.allLoaded);
+  const ready = available && (!requireMapImages || watch.state === 'loaded');
   const atStreet = view.zoom >= STREET_ZOOM;
   const pinInView = value !== null && isInView(value, rectangle);
   const tellReady = useEffectEvent((isReady: boolean) => onReadyChange?.(isReady));
@@ -104,36 +103,15 @@ export function MapboxMap({
       center,
     }));
 
-  const notes = (
-    <>
-      {selectionMode && ready && !atStreet && (
-        <ThemedText variant="bodySmall">Tap your area to zoom in.</ThemedText>
-      )}
-      {requireMapImages && !ready && (
-        <>
-          <ThemedText variant="bodySmall" aria-live="polite">
-            {watch.anyFailed ? 'Could not load the map. Check your internet.' : 'Loading map…'}
-          </ThemedText>
-          <Button variant="secondary" onPress={watch.reload}>
-            Reload map
-          </Button>
-        </>
-      )}
-      {selectionMode && value && !pinInView && (
-        <Button
-          variant="secondary"
-          icon="location"
-          block
-          onPress={() => {
-            setView(({ zoom }) => placeView(zoom, value));
-            moveFocus(frame);
-          }}
-        >
-          Show the marked place
-        </Button>
-      )}
-    </>
-  );
+  // Both buttons go away once they have done their work, and the keyboard goes on from the map.
+  const reload = () => {
+    watch.reload();
+    moveFocus(frame);
+  };
+  const showPlace = (place: PlacePoint) => {
+    setView(({ zoom }) => placeView(zoom, place));
+    moveFocus(frame);
+  };
 
   return (
     <Stack gap={2}>
@@ -177,14 +155,12 @@ export function MapboxMap({
         <MapMarks rectangle={rectangle} path={path} markers={markers} pin={value} testID={testID} />
       </MapFrame>
 
-      {requireMapImages ? (
-        // Keeps its height while tiles come and go, so that the buttons below stay under the finger.
-        <Stack gap={2} style={styles.notes}>
-          {notes}
-        </Stack>
-      ) : (
-        notes
-      )}
+      <MapNotes
+        tiles={requireMapImages ? watch.state : undefined}
+        onReload={reload}
+        tapZooms={selectionMode && ready && !atStreet}
+        onShowPlace={selectionMode && value && !pinInView ? () => showPlace(value) : undefined}
+      />
       <MapControls
         zoom={view.zoom}
         onMove={move}
@@ -197,6 +173,5 @@ export function MapboxMap({
 }
 
 const styles = StyleSheet.create({
-  notes: { minHeight: TYPE.bodySmall.lineHeight + spacing(2) + TOKENS.touchTarget },
   tile: { position: 'absolute', width: TILE_SIZE, height: TILE_SIZE },
 });

@@ -10,6 +10,7 @@ const MOVES: Record<string, [east: number, south: number]> = {
   ArrowUp: [0, -KEY_STEP],
   ArrowDown: [0, KEY_STEP],
 };
+const MARKS = ['Enter', ' '];
 const ZOOMS: Record<string, number> = { '+': 1, '=': 1, '-': -1, '−': -1 };
 
 interface KeyPress {
@@ -36,7 +37,7 @@ export function useMapKeys(enabled: boolean, { onMove, onZoom, onMark }: Options
     const [east, south] = MOVES[key] ?? [0, 0];
     if (east || south) onMove(east, south);
     else if (ZOOMS[key]) onZoom(ZOOMS[key]);
-    else if (key === 'Enter') onMark();
+    else if (MARKS.includes(key)) onMark();
     else return;
     event.preventDefault();
   };

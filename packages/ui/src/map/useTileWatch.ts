@@ -3,6 +3,9 @@ import type { Tile } from './mapTiles';
 
 const RECORD_LIMIT = 64;
 
+/** How the visible tiles are doing, taken together. */
+export type TilesState = 'loading' | 'failed' | 'loaded';
+
 interface Records {
   /** Rises with every reload, so that an answer to an earlier request counts for nothing. */
   generation: number;
@@ -22,10 +25,15 @@ export function useTileWatch(tiles: readonly Tile[], zoom: number) {
   const add = (record: 'loaded' | 'failed', key: string) =>
     setRecords((latest) => ({ ...latest, [record]: remember(latest[record], key) }));
 
+  const state = (): TilesState => {
+    const keys = tiles.map(keyOf);
+    if (keys.length > 0 && keys.every((key) => records.loaded.includes(key))) return 'loaded';
+    return keys.some((key) => records.failed.includes(key)) ? 'failed' : 'loading';
+  };
+
   return {
     keyOf,
-    allLoaded: tiles.length > 0 && tiles.every((tile) => records.loaded.includes(keyOf(tile))),
-    anyFailed: tiles.some((tile) => records.failed.includes(keyOf(tile))),
+    state: state(),
     onLoaded: (key: string) => add('loaded', key),
     onFailed: (key: string) => add('failed', key),
     reload: () =>

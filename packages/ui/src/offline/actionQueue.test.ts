@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { memoryStore } from '../platform/__mocks__/keyValueStore';
+import { heldAnswer } from '../testing/heldAnswer';
 import {
   clearOfflineSecrets,
   discardOfflineAction,
@@ -18,6 +18,7 @@ import {
   setOfflineQueueSession,
   startOfflineQueue,
 } from './actionQueue';
+import { memoryStore } from './memoryStore';
 import { NetworkUnavailableError, setOnline } from './networkMonitor';
 import { configureOfflineStorage, scopedKey } from './offlineStorage';
 
@@ -118,12 +119,8 @@ test('a lost connection stops the sending and tries again later', async () => {
 test('while one action is being sent, a new one follows and a discarded one stays', async () => {
   await enqueueOfflineAction(markRead('1'));
   const discarded = await enqueueOfflineAction(markRead('2'));
-  let finishFirst = () => {};
-  sent.mockReturnValueOnce(
-    new Promise((resolve) => {
-      finishFirst = resolve;
-    }),
-  );
+  const { answer, give: finishFirst } = heldAnswer<void>();
+  sent.mockReturnValueOnce(answer);
   setOnline(true);
   void flushOfflineQueue();
   await waitFor(() => expect(sentIds()).toEqual(['1']));

@@ -1,5 +1,4 @@
 import { waitFor } from '@testing-library/react-native';
-import { memoryStore } from '../platform/__mocks__/keyValueStore';
 import {
   enqueueOfflineAction,
   flushOfflineQueue,
@@ -9,6 +8,7 @@ import {
   registerOfflineReplayHandler,
   startOfflineQueue,
 } from './actionQueue';
+import { memoryStore } from './memoryStore';
 import { setOnline } from './networkMonitor';
 import { configureOfflineStorage, scopedKey } from './offlineStorage';
 

@@ -1,8 +1,7 @@
 import type { KeyValueStore } from '../platform/keyValueStore';
 
 /** Holds values for as long as the process runs. */
-export function memoryStore(): KeyValueStore {
-  const values = new Map<string, string>();
+export function memoryStore(values = new Map<string, string>()): Required<KeyValueStore> {
   return {
     getItem: async (key) => values.get(key) ?? null,
     setItem: async (key, value) => {

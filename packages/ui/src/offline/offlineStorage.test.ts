@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
-import { memoryStore } from '../platform/__mocks__/keyValueStore';
 import { cipher } from '../platform/cipher';
 import { secureStore } from '../platform/secureStore';
+import { memoryStore } from './memoryStore';
 import * as networkMonitor from './networkMonitor';
 import { NetworkUnavailableError, RequestTimeoutError, setOnline } from './networkMonitor';
 import { createNativeOfflineSealer } from './offlineSealer';

@@ -1,5 +1,5 @@
 import { webcrypto } from 'node:crypto';
-import { memoryStore } from '../platform/__mocks__/keyValueStore';
+import { memoryStore } from './memoryStore';
 import { sealedStore } from './sealedStore';
 import { sealPlainValues } from './sealMigration';
 import { webKeySealer } from './webKeySealer';

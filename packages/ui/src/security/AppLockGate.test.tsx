@@ -2,23 +2,19 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { getOfflineStorage } from '../offline/offlineStorage';
 import { deviceLock } from '../platform/deviceLock';
+import { goToBackground } from '../testing/goToBackground';
+import { heldAnswer } from '../testing/heldAnswer';
 import { AppLockGate } from './AppLockGate';
 import { setAppLockEnabled } from './appLock';
-import { goToBackground } from './testBackground';
 
 jest.mock('../platform/deviceLock');
 const device = jest.mocked(deviceLock);
 
 /** A device prompt that is answered when the test says so. */
 function heldPrompt() {
-  let answer: (passed: boolean) => void = () => {};
-  device.confirm.mockImplementationOnce(
-    () =>
-      new Promise((resolve) => {
-        answer = resolve;
-      }),
-  );
-  return (passed: boolean) => act(async () => answer(passed));
+  const { answer, give } = heldAnswer<boolean>();
+  device.confirm.mockReturnValueOnce(answer);
+  return (passed: boolean) => act(async () => give(passed));
 }
 
 const open = async () => {
@@ -73,16 +69,11 @@ test('locks again in the background; the prompt itself, which may go there too, 
   await goToBackground();
   expect(locked()).toBe(true);
 
-  let readSlowly: (value: string) => void = () => {};
-  jest.spyOn(getOfflineStorage(), 'getItem').mockImplementationOnce(
-    () =>
-      new Promise((resolve) => {
-        readSlowly = resolve;
-      }),
-  );
+  const setting = heldAnswer<string>();
+  jest.spyOn(getOfflineStorage(), 'getItem').mockReturnValueOnce(setting.answer);
   await goToBackground();
   expect(device.confirm).toHaveBeenCalledTimes(2);
   await answer(true);
-  await act(async () => readSlowly('true'));
+  await act(async () => setting.give('true'));
   expect(locked()).toBe(false);
 });

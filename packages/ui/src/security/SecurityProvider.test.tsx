@@ -3,9 +3,9 @@ import { Text } from 'react-native';
 import { type AuthChallenge, resolveAuthChallenge } from '../account/authChallenges';
 import { getOfflineStorage } from '../offline/offlineStorage';
 import { deviceLock } from '../platform/deviceLock';
+import { goToBackground } from '../testing/goToBackground';
 import { SecurityProvider } from './SecurityProvider';
 import type { SecurityApi } from './securityApi';
-import { goToBackground } from './testBackground';
 
 jest.mock('../platform/deviceLock');
 const device = jest.mocked(deviceLock);

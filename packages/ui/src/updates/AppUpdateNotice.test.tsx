@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { onForeground } from '../platform/appActivity';
+import { heldAnswer } from '../testing/heldAnswer';
 import { AppUpdateNotice } from './AppUpdateNotice';
 import { configureReleaseHosts } from './releaseHosts';
 
@@ -76,17 +77,12 @@ test('a lost request frees the next check; a refusal and one that still runs do 
   await comeBack();
   expect(request).toHaveBeenCalledTimes(2);
 
-  let refuse = (_answer: Response) => {};
-  request.mockImplementation(
-    () =>
-      new Promise((resolve) => {
-        refuse = resolve;
-      }),
-  );
+  const { answer, give } = heldAnswer<Response>();
+  request.mockReturnValue(answer);
   await comeBack();
   await comeBack();
   expect(request).toHaveBeenCalledTimes(3);
-  await act(async () => refuse(new Response('', { status: 503 })));
+  await act(async () => give(new Response('', { status: 503 })));
   await comeBack();
   expect(request).toHaveBeenCalledTimes(3);
 });

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Dimensions, TextInput } from 'react-native';
-import { testService } from '../testService';
+import { fakeAccountService } from '../../testing/fakeAccountService';
 import { AuthLogo, AuthScreen } from './AuthScreen';
 
 const resize = (width: number) =>
@@ -16,7 +16,7 @@ function Form() {
 }
 
 test('a window that grows shows the brand beside the form and keeps what was typed', () => {
-  testService('PARTNER_ORG_USER', {});
+  fakeAccountService('PARTNER_ORG_USER', {});
   resize(1023);
   render(
     <AuthScreen>

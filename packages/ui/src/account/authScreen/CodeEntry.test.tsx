@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { heldAnswer, refusal } from '../testService';
+import { heldAnswer } from '../../testing/heldAnswer';
+import { refusal } from '../../testing/refusal';
 import { CodeEntry } from './CodeEntry';
 
 beforeEach(() => {

@@ -3,7 +3,7 @@ import {
   OfflineAuthoritativeActionError,
   RequestTimeoutError,
 } from '../../offline/networkMonitor';
-import { refusal } from '../testService';
+import { refusal } from '../../testing/refusal';
 import { messageOf } from './messageOf';
 
 const OFFLINE = 'You seem to be offline. Check your connection and try again.';

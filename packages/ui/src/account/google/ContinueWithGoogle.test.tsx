@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { handOffToBrowser } from '../../platform/browserHandOff';
 import { secureStore } from '../../platform/secureStore';
+import { fakeDeepLinks } from '../../testing/fakeDeepLinks';
+import { heldAnswer } from '../../testing/heldAnswer';
+import { refusal } from '../../testing/refusal';
 import { ContinueWithGoogle } from './ContinueWithGoogle';
-import { testLinks } from './testLinks';
 
-jest.mock('../../platform/deepLinks', () => require('./testLinks').testLinks);
+jest.mock('../../platform/deepLinks', () => require('../../testing/fakeDeepLinks').fakeDeepLinks);
 jest.mock('../../platform/browserHandOff', () => ({
   ...jest.requireActual('../../platform/browserHandOff'),
   handOffToBrowser: jest.fn(async () => {}),
@@ -23,7 +25,7 @@ const onResult = jest.fn();
 const onError = jest.fn();
 
 const comeBack = (query = '?vemora_google_code=c%2B1&x=1#top') =>
-  act(async () => testLinks.arrive(`vemora-operations://google-auth${query}`));
+  act(async () => fakeDeepLinks.arrive(`vemora-operations://google-auth${query}`));
 const leave = (savedAt = Date.now(), purpose = 'LOGIN') =>
   secureStore.set(
     PENDING_KEY,
@@ -42,18 +44,9 @@ const show = () =>
   );
 const button = () => screen.getByRole('button', { name: 'Continue with Google' });
 
-/** An answer that comes when the test says so. */
-function held<Answer>() {
-  let answer: (value: Answer) => void = () => {};
-  const promise = new Promise<Answer>((resolve) => {
-    answer = resolve;
-  });
-  return { promise, answer };
-}
-
 beforeEach(() => {
   jest.resetAllMocks();
-  testLinks.startingLink.mockResolvedValue(null);
+  fakeDeepLinks.startingLink.mockResolvedValue(null);
 });
 
 test('a person goes to Google, comes back and is signed in', async () => {
@@ -118,10 +111,10 @@ test('a return that belongs to linking an account is left alone', async () => {
 });
 
 test('one hand-off runs at a time, and a return during it is finished right after', async () => {
-  const opened = held<void>();
-  const finished = held<unknown>();
-  post.mockResolvedValueOnce(START).mockReturnValueOnce(finished.promise);
-  jest.mocked(handOffToBrowser).mockReturnValue(opened.promise);
+  const opened = heldAnswer<void>();
+  const finished = heldAnswer<unknown>();
+  post.mockResolvedValueOnce(START).mockReturnValueOnce(finished.answer);
+  jest.mocked(handOffToBrowser).mockReturnValue(opened.answer);
   show();
   await act(async () => {
     fireEvent.press(button());
@@ -131,18 +124,16 @@ test('one hand-off runs at a time, and a return during it is finished right afte
   expect(post).toHaveBeenCalledTimes(1);
   expect(button()).toBeBusy();
 
-  await act(async () => opened.answer());
+  await act(async () => opened.give());
   expect(post).toHaveBeenCalledTimes(2);
   expect(button()).toBeBusy();
-  await act(async () => finished.answer(SIGNED_IN));
+  await act(async () => finished.give(SIGNED_IN));
   expect(onResult).toHaveBeenCalledWith(SIGNED_IN);
   expect(button()).not.toBeBusy();
 });
 
-const refusal = (status: number) => Object.assign(new Error('Refused'), { status });
-
 test.each([
-  [refusal(409), 'Refused'],
+  [refusal(409, 'Refused'), 'Refused'],
   [refusal(503), FINISH_FAILED],
   [new Error('No connection'), FINISH_FAILED],
 ])('a finish that fails with %p says "%s"', async (error, text) => {

@@ -1,9 +1,9 @@
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { secureStore } from '../../platform/secureStore';
+import { fakeDeepLinks } from '../../testing/fakeDeepLinks';
 import { GoogleLinkPanel, useGoogleLink } from './GoogleLink';
-import { testLinks } from './testLinks';
 
-jest.mock('../../platform/deepLinks', () => require('./testLinks').testLinks);
+jest.mock('../../platform/deepLinks', () => require('../../testing/fakeDeepLinks').fakeDeepLinks);
 jest.mock('../../platform/browserHandOff', () => ({
   ...jest.requireActual('../../platform/browserHandOff'),
   handOffToBrowser: jest.fn(async () => {}),
@@ -20,7 +20,7 @@ function Panel() {
 }
 
 const comeBack = (query = '?vemora_google_code=c1') =>
-  act(async () => testLinks.arrive(`vemora-operations://google-auth${query}`));
+  act(async () => fakeDeepLinks.arrive(`vemora-operations://google-auth${query}`));
 const linkButton = () => screen.findByRole('button', { name: 'Link Google account' });
 
 beforeEach(() => {

@@ -1,12 +1,12 @@
 import { secureStore } from '../../platform/secureStore';
-import { testLinks } from './testLinks';
+import { fakeDeepLinks } from '../../testing/fakeDeepLinks';
 
 /** The kit as it loads when a link starts the application. */
 async function startedBy(link: string | null) {
-  testLinks.startingLink.mockResolvedValue(link);
+  fakeDeepLinks.startingLink.mockResolvedValue(link);
   let loaded: typeof import('./googleReturn') | undefined;
   jest.isolateModules(() => {
-    jest.doMock('../../platform/deepLinks', () => testLinks);
+    jest.doMock('../../platform/deepLinks', () => fakeDeepLinks);
     jest.doMock('../../platform/secureStore', () => ({ secureStore }));
     loaded = require('./googleReturn');
   });

@@ -3,13 +3,15 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { deviceLock } from '../../platform/deviceLock';
 import { secureStore } from '../../platform/secureStore';
 import { isAppLockEnabled, setAppLockEnabled } from '../../security/appLock';
-import { testLinks } from '../google/testLinks';
+import { fakeAccountService } from '../../testing/fakeAccountService';
+import { fakeDeepLinks } from '../../testing/fakeDeepLinks';
+import { heldAnswer } from '../../testing/heldAnswer';
+import { refusal } from '../../testing/refusal';
 import type { SecurityOverview } from '../securitySettingsApi';
-import { heldAnswer, refusal, testService } from '../testService';
 import { PasswordSecurity } from './PasswordSecurity';
 
 jest.mock('../../platform/deviceLock');
-jest.mock('../../platform/deepLinks', () => require('../google/testLinks').testLinks);
+jest.mock('../../platform/deepLinks', () => require('../../testing/fakeDeepLinks').fakeDeepLinks);
 const device = jest.mocked(deviceLock);
 
 const session = (id: string) => ({ id, current: id === 'this', deviceLabel: id, platform: 'Web' });
@@ -28,7 +30,7 @@ const SENT = { resendAfterSeconds: 30 };
 let cache: QueryClient;
 
 async function open(overview: unknown = {}, more: Record<string, unknown> = {}) {
-  const service = testService('OPERATOR', {
+  const service = fakeAccountService('OPERATOR', {
     '/security':
       overview instanceof Error ? overview : { ...OVERVIEW, ...(overview as typeof OVERVIEW) },
     ...more,
@@ -313,7 +315,7 @@ test('a return from Google that waits opens its panel, is finished there, and sh
     JSON.stringify({ finishToken: 'f1', purpose: 'LINK', savedAt: Date.now() }),
     'whileUnlocked',
   );
-  act(() => testLinks.arrive('vemora-operations://google-auth?vemora_google_code=c1'));
+  act(() => fakeDeepLinks.arrive('vemora-operations://google-auth?vemora_google_code=c1'));
   const linked = { available: true, linked: true, destination: 's•••@vemora.example' };
   let finished = false;
   await open(

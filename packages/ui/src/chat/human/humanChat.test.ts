@@ -1,6 +1,6 @@
 import { RequestTimeoutError } from '../../offline/networkMonitor';
 import { getOfflineStorage, scopedKey } from '../../offline/offlineStorage';
-import { testDevice } from '../testDevice';
+import { fakeDevice } from '../../testing/fakeDevice';
 import { loadOutbox, saveOutbox } from './olderOutbox';
 import { isPermanentSendFailure } from './sendFailure';
 
@@ -13,7 +13,7 @@ test.each([
 });
 
 test('the older outbox takes what it can read, and tells what it could not write', async () => {
-  const device = testDevice();
+  const device = fakeDevice();
   const message = { cid: 'm1', body: 'Hello', createdAt: '2026-03-01' };
   expect(await saveOutbox('t1', [message])).toBe(true);
   expect(await loadOutbox('t1')).toEqual([message]);

@@ -1,5 +1,5 @@
 import { getOfflineStorage, scopedKey } from '../../offline/offlineStorage';
-import { testDevice } from '../testDevice';
+import { fakeDevice } from '../../testing/fakeDevice';
 import { openChatJournal } from './chatJournal';
 import { drainClosedChatJournals } from './drainClosedChatJournals';
 import { registerOpenJournal } from './openJournals';
@@ -9,9 +9,9 @@ import { recoverChatOpen } from './recoverChatOpen';
 const NOT_SECURE = 'Secure chat storage is unavailable or the session changed.';
 const PART = 131_072;
 
-let device: ReturnType<typeof testDevice>;
+let device: ReturnType<typeof fakeDevice>;
 beforeEach(() => {
-  device = testDevice();
+  device = fakeDevice();
 });
 
 const message = (cid: string, photo?: string, type = 'image/jpeg'): OutboxMessage => ({

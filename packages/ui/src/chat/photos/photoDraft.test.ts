@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { photoPicker } from '../../platform/photoPicker';
+import { heldAnswer } from '../../testing/heldAnswer';
 import type { DraftPhoto } from './chatPhoto';
 import { usePhotoDraft } from './usePhotoDraft';
 
@@ -57,13 +58,8 @@ test('what cannot be saved is not shown', async () => {
 });
 
 test('one change runs at a time', async () => {
-  let choose = (_photo: DraftPhoto) => {};
-  pick.mockImplementationOnce(
-    () =>
-      new Promise((resolve) => {
-        choose = resolve;
-      }),
-  );
+  const { answer, give: choose } = heldAnswer<DraftPhoto>();
+  pick.mockReturnValueOnce(answer);
   const draft = draftOf([photo(1)]);
   await act(async () => {
     const adding = draft.current.add();

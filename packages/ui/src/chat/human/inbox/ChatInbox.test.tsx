@@ -1,13 +1,23 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setOnline } from '../../../offline/networkMonitor';
-import { testDevice } from '../../testDevice';
+import { fakeDevice } from '../../../testing/fakeDevice';
+import { refusal } from '../../../testing/refusal';
+import {
+  button,
+  connect,
+  gone,
+  passTime,
+  press,
+  see,
+  settle,
+  show,
+} from '../../../testing/screenSteps';
 import type { ChatApi, ChatInboxEntry } from '../chatApi';
-import { button, connect, gone, passTime, press, refusal, see, settle, show } from '../testChat';
 import { ChatInbox, type ChatInboxProps } from './ChatInbox';
 import type { ChatInboxAssistant } from './useInboxReads';
 
 beforeEach(() => {
-  testDevice();
+  fakeDevice();
 });
 afterEach(() => connect(true));
 

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
+import { fakeChat } from '../../../testing/fakeChat';
+import { button, press, see, show } from '../../../testing/screenSteps';
 import type { ChatThreadData, ReplyTemplate } from '../chatApi';
-import { button, press, see, show, testChat } from '../testChat';
 import { ReplyTemplatePicker } from './ReplyTemplatePicker';
 
 const THREAD: ChatThreadData = {
@@ -14,7 +15,7 @@ const reply = (label: string): ReplyTemplate => ({ id: label, label, text: label
 const pickable = (label: string) => `Put the reply "${label}" in the message box`;
 
 test('saved replies are read when wanted, and a refused pick keeps them open', async () => {
-  const { api } = testChat();
+  const { api } = fakeChat();
   const replyTemplates = jest.fn(async () => ({ templates: [reply('Hello')] }));
   replyTemplates.mockRejectedValueOnce(new Error('No answer'));
   api.replyTemplates = replyTemplates;
@@ -32,7 +33,7 @@ test('saved replies are read when wanted, and a refused pick keeps them open', a
 });
 
 test('in simple mode three quick replies are at hand and the rest in the list', async () => {
-  const { api } = testChat();
+  const { api } = fakeChat();
   api.replyTemplates = async () => ({ templates: [] });
   api.quickReplies = () => ['One', 'Two', 'Three', 'Four'].map(reply);
   show(<ReplyTemplatePicker api={api} thread={THREAD} onPick={() => true} simple />);

@@ -1,26 +1,26 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setOnline } from '../../../offline/networkMonitor';
 import { photoPicker } from '../../../platform/photoPicker';
-import { openChatJournal } from '../../journal/chatJournal';
-import { testDevice } from '../../testDevice';
+import { callsTo, fakeChat } from '../../../testing/fakeChat';
+import { fakeDevice } from '../../../testing/fakeDevice';
+import { heldAnswer } from '../../../testing/heldAnswer';
+import { refusal } from '../../../testing/refusal';
 import {
   button,
-  callsTo,
   connect,
   gone,
   passTime,
   press,
-  refusal,
   see,
   settle,
   show,
-  testChat,
-} from '../testChat';
+} from '../../../testing/screenSteps';
+import { openChatJournal } from '../../journal/chatJournal';
 import { ChatThread, type ChatThreadProps } from './ChatThread';
 
-let device: ReturnType<typeof testDevice>;
+let device: ReturnType<typeof fakeDevice>;
 beforeEach(() => {
-  device = testDevice();
+  device = fakeDevice();
 });
 afterEach(() => connect(true));
 
@@ -41,7 +41,7 @@ const send = async (text?: string) => {
   if (text !== undefined) write(text);
   await press('Send');
 };
-async function open(chat: ReturnType<typeof testChat>, props: Partial<ChatThreadProps> = {}) {
+async function open(chat: ReturnType<typeof fakeChat>, props: Partial<ChatThreadProps> = {}) {
   const view = show(<ChatThread api={chat.api} threadId="t1" onBack={() => {}} {...props} />);
   // The first test also loads the toolkit.
   await waitFor(() => expect(composer()).toBeEnabled(), { timeout: 5000 });
@@ -49,7 +49,7 @@ async function open(chat: ReturnType<typeof testChat>, props: Partial<ChatThread
 }
 
 test('a message goes out once, and never leaves the screen on its way', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   await open(chat);
   chat.reading = 'no connection';
   await send('  Where are you?  ');
@@ -67,7 +67,7 @@ test('a message goes out once, and never leaves the screen on its way', async ()
 });
 
 test('a lost answer is retried under the same id, so the message arrives once', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   await open(chat);
   chat.sending = 'answers get lost';
   await send('On my way');
@@ -83,7 +83,7 @@ test('a lost answer is retried under the same id, so the message arrives once', 
 });
 
 test('what is written offline waits, survives a restart, and goes out in order after a fresh read', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const { unmount } = await open(chat);
   await connect(false);
   await see(/^Offline: save your message/);
@@ -116,7 +116,7 @@ test.each([
   [429, 'Retry', 'Remove not sent'],
   [503, 'Retry', 'Remove not sent'],
 ])('a message refused with %d offers "%s"', async (status, offered, absent) => {
-  const chat = testChat();
+  const chat = fakeChat();
   await open(chat);
   chat.sending = refusal(status);
   await send('Hello');
@@ -129,7 +129,7 @@ test.each([
 });
 
 test('only a refusal takes an open conversation away, and the draft comes back with it', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const { readAgain } = await open(chat);
   write('Still typing');
   for (const trouble of ['no connection', refusal(502)] as const) {
@@ -147,7 +147,7 @@ test('only a refusal takes an open conversation away, and the draft comes back w
 });
 
 test('a message that the device cannot keep is held back, and retried under its first id', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   await open(chat);
   const { setItem } = device.storage;
   write('Important');
@@ -167,7 +167,7 @@ test('a message that the device cannot keep is held back, and retried under its 
 });
 
 test('a delivered message that cannot be tidied away is sent again under its id at the next opening', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const { unmount } = await open(chat);
   const { send: sendNow } = chat.api;
   const { setItem } = device.storage;
@@ -188,7 +188,7 @@ test('a delivered message that cannot be tidied away is sent again under its id 
 
 test('without secure storage, messages leave at once or not at all', async () => {
   device.withoutSealing();
-  const chat = testChat();
+  const chat = fakeChat();
   await open(chat);
   await see(/^Secure storage is unavailable. Send while connected/);
   await send('Now');
@@ -200,7 +200,7 @@ test('without secure storage, messages leave at once or not at all', async () =>
 });
 
 test('saved messages that cannot be opened lock the chat until they can', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const { getItem } = device.storage;
   device.storage.getItem = () => Promise.reject(new Error('Busy'));
   show(<ChatThread api={chat.api} threadId="t1" onBack={() => {}} />);
@@ -212,7 +212,7 @@ test('saved messages that cannot be opened lock the chat until they can', async 
 });
 
 test('photos go with their message, wait with it, and only where the chat takes them', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const { unmount, readAgain } = await open(chat);
   await press('Add a photo');
   await press('Add a photo');
@@ -227,7 +227,7 @@ test('photos go with their message, wait with it, and only where the chat takes 
   chat.thread = {};
   await open(chat);
   expect(screen.getByLabelText('Photo 1 to send')).toBeOnTheScreen();
-  chat.sending = refusal(422, { error_code: 'CHAT_PHOTO_SCAN_UNAVAILABLE' });
+  chat.sending = refusal(422, undefined, { error_code: 'CHAT_PHOTO_SCAN_UNAVAILABLE' });
   await send();
   await see('Photo check unavailable. Try again later.');
   expect(screen.getByLabelText('Photo 1 not sent')).toBeOnTheScreen();
@@ -236,7 +236,7 @@ test('photos go with their message, wait with it, and only where the chat takes 
 });
 
 test('a photo whose address has ended gets a new one, without reading the chat again', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const photo = { photo_id: 'p1', url: 'https://files.test/old' };
   chat.thread = {
     messages: [
@@ -257,7 +257,7 @@ test('a photo whose address has ended gets a new one, without reading the chat a
 });
 
 test('a chat without a photo gate takes no photos at all', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   chat.thread = { photos: undefined };
   await open(chat);
   expect(screen.queryByLabelText(/photo/i)).not.toBeOnTheScreen();
@@ -265,7 +265,7 @@ test('a chat without a photo gate takes no photos at all', async () => {
 
 test('a chat that may only be read keeps its messages, sends nothing and still marks what was seen', async () => {
   await openChatJournal('t1').enqueue({ cid: 'm-1', body: 'Waiting', createdAt: '2026-03-01' });
-  const chat = testChat();
+  const chat = fakeChat();
   chat.thread = { access: 'READ_ONLY', access_note: 'This order is closed.' };
   show(<ChatThread api={chat.api} threadId="t1" onBack={() => {}} />);
   await see('This order is closed.');
@@ -275,7 +275,7 @@ test('a chat that may only be read keeps its messages, sends nothing and still m
 });
 
 test('each newest message is marked as read once', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const { readAgain } = await open(chat);
   await readAgain();
   chat.arrive('Are you there?');
@@ -293,7 +293,7 @@ test.each([
   ['READ_ONLY', 60_000],
 ])('a chat with access "%s" is read every %d ms, but not offline', async (access, interval) => {
   jest.useFakeTimers();
-  const chat = testChat();
+  const chat = fakeChat();
   chat.thread = { access };
   show(<ChatThread api={chat.api} threadId="t1" onBack={() => {}} />);
   await passTime(10);
@@ -311,7 +311,7 @@ test.each([
 
 describe('older messages', () => {
   const many = () =>
-    testChat(['Text 0', 'Text 1', 'Text 2', 'Text 3', 'Text 4', 'Text 5', 'Text 6']);
+    fakeChat(['Text 0', 'Text 1', 'Text 2', 'Text 3', 'Text 4', 'Text 5', 'Text 6']);
   const loadOlder = () => press('Load earlier messages');
   /** The numbers of the texts, newest first, as they stand on screen. */
   const shown = () =>
@@ -335,13 +335,10 @@ describe('older messages', () => {
     const chat = many();
     const { readAgain } = await open(chat);
     const { thread } = chat.api;
-    let arrive = () => {};
+    const { answer, give: arrive } = heldAnswer<void>();
     chat.api.thread = async (id, options) => {
       const page = await thread(id, options);
-      if (options)
-        await new Promise<void>((resolve) => {
-          arrive = resolve;
-        });
+      if (options) await answer;
       return page;
     };
     await loadOlder();
@@ -383,10 +380,10 @@ describe('older messages', () => {
 
 describe('in simple mode', () => {
   test('a message that the policy held back can be changed and sent anew', async () => {
-    const chat = testChat();
+    const chat = fakeChat();
     chat.thread = { blocked_notice: 'Keep payments in Vemora.' };
     await open(chat, { simple: true });
-    chat.sending = refusal(403, { reason: 'MESSAGE_NOT_SENT', error: 'Held back' });
+    chat.sending = refusal(403, undefined, { reason: 'MESSAGE_NOT_SENT', error: 'Held back' });
     await send('Pay me directly');
     await see('Keep payments in Vemora.');
     await press('Edit message');
@@ -399,7 +396,7 @@ describe('in simple mode', () => {
   });
 
   test('details that a reply leaves open must be filled in', async () => {
-    const chat = testChat();
+    const chat = fakeChat();
     await open(chat, { simple: true });
     write('Where is [ORDER NUMBER]?');
     await see(/^Fill in the missing order number or store name/);
@@ -408,7 +405,7 @@ describe('in simple mode', () => {
 });
 
 test('a chat with unsent messages is not deleted', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const remove = jest.fn(async () => {});
   const onBack = jest.fn();
   chat.api.remove = remove;
@@ -427,7 +424,7 @@ test('a chat with unsent messages is not deleted', async () => {
 });
 
 test('another account sees nothing of an open chat', async () => {
-  const chat = testChat();
+  const chat = fakeChat();
   const { readAgain } = await open(chat);
   device.signIn('brian');
   chat.arrive('News');

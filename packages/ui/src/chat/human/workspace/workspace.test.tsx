@@ -1,15 +1,17 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions, Text } from 'react-native';
+import { fakeChat } from '../../../testing/fakeChat';
+import { fakeDevice } from '../../../testing/fakeDevice';
+import { heldAnswer } from '../../../testing/heldAnswer';
+import { button, press, see, settle, show } from '../../../testing/screenSteps';
 import type { ServiceRequest } from '../../serviceRequest';
-import { testDevice } from '../../testDevice';
 import type { ChatInboxEntry } from '../chatApi';
-import { button, press, see, settle, show, testChat } from '../testChat';
 import { ChatWithButtons } from './ChatWithButtons';
 import { ChatWorkspace } from './ChatWorkspace';
 import { makeHumanChatApi } from './humanChatApi';
 
 beforeEach(() => {
-  testDevice();
+  fakeDevice();
 });
 
 const inWindow = (width: number) =>
@@ -26,9 +28,9 @@ test('beside the inbox the open conversation has room from 1280 points on', asyn
     kind: 'MERCHANT',
     unread_count: 0,
   });
-  const api = testChat(['From the shop']).api;
+  const api = fakeChat(['From the shop']).api;
   api.inbox = async () => [entry('ORDER', 'Shop'), entry('MERCHANT_PAIR', 'Partner shop')];
-  const pairApi = testChat(['From the partner']).api;
+  const pairApi = fakeChat(['From the partner']).api;
   const onOpen = jest.fn();
   await inWindow(1279);
   show(
@@ -58,13 +60,8 @@ test('beside the inbox the open conversation has room from 1280 points on', asyn
 });
 
 test('one chat is opened at a time', async () => {
-  let answer = (_thread: { thread_id: string }) => {};
-  const open = jest.fn(
-    () =>
-      new Promise<{ thread_id: string }>((resolve) => {
-        answer = resolve;
-      }),
-  );
+  const { answer, give } = heldAnswer<{ thread_id: string }>();
+  const open = jest.fn(() => answer);
   const onOpened = jest.fn();
   show(
     <ChatWithButtons
@@ -83,7 +80,7 @@ test('one chat is opened at a time', async () => {
     fireEvent.press(point);
   });
   expect(button('Rider')).toBeDisabled();
-  await settle(() => answer({ thread_id: 't7' }));
+  await settle(() => give({ thread_id: 't7' }));
   expect(open.mock.calls).toEqual([
     [{ fulfillmentGroupId: 'g1', with: 'FACILITY', facility: 'f1' }],
   ]);

@@ -1,0 +1,88 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  Card,
+  EmptyState,
+  InlineAlert,
+  QueryState,
+  Row,
+  Stack,
+  ThemedText,
+} from '@vemora/ui';
+import {
+  getLaunchReadiness,
+  type LaunchCheck,
+  type LaunchReadiness,
+} from '../../api/launchReadiness';
+import { useAppNavigation } from '../../desk-kit/navigation';
+
+/** What still stands in the way of a launch. */
+export function Checklist() {
+  const readiness = useQuery({ queryKey: ['launch-readiness'], queryFn: getLaunchReadiness });
+  return (
+    <QueryState query={readiness} compact errorTitle="Couldn't load launch checklist">
+      {({ checks, ...summary }) => {
+        const failing = checks.filter(({ ok }) => !ok);
+        return (
+          <Stack gap={3}>
+            <Readiness {...summary} />
+            {failing.length === 0 && (
+              <EmptyState compact icon="check" title="Every check passes." />
+            )}
+            {failing.map((check) => (
+              <FailingCheck key={check.id} check={check} />
+            ))}
+            <ThemedText tone="muted">
+              {`${checks.length - failing.length} of ${checks.length} checks pass.`}
+            </ThemedText>
+          </Stack>
+        );
+      }}
+    </QueryState>
+  );
+}
+
+function Readiness(summary: Omit<LaunchReadiness, 'checks'>) {
+  if (summary.status === 'ready') return <InlineAlert>Ready: no blocker is failing.</InlineAlert>;
+  return (
+    <InlineAlert tone="alert">
+      {`Not ready: ${summary.blockers_failing} blocker(s) and ${summary.warnings_failing} warning(s) failing.`}
+    </InlineAlert>
+  );
+}
+
+function FailingCheck({ check }: { check: LaunchCheck }) {
+  const { id, severity, detail, owner, next_step, screen } = check;
+  return (
+    <Card>
+      <Stack gap={2}>
+        <Row wrap gap={2}>
+          <ThemedText variant="heading">{id}</ThemedText>
+          <Badge tone={severity === 'blocker' ? 'alert' : 'neutral'}>{severity}</Badge>
+        </Row>
+        <ThemedText tone="muted">{`${detail} · owner: ${owner}`}</ThemedText>
+        <ThemedText>{next_step}</ThemedText>
+        {screen && <OpenScreen screen={screen} />}
+      </Stack>
+    </Card>
+  );
+}
+
+/** @param screen A route name, which "#" and a tab may follow. */
+function OpenScreen({ screen }: { screen: string }) {
+  const { hasScreen, pushScreen } = useAppNavigation();
+  const [route, tab] = screen.split('#');
+  if (!hasScreen(route)) {
+    return <ThemedText tone="muted">{`This app has no screen "${route}".`}</ThemedText>;
+  }
+  return (
+    <Button
+      variant="secondary"
+      size="sm"
+      onPress={() => pushScreen(route, tab ? { tab } : undefined)}
+    >
+      Open the screen
+    </Button>
+  );
+}

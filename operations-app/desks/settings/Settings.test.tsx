@@ -1,0 +1,138 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Share, Text } from 'react-native';
+import { useAppNavigation } from '../../desk-kit/navigation';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { Settings } from './Settings';
+
+const sandbox = installSandbox();
+const open = (tab?: string, who: 'ceo' | 'support-officer' = 'ceo') =>
+  renderDesk(<Settings />, sandbox.signInAs(who), { route: 'Settings', params: { tab } });
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const type = (label: string | RegExp, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text);
+
+function WithLink() {
+  const { goTo } = useAppNavigation();
+  return (
+    <>
+      <Text onPress={() => goTo('Settings', { tab: 'exports' })}>To the exports</Text>
+      <Settings />
+    </>
+  );
+}
+
+test('a link to a tab leads there each time it is followed', async () => {
+  await renderDesk(<WithLink />, sandbox.signInAs('ceo'), {
+    route: 'Settings',
+    params: { tab: 'nowhere' },
+  });
+  expect(screen.getByText('Choose a setting')).toBeOnTheScreen();
+  for (const _time of ['first', 'second']) {
+    fireEvent.press(screen.getByText('To the exports'));
+    fireEvent.press(await screen.findByText('All settings'));
+  }
+  expect(screen.getByText('Choose a setting')).toBeOnTheScreen();
+});
+
+test('a launch that is not ready shows what fails, and leads to screens that exist', async () => {
+  const desk = await open('checklist');
+  await screen.findByText('Not ready: 1 blocker(s) and 2 warning(s) failing.');
+  expect(screen.getByText('1 of 4 checks pass.')).toBeOnTheScreen();
+  expect(screen.getByText('This app has no screen "DroneDesk".')).toBeOnTheScreen();
+  fireEvent.press(screen.getAllByText('Open the screen')[1] as never);
+  expect(desk.opened()).toEqual({ name: 'CityPricing', params: { tab: 'rates' } });
+});
+
+test.each(['access', 'billing', 'events'])('%s shows others only the refusal', async (tab) => {
+  await open(tab, 'support-officer');
+  await screen.findByText('Only Operations administrators can do this.');
+  expect(screen.queryByRole('header', { name: /Dead letters|Prepaid|History/ })).toBeNull();
+  expect(screen.queryByLabelText(/City id/)).toBeNull();
+});
+
+test('administrators are granted and revoked for a reason', async () => {
+  await open('access');
+  await screen.findByText('Grant administrator access');
+  type('Operator id', ' risk-officer ');
+  type('Reason (required, recorded)', 'no ');
+  expect(button('Grant administrator')).toBeDisabled();
+  expect(button('Revoke Grace Namuli')).toBeDisabled();
+
+  type('Reason (required, recorded)', ' Stands in for Samuel ');
+  fireEvent.press(button('Grant administrator'));
+  fireEvent.press(button('Confirm'));
+  await screen.findByText('Administrator access granted.');
+  expect(sandbox.sentTo('POST', '/operations/operations-admins')).toEqual([
+    { operatorId: 'risk-officer', reason: 'Stands in for Samuel' },
+  ]);
+  expect(screen.getByLabelText('Reason (required, recorded)').props.value).toBe('');
+
+  await screen.findByText(/^Isaac Kato · since/);
+  type('Reason (required, recorded)', 'Is back');
+  fireEvent.press(button('Revoke Isaac Kato'));
+  expect(screen.getByText('Revoke Isaac Kato?')).toBeOnTheScreen();
+  fireEvent.press(button('Confirm'));
+  await screen.findByText('Administrator access revoked.');
+  await screen.findByText(/risk-officer: granted .* · revoked .* by ceo/);
+});
+
+test('an export covers its days and is handed over as a named table', async () => {
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+  await open('exports');
+  type('From (YYYY-MM-DD)', '2026-02-30');
+  expect(button('Export orders')).toBeDisabled();
+  type('From (YYYY-MM-DD)', '2026-02-01');
+  type('To (YYYY-MM-DD)', '2026-02-28');
+  type('City id (optional)', ' kampala ');
+
+  fireEvent.press(button('Export orders'));
+  await waitFor(() => expect(button('Export audit log')).toBeEnabled());
+  fireEvent.press(button('Export audit log'));
+  await waitFor(() => expect(share).toHaveBeenCalledTimes(2));
+  const days = 'from=2026-02-01&to=2026-02-28';
+  expect(sandbox.sentTo('GET', `/operations/exports/orders?${days}&cityId=kampala`)).toHaveLength(
+    1,
+  );
+  expect(sandbox.sentTo('GET', `/operations/audit-export?${days}`)).toHaveLength(1);
+  expect(share.mock.calls.map(([content]) => content.title)).toEqual([
+    'vemora-orders-2026-02-01-to-2026-02-28.csv',
+    'vemora-audit-2026-02-01-to-2026-02-28.csv',
+  ]);
+  expect(share.mock.calls[0]?.[0]).toMatchObject({ message: expect.stringContaining('VM-1001') });
+
+  share.mockRejectedValueOnce(new Error('Too large'));
+  await waitFor(() => expect(button('Export fees')).toBeEnabled());
+  fireEvent.press(button('Export fees'));
+  await screen.findByText('The export failed.');
+});
+
+test('given-up deliveries are replayed, and old events are only counted by a dry run', async () => {
+  await open('events');
+  await screen.findByText(/^Delivery is on · 3 waiting · 2 dead-lettered/);
+  await screen.findByText('The customer has no phone number.');
+  expect(screen.getByText(/2 dead lettered$/)).toBeOnTheScreen();
+  type('Reason for a replay (required)', 'four ');
+  expect(button('Replay all for notifications')).toBeDisabled();
+
+  type('Reason for a replay (required)', 'Number was added');
+  fireEvent.press(button('Replay ORDER_ACCEPTED → notifications'));
+  // The dialog's own stands last.
+  fireEvent.press(screen.getAllByText('Replay').at(-1) as never);
+  await screen.findByText(/^1 deliveries reopened \(1 events\)/);
+  await waitFor(() => expect(screen.queryByText('The customer has no phone number.')).toBeNull());
+  expect(sandbox.sentTo('POST', '/operations/event-delivery/replay')).toEqual([
+    { deliveryIds: ['delivery-4'], reason: 'Number was added' },
+  ]);
+
+  sandbox.answerOnce('POST', '/operations/event-delivery/retention-runs', 200, {
+    mode: 'dry-run',
+    classes: [{ eligible: 300, purged: 0 }],
+    attempts: { eligible: 20, purged: 0 },
+  });
+  fireEvent.press(button('Dry run now'));
+  await screen.findByText('Dry run: 320 rows would be purged. Nothing was changed.');
+  expect(sandbox.sentTo('POST', '/operations/event-delivery/retention-runs')).toEqual([
+    { apply: false },
+  ]);
+});

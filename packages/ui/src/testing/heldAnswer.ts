@@ -1,0 +1,8 @@
+/** An answer that comes when the test says so. */
+export function heldAnswer<Value = unknown>() {
+  let give: (value: Value) => void = () => {};
+  const answer = new Promise<Value>((resolve) => {
+    give = resolve;
+  });
+  return { answer, give };
+}
