@@ -1,5 +1,5 @@
 // Runs every check and ends at the first that fails. `npm test -- unit` runs only the named ones.
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { bundle } from './lib/bundle.mjs';
 import { ensureChromium } from './lib/chromium.mjs';
@@ -21,10 +21,12 @@ const CHECKS = {
   lint: () =>
     run('npx', ['biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'], { signal }),
   async unit() {
+    rmSync(UNIT_REPORT, { force: true });
     const result = await run('npx', ['jest', '--ci', '--json', `--outputFile=${UNIT_REPORT}`], {
       signal,
     });
-    if (!signal.aborted) {
+    // A runner that fails to start writes no report; its output says why.
+    if (existsSync(UNIT_REPORT)) {
       const report = JSON.parse(readFileSync(UNIT_REPORT, 'utf8'));
       counts.passed += report.numPassedTests;
       counts.failed += report.numFailedTests;
@@ -82,6 +84,8 @@ try {
   await together('unit');
   await together('browser', 'phones');
 } catch (error) {
+  // Also where a check could not even start: the others needn't go on.
+  failure.abort();
   console.error(error.message);
   process.exitCode = 1;
 }

@@ -1,10 +1,9 @@
-import { execFileSync } from 'node:child_process';
 import { chromium } from 'playwright-core';
+import { ensureChromium } from '../lib/chromium.mjs';
 
 /** Runs `draw(svg, size)`, which answers a picture's pixels and its PNG file, in a browser. */
 export async function withDrawingBoard(work) {
-  const executablePath = execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
-  const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] });
+  const browser = await chromium.launch({ executablePath: await ensureChromium() });
   try {
     const page = await browser.newPage();
     const draw = async (svg, size) => {

@@ -23,8 +23,15 @@ function declaredNames(declaration) {
   return (declaration.declarations ?? []).map((one) => one.id.name);
 }
 
+const readNames = new Map();
+
 /** Public name → where it is defined. The first entry that offers a name keeps it. */
 function publicNames(file) {
+  if (!readNames.has(file)) readNames.set(file, readPublicNames(file));
+  return readNames.get(file);
+}
+
+function readPublicNames(file) {
   const names = new Map();
   const offer = (name, target) => names.has(name) || names.set(name, target);
   const source = readFileSync(file, 'utf8');
@@ -52,12 +59,6 @@ function publicNames(file) {
   return names;
 }
 
-let known;
-const kitNames = () => {
-  known ??= publicNames(INDEX);
-  return known;
-};
-
 module.exports = function kitImports({ types: t }) {
   return {
     name: 'kit-imports',
@@ -70,7 +71,7 @@ module.exports = function kitImports({ types: t }) {
             throw path.buildCodeFrameError(`Import single names from ${KIT}`);
           }
           const { name } = specifier.imported;
-          const target = kitNames().get(name);
+          const target = publicNames(INDEX).get(name);
           if (!target) throw path.buildCodeFrameError(`${KIT} doesn't offer "${name}"`);
           return t.importDeclaration(
             [t.importSpecifier(specifier.local, t.identifier(target.imported))],

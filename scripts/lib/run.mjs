@@ -28,8 +28,21 @@ export function run(command, parameters, { cwd, env, show = false, signal } = {}
         // It has ended by itself.
       }
     };
+    // In a process group of its own, the command doesn't hear the terminal's Ctrl+C.
+    const interrupted = () => {
+      stop();
+      process.exitCode = 130;
+    };
+    const settle = (result) => {
+      signal?.removeEventListener('abort', stop);
+      process.off('SIGINT', interrupted);
+      process.off('SIGTERM', interrupted);
+      resolve(result);
+    };
     signal?.addEventListener('abort', stop, { once: true });
-    child.on('error', (error) => resolve({ code: 1, output: `${command}: ${error.message}` }));
-    child.on('close', (code) => resolve({ code: code ?? 1, output }));
+    process.on('SIGINT', interrupted);
+    process.on('SIGTERM', interrupted);
+    child.on('error', (error) => settle({ code: 1, output: `${command}: ${error.message}` }));
+    child.on('close', (code) => settle({ code: code ?? 1, output }));
   });
 }

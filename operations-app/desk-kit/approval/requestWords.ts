@@ -1,6 +1,6 @@
 import { formatDateTime } from '@vemora/ui';
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
-import { spacedCode } from '../words';
+import { joined, spacedCode } from '../words';
 
 const STATUS_LABELS: Readonly<Record<string, string>> = {
   PENDING: 'Waiting for a second person',
@@ -30,13 +30,11 @@ export const detailLines = (details: Record<string, unknown> | null | undefined)
 export function historyLine(request: SecondConfirmationRequest): string {
   const { status, initiated_by, initiated_at, decided_by, decided_at } = request;
   const decidedAt = decided_at ? formatDateTime(decided_at) : '';
-  return [
+  return joined(
     STATUS_LABELS[status] ?? status,
     `requested by ${initiated_by} ${formatDateTime(initiated_at)}`,
     decided_by && `decided by ${decided_by} ${decidedAt}`,
     request.decision_note,
     request.failure_reason,
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
 }

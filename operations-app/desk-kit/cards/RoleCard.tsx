@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { Pressable } from 'react-native';
 import type { RoleDescription } from '../../api/workforceProfile';
 import { useAuth } from '../../core/AuthProvider';
+import { joined } from '../words';
 import { workforceMe } from '../workspaceAccess';
 
 interface Props {
@@ -27,13 +28,11 @@ function OwnRoleCard({ testID }: { testID: string }) {
 function RoleText({ role, testID }: { role: RoleDescription; testID: string }) {
   const { text } = useTheme();
   const [open, setOpen] = useState(false);
-  const caption = [
+  const caption = joined(
     `Reports to ${role.reportsTo}`,
     role.worksWith && `works closely with ${role.worksWith}`,
     open ? 'tap to fold' : 'tap to read',
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
   return (
     <Card testID={testID}>
       <Stack gap={3}>

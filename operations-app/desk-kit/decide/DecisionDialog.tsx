@@ -1,4 +1,4 @@
-import { type ButtonVariant, ConfirmDialog, InlineAlert, isTextOnly, ThemedText } from '@vemora/ui';
+import { type ButtonVariant, ConfirmDialog, InlineAlert, TextOrElement } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { Outcome } from '../write/Outcome';
 import { ReasonField } from './ReasonField';
@@ -57,7 +57,7 @@ export function DecisionDialog<Answer, Choice>({
       open
       body={
         <>
-          {body && isTextOnly(body) ? <ThemedText tone="muted">{body}</ThemedText> : body}
+          {body && <TextOrElement tone="muted">{body}</TextOrElement>}
           {/* While the decision is on its way, the record changes by the worker's own hand. */}
           {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}
           {children}

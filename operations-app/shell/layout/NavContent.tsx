@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { WorkforceProfile, WorkScope } from '../../api/workforceProfile';
 import { useAuth } from '../../core/AuthProvider';
 import type { RouteName } from '../../desk-kit/appStackParams';
+import { joined } from '../../desk-kit/words';
 import { visibleWorkspaces } from '../navigation/accessRules';
 import { ChromeButton } from './ChromeButton';
 
@@ -25,7 +26,7 @@ export function scopeText({ title, scope }: WorkforceProfile): string | undefine
   if (!scope) return undefined;
   const words = title?.replaceAll('_', ' ').toLowerCase() ?? '';
   const job = words.slice(0, 1).toUpperCase() + words.slice(1);
-  return [job, areaOf(scope)].filter(Boolean).join(' · ');
+  return joined(job, areaOf(scope));
 }
 
 /** What the sidebar and the menu drawer hold. */

@@ -2,6 +2,7 @@ import type { IconName } from '@vemora/ui';
 import { formatDateTime } from '@vemora/ui';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import type { MyWork, MyWorkItem } from '../../api/workQueue';
+import { joined } from '../../desk-kit/words';
 import { type HomeTask, nextHomeTask } from '../home/homeTasks';
 
 const DESK_ICONS: Record<string, IconName> = {
@@ -22,7 +23,7 @@ export interface WorkTask extends HomeTask {
 
 function aboutOf({ title, due_at }: MyWorkItem, late: boolean): string {
   const due = due_at ? `Due ${formatDateTime(due_at)}` : undefined;
-  return [title, late ? 'Late' : due].filter(Boolean).join(' · ');
+  return joined(title, late ? 'Late' : due);
 }
 
 /** The entries that the worker can open as tasks, in the service's order. */

@@ -1,10 +1,11 @@
 import type { AssistantProposal, AssistantThreadEntry, AssistantTurnAnswer } from '@vemora/ui';
 import type { ContextThread, CopilotScope } from '../../../operations-app/api/assistant';
 import { workLabel } from '../../../operations-app/api/vocabulary';
+import { minutesAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { ANSWERS, LOSES_ANSWER } from '../data/assistantAnswers';
 import { refuse } from '../refusal';
-import { Chat, minutesAgo } from '../world/chat';
+import { Chat } from '../world/chat';
 import { inWords } from '../world/orders';
 
 type Proposals = { proposals: AssistantProposal[] };

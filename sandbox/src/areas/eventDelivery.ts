@@ -5,6 +5,7 @@ import type {
   EventRetention,
 } from '../../../operations-app/api/eventDelivery';
 import { administratorsOnly } from '../administratorsOnly';
+import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { refuse } from '../refusal';
 
@@ -62,7 +63,7 @@ export const eventDelivery: Area = (app) => {
       oldestUnpublished: {
         eventType: 'ORDER_ACCEPTED',
         ageMinutes: 4,
-        occurredAt: new Date(Date.now() - 240_000).toISOString(),
+        occurredAt: timeAgo(4),
       },
       deadLetteredEvents: letters.length,
       attemptsLast24h: { DELIVERED: 7052, FAILED: 31, DEAD_LETTERED: 2 },

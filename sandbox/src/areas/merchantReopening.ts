@@ -1,7 +1,7 @@
 import type { ReopenRequest } from '../../../operations-app/api/merchantReopening';
+import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { refuse } from '../refusal';
-import { minutesAgo } from '../world/chat';
 
 const DAY = 24 * 60;
 
@@ -15,7 +15,7 @@ export const merchantReopening: Area = (app) => {
   let waiting = REQUESTS.map(
     ({ daysAgo, ...request }): ReopenRequest => ({
       ...request,
-      created_at: new Date(minutesAgo(daysAgo * DAY)).toISOString(),
+      created_at: timeAgo(daysAgo * DAY),
     }),
   );
 

@@ -3,10 +3,11 @@ import type {
   PartnerChatMessage,
   PartnerChatThread,
 } from '../../../operations-app/api/partnerChats';
+import { minutesAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { PARTNER_CHATS } from '../data/partnerChats';
 import { refuse } from '../refusal';
-import { Chat, minutesAgo } from '../world/chat';
+import { Chat } from '../world/chat';
 
 type Photos = { photos: NonNullable<PartnerChatMessage['photos']> };
 

@@ -1,10 +1,10 @@
 import type { BulkDecisionResult } from '../../../operations-app/api/bulkReview';
 import type { CaseDuplicates } from '../../../operations-app/api/support';
+import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { refuse } from '../refusal';
 
-const HOUR_MS = 3_600_000;
-const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR_MS).toISOString();
+const HOUR = 60;
 
 const LEAST_REASON = 5;
 
@@ -12,13 +12,17 @@ const duplicates = (): Record<string, CaseDuplicates> => ({
   'case-2001': {
     rule: 'Cases of the same customer about the same order within seven days.',
     links: [
-      { case_id: 'case-1987', reason: 'Same payment, written twice', created_at: hoursAgo(26) },
+      {
+        case_id: 'case-1987',
+        reason: 'Same payment, written twice',
+        created_at: timeAgo(26 * HOUR),
+      },
     ],
     suggestions: [
       {
         case_id: 'case-2004',
         status: 'QUEUED',
-        created_at: hoursAgo(3),
+        created_at: timeAgo(3 * HOUR),
         reason: 'Same customer and order',
       },
     ],
@@ -85,7 +89,7 @@ export const recordTools: Area = (app) => {
     }
     if (reason.trim().length < LEAST_REASON) refuse(400, 'Say why they are the same.');
     found.suggestions = found.suggestions.filter(({ case_id }) => case_id !== otherCaseId);
-    found.links.push({ case_id: otherCaseId, reason, created_at: hoursAgo(0) });
+    found.links.push({ case_id: otherCaseId, reason, created_at: timeAgo(0) });
     return c.json(found);
   });
 };

@@ -3,10 +3,11 @@ import type {
   WorkerChatThread,
   WorkerDirectoryEntry,
 } from '../../../operations-app/api/workerChats';
+import { minutesAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { WORKER_ANSWERS, WORKER_CHATS } from '../data/workerChats';
 import { refuse } from '../refusal';
-import { Chat, minutesAgo } from '../world/chat';
+import { Chat } from '../world/chat';
 import type { Person } from '../world/people';
 
 const NOTHING_MORE = {};

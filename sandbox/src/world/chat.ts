@@ -52,5 +52,3 @@ export class Chat<More = unknown> {
     return this.messages.filter(({ from, at }) => from !== reader && at > readAt).length;
   }
 }
-
-export const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000;

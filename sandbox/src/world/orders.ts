@@ -1,4 +1,5 @@
 import type { OrderLine, OrderWorkspace, Parcel } from '../../../operations-app/api/orderWorkspace';
+import { timeAgo } from '../ago';
 import {
   CUSTOMERS,
   type CustomerId,
@@ -10,7 +11,6 @@ import {
 import { ORDERS, ORDINARY_ORDERS, type OrderSeed } from '../data/orders';
 import { CITIES, type CityId } from '../data/places';
 import { refuse } from '../refusal';
-import { minutesAgo } from './chat';
 
 /** An order with everything that the desks show of it. Every desk reads and changes this one record. */
 export type Order = Omit<
@@ -24,8 +24,6 @@ export type Order = Omit<
 
 export const orderIn = ({ orders }: { orders: Order[] }, id: string): Order =>
   orders.find(({ order }) => order.order_id === id) ?? refuse(404, 'This order does not exist.');
-
-const timeAgo = (minutes: number) => new Date(minutesAgo(minutes)).toISOString();
 
 /** The states of a delivered order in their order, with what is written into its record. */
 const JOURNEY: [state: string, event: string, actor: string][] = [

@@ -1,5 +1,6 @@
 import type { WorkerTitle } from '../../../operations-app/api/vocabulary';
 import type { WorkforceProfile, WorkScope } from '../../../operations-app/api/workforceProfile';
+import { timeAgo } from '../ago';
 import { PEOPLE, type PersonId } from '../data/people';
 import { CITIES, type CityId, COUNTRY, wardsOf } from '../data/places';
 import { ROLES } from '../data/roles';
@@ -97,7 +98,7 @@ const approvedApplication = (name: string): Application => ({
   status: 'APPROVED',
   version: 3,
   data: { fullName: name },
-  submittedAt: new Date(Date.now() - 3 * 86_400_000).toISOString(),
+  submittedAt: timeAgo(3 * 24 * 60),
 });
 
 function personFrom(id: string, seed: PersonSeed, index: number): Person {

@@ -9,6 +9,7 @@ import {
   LoadingSkeleton,
   SearchField,
   Tabs,
+  withUnread,
 } from '@vemora/ui';
 import type { PartnerChatEntry } from '../../../api/partnerChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -88,7 +89,7 @@ function ChatRow({ chat, onPress }: { chat: PartnerChatEntry; onPress: () => voi
   return (
     <ConversationRow
       testID={`partner-chat-${id}`}
-      accessibilityLabel={`Open chat with ${title}${unread > 0 ? `, ${unread} unread` : ''}`}
+      accessibilityLabel={withUnread(`Open chat with ${title}`, unread)}
       title={title}
       preview={preview || 'No messages yet'}
       time={formatChatTime(last_activity_at)}

@@ -16,6 +16,7 @@ import {
 } from '../../../api/eventDelivery';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
+import { joined } from '../../../desk-kit/words';
 
 /** A replay that waits for its confirmation, with the words that ask for it. */
 export interface AskedReplay {
@@ -91,19 +92,19 @@ interface DeadLetterProps {
 
 function DeadLetter({ letter, mayReplay, onReplay }: DeadLetterProps) {
   const label = `${letter.eventType} → ${letter.consumer}`;
-  const about = [
+  const about = joined(
     letter.aggregate,
     `${letter.attempts} attempts`,
     `v${letter.schemaVersion}`,
     letter.retentionClass,
     letter.replayCount > 0 && `replayed ${letter.replayCount}×`,
     letter.deadLetteredAt && formatDateTime(letter.deadLetteredAt),
-  ];
+  );
   return (
     <Stack gap={1}>
       <ThemedText variant="subheading">{label}</ThemedText>
       <ThemedText variant="bodySmall" tone="muted">
-        {about.filter(Boolean).join(' · ')}
+        {about}
       </ThemedText>
       {letter.lastError && (
         <ThemedText variant="bodySmall" tone="muted">

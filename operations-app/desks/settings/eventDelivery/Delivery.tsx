@@ -1,6 +1,6 @@
 import { Badge, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
 import type { EventConsumer, EventDeliveryHealth } from '../../../api/eventDelivery';
-import { lowerPair } from '../../../desk-kit/words';
+import { joined, lowerPair } from '../../../desk-kit/words';
 
 const PAUSED = 'Delivery is paused (OUTBOX_DISPATCH_ENABLED=false): events wait in the outbox';
 
@@ -14,12 +14,12 @@ export function Delivery({ health }: { health: EventDeliveryHealth }) {
       <Stack gap={3}>
         <ThemedText variant="heading">Delivery</ThemedText>
         <ThemedText tone="muted">
-          {[
+          {joined(
             health.dispatchEnabled ? 'Delivery is on' : PAUSED,
             `${health.unpublished} waiting`,
             `${health.deadLetteredEvents} dead-lettered`,
             `up to ${health.maxAttempts} attempts each`,
-          ].join(' · ')}
+          )}
         </ThemedText>
         {oldest && (
           <ThemedText>
@@ -43,17 +43,17 @@ export function Delivery({ health }: { health: EventDeliveryHealth }) {
 function Consumer({ consumer }: { consumer: EventConsumer }) {
   const { name, description, eventTypes, transactional, ordered, counts = {} } = consumer;
   const { DELIVERED = 0, PENDING = 0, FAILED = 0, DEAD_LETTERED = 0 } = counts;
-  const about = [
+  const about = joined(
     description,
     eventTypes === 'all' ? 'every event' : eventTypes.join(','),
     transactional ? 'exactly once' : 'at least once',
     ordered && 'in order',
-  ];
+  );
   return (
     <Stack gap={1}>
       <ThemedText variant="subheading">{name}</ThemedText>
       <ThemedText variant="bodySmall" tone="muted">
-        {about.filter(Boolean).join(' · ')}
+        {about}
       </ThemedText>
       <Row wrap gap={2}>
         <Badge tone="success">{`${DELIVERED} delivered`}</Badge>

@@ -1,5 +1,6 @@
 import { Button, Card, formatDateTime, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import type { EventRetention } from '../../../api/eventDelivery';
+import { joined } from '../../../desk-kit/words';
 
 interface Props {
   retention: EventRetention;
@@ -26,12 +27,12 @@ export function Retention({ retention, running, onDryRun, onApply }: Props) {
         <ThemedText>{`Never purged: ${neverPurged.join(', ').toLowerCase()} events.`}</ThemedText>
         {settings && (
           <ThemedText>
-            {[
+            {joined(
               `Security events: ${period(settings.securityDays)}`,
               `Operational events: ${period(settings.operationalDays)}`,
               `Delivery history: ${period(settings.attemptDays)}`,
               `Scheduled runs: ${settings.mode === 'apply' ? 'apply' : 'dry run only'}`,
-            ].join(' · ')}
+            )}
           </ThemedText>
         )}
         <ThemedText tone="muted">
@@ -48,12 +49,12 @@ export function Retention({ retention, running, onDryRun, onApply }: Props) {
         </Row>
         {recentRuns.map((run) => (
           <ThemedText key={run.run_id} variant="bodySmall" tone="muted">
-            {[
+            {joined(
               formatDateTime(run.started_at),
               run.mode,
               run.actor_type.toLowerCase(),
               resultOf(run),
-            ].join(' · ')}
+            )}
           </ThemedText>
         ))}
       </Stack>

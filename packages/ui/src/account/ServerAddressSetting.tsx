@@ -6,6 +6,7 @@ import { focusRing, type Interaction } from '../components/interaction';
 import { Text } from '../components/Text';
 import { TextInput } from '../components/TextInput';
 import { Row, Stack } from '../layout/Arrange';
+import { errorMessage } from '../states/errorMessage';
 import { useTheme } from '../theme/ThemeProvider';
 import { FONT_SIZE } from '../theme/tokens';
 import { currentServerAddress, saveServerAddress } from './serverAddress';
@@ -38,7 +39,7 @@ export function ServerAddressSetting({ id = 'server-address' }: Props) {
       await saveServerAddress(text);
       showEditor(false);
     } catch (error) {
-      setProblem((error instanceof Error && error.message) || 'Could not save');
+      setProblem(errorMessage(error, 'Could not save'));
     }
   };
 

@@ -1,3 +1,4 @@
+import { keyTurns } from '../offline/keyTurns';
 import type { KeyValueStore } from '../platform/keyValueStore';
 import { type SecureStore, secureStore } from '../platform/secureStore';
 
@@ -59,12 +60,8 @@ function strictVault(
   };
 
   // One at a time, in the order called: a sign-out's removal must not overtake the write before it.
-  let previous: Promise<unknown> = Promise.resolve();
-  const inTurn = <Result>(work: () => Promise<Result>): Promise<Result> => {
-    const result = previous.then(work);
-    previous = result.catch(ignore);
-    return result;
-  };
+  const turns = keyTurns();
+  const inTurn = <Result>(work: () => Promise<Result>) => turns([entry], work);
 
   return {
     get: () =>

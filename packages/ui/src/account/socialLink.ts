@@ -1,3 +1,4 @@
+import { keyTurns } from '../offline/keyTurns';
 import type { KeyValueStore } from '../platform/keyValueStore';
 
 /** An address that the application received and will come back to. */
@@ -32,14 +33,11 @@ export function createPendingSocialLinkStore(
   accepts: (url: string) => boolean,
   now: () => number = Date.now,
 ): PendingSocialLinkStore {
-  let last: Promise<unknown> = Promise.resolve();
+  const turns = keyTurns();
 
   /** Runs the work after all earlier work. A failure gives nothing and stops nobody. */
-  const inTurn = <Result>(work: () => Promise<Result>): Promise<Result | undefined> => {
-    const result = last.then(work).catch(() => undefined);
-    last = result;
-    return result;
-  };
+  const inTurn = <Result>(work: () => Promise<Result>): Promise<Result | undefined> =>
+    turns([key], work).catch(() => undefined);
 
   const decode = (stored: string): PendingSocialLink | undefined => {
     try {

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { chatAccent } from '../chat/chatAccent';
+import { brandAccent } from '../components/accent';
 import { Button } from '../components/Button';
+import { IconTile } from '../components/IconTile';
 import { ThemedText } from '../components/Text';
-import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
-import { tintBackground, tintForeground } from '../theme/themes';
 
 interface Props {
   guidanceOnly: boolean;
@@ -16,12 +15,9 @@ interface Props {
 /** Greets the worker in a conversation without messages. */
 export function AssistantWelcome({ guidanceOnly, suggestions, disabled, onChoose }: Props) {
   const theme = useTheme();
-  const accent = chatAccent(theme);
   return (
     <View style={styles.block}>
-      <View style={[styles.badge, { backgroundColor: tintBackground(accent, theme, 14) }]}>
-        <Icon name="assistant" size={28} color={tintForeground(accent, theme)} />
-      </View>
+      <IconTile round icon="assistant" size={64} iconSize={28} color={brandAccent(theme)} />
       <ThemedText variant="heading" style={styles.text}>
         What do you need help with?
       </ThemedText>
@@ -51,13 +47,6 @@ export function AssistantWelcome({ guidanceOnly, suggestions, disabled, onChoose
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: 12, paddingVertical: 32 },
-  badge: {
-    width: 64,
-    height: 64,
-    borderRadius: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   text: { textAlign: 'center' },
   suggestions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
 });

@@ -8,6 +8,7 @@ import { formatDateTime } from '../format/format';
 import { Stack } from '../layout/Arrange';
 import { useTheme } from '../theme/ThemeProvider';
 import { ASSISTANT_NAME } from './assistantName';
+import { withUnread } from './list/ConversationRow';
 
 /** One conversation with the assistant. */
 export interface ChatHistoryThread {
@@ -78,7 +79,7 @@ function ThreadRow({ thread, onPress }: { thread: ChatHistoryThread; onPress: ()
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={unread ? `${title}, ${unreadCount} unread` : title}
+      accessibilityLabel={withUnread(title, unreadCount)}
       onPress={onPress}
       testID={`chat-thread-${id}`}
       style={({ pressed, hovered, focused }: Interaction) => [

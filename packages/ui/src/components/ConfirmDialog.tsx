@@ -6,7 +6,7 @@ import { Button, type ButtonProps, type ButtonVariant } from './Button';
 import { Card } from './Card';
 import { hasContent } from './hasContent';
 import { Overlay } from './Overlay';
-import { isTextOnly, ThemedText } from './Text';
+import { TextOrElement, ThemedText } from './Text';
 
 export interface ConfirmDialogProps {
   open: boolean;
@@ -47,7 +47,7 @@ export function ConfirmDialog({
             style={[styles.body, { outlineColor: accentColor(theme) }]}
             contentContainerStyle={styles.bodyContent}
           >
-            {isTextOnly(body) ? <ThemedText tone="muted">{body}</ThemedText> : body}
+            <TextOrElement tone="muted">{body}</TextOrElement>
           </ScrollView>
         )}
         <View style={styles.actions}>

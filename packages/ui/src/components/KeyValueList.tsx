@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useIsWide } from '../layout/breakpoints';
 import { hasContent } from './hasContent';
-import { isTextOnly, ThemedText } from './Text';
+import { TextOrElement, ThemedText } from './Text';
 
 export interface KeyValueItem {
   /** Also the item's identity, so unique within a list. */
@@ -36,11 +36,7 @@ export function KeyValueList({ items, columns, style, testID }: KeyValueListProp
           <ThemedText variant="caption" tone="muted">
             {label}
           </ThemedText>
-          {isTextOnly(value) ? (
-            <ThemedText selectable>{hasContent(value) ? value : '—'}</ThemedText>
-          ) : (
-            value
-          )}
+          <TextOrElement selectable>{hasContent(value) ? value : '—'}</TextOrElement>
         </View>
       ))}
     </View>

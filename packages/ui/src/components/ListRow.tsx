@@ -3,12 +3,12 @@ import { type AccessibilityRole, Pressable, StyleSheet, View } from 'react-nativ
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
-import { tintBackground, tintForeground } from '../theme/themes';
-import { TOKENS } from '../theme/tokens';
+import { tintBackground } from '../theme/themes';
 import { accentColor, brandAccent } from './accent';
 import { hasContent } from './hasContent';
+import { IconTile } from './IconTile';
 import { focusRing, type Interaction } from './interaction';
-import { isTextOnly, ThemedText } from './Text';
+import { TextOrElement } from './Text';
 
 export interface ListRowProps {
   /** A text or an element, like `subtitle` and `meta`. */
@@ -48,26 +48,28 @@ export function ListRow({
   const theme = useTheme();
   const content = (
     <>
-      {leading ?? (icon && <IconTile icon={icon} tone={iconTone} />)}
+      {leading ??
+        (icon && (
+          <IconTile
+            icon={icon}
+            iconSize={18}
+            size={36}
+            color={iconTone === 'alert' ? theme.alert : brandAccent(theme)}
+          />
+        ))}
       <View style={styles.titles}>
-        {isTextOnly(title) ? (
-          <ThemedText variant="subheading" numberOfLines={2}>
-            {title}
-          </ThemedText>
-        ) : (
-          title
+        <TextOrElement variant="subheading" numberOfLines={2}>
+          {title}
+        </TextOrElement>
+        {hasContent(subtitle) && (
+          <TextOrElement variant="bodySmall" tone="muted" numberOfLines={2}>
+            {subtitle}
+          </TextOrElement>
         )}
-        {isTextOnly(subtitle)
-          ? hasContent(subtitle) && (
-              <ThemedText variant="bodySmall" tone="muted" numberOfLines={2}>
-                {subtitle}
-              </ThemedText>
-            )
-          : subtitle}
       </View>
       {hasContent(meta) && (
         <View style={styles.meta}>
-          {isTextOnly(meta) ? <ThemedText variant="numeric">{meta}</ThemedText> : meta}
+          <TextOrElement variant="numeric">{meta}</TextOrElement>
         </View>
       )}
     </>
@@ -108,16 +110,6 @@ export function ListRow({
   );
 }
 
-function IconTile({ icon, tone }: { icon: IconName; tone: 'default' | 'alert' }) {
-  const theme = useTheme();
-  const color = tone === 'alert' ? theme.alert : brandAccent(theme);
-  return (
-    <View style={[styles.tile, { backgroundColor: tintBackground(color, theme, 14) }]}>
-      <Icon name={icon} size={18} color={tintForeground(color, theme)} />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -130,11 +122,4 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   titles: { flex: 1, minWidth: 0, gap: 2 },
   meta: { alignItems: 'flex-end', flexShrink: 0, maxWidth: '45%' },
-  tile: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: TOKENS.radius.md,
-  },
 });

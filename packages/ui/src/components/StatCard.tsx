@@ -1,15 +1,13 @@
 import { type ReactNode, use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { GridCellContext } from '../layout/Grid';
 import { useTheme } from '../theme/ThemeProvider';
-import { tintBackground, tintForeground } from '../theme/themes';
-import { TOKENS } from '../theme/tokens';
 import type { Tone } from './Badge';
 import { Card } from './Card';
 import { hasContent } from './hasContent';
-import { isTextOnly, ThemedText } from './Text';
+import { IconTile } from './IconTile';
+import { TextOrElement, ThemedText } from './Text';
 
 export interface StatCardProps {
   label: string;
@@ -38,26 +36,24 @@ export function StatCard({
   const theme = useTheme();
   const inGrid = use(GridCellContext);
   const alerting = tone === 'alert';
-  const color = alerting ? theme.alert : theme.primaryAction;
   return (
     <Card testID={testID} style={[styles.card, inGrid ? styles.inGrid : styles.inRow, style]}>
       {alerting && <View style={[styles.stripe, { backgroundColor: theme.alert }]} />}
       <View style={styles.head}>
         {icon && (
-          <View style={[styles.disc, { backgroundColor: tintBackground(color, theme, 14) }]}>
-            <Icon name={icon} size={16} color={tintForeground(color, theme)} />
-          </View>
+          <IconTile
+            icon={icon}
+            iconSize={16}
+            size={28}
+            color={alerting ? theme.alert : theme.primaryAction}
+          />
         )}
         <ThemedText variant="label" tone="muted" style={styles.label}>
           {label}
         </ThemedText>
       </View>
       <View style={styles.figure}>
-        {isTextOnly(value) ? (
-          <ThemedText variant="metric">{hasContent(value) ? value : '—'}</ThemedText>
-        ) : (
-          value
-        )}
+        <TextOrElement variant="metric">{hasContent(value) ? value : '—'}</TextOrElement>
         {aside}
       </View>
       {caption && (
@@ -76,13 +72,6 @@ const styles = StyleSheet.create({
   stripe: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 3 },
   // As high with an icon as without, so that the figures of a line are level.
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 28 },
-  disc: {
-    width: 28,
-    height: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: TOKENS.radius.md,
-  },
   label: { fontWeight: '500', flexShrink: 1 },
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
 });

@@ -66,3 +66,7 @@ export const isTextOnly = (children: ReactNode): boolean =>
   Children.toArray(children).every(
     (child) => typeof child === 'string' || typeof child === 'number',
   );
+
+/** What a caller gave to show: a text in the style that is set here, an element as it is. */
+export const TextOrElement = ({ children, ...text }: ThemedTextProps) =>
+  isTextOnly(children) ? <ThemedText {...text}>{children}</ThemedText> : children;

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text, textStyle } from '../components/Text';
+import { WHITE } from '../theme/tokens';
 import type { MapMarker } from './mapMarker';
 import { positionInView, type ViewRectangle } from './mapView';
 import { pathBars, thinned } from './pathBars';
@@ -8,7 +9,6 @@ import type { WorldPosition } from './projection';
 
 const TEAL = '#0f766e';
 const RED = '#d32f2f';
-const WHITE = '#ffffff';
 const BAR_THICKNESS = 4;
 const MARKER_SIZE = 26;
 const PIN_SIZE = 20;

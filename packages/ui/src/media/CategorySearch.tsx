@@ -30,7 +30,7 @@ export interface CategorySearchProps {
 export function CategorySearch({
   roots,
   onSelect,
-  baseUrl = '',
+  baseUrl,
   renderPicture,
   testID = 'category-search',
 }: CategorySearchProps) {

@@ -1,4 +1,5 @@
 import { openIndexedStore } from '../platform/indexedStore';
+import { pageKey } from '../platform/pageKey';
 
 export type OfflineKeySource = () => Promise<CryptoKey>;
 
@@ -8,14 +9,5 @@ const ENTRY = 'offline_v1';
 export function createWebOfflineKey(databaseName: string): OfflineKeySource | undefined {
   if (typeof indexedDB === 'undefined') return undefined;
   const store = openIndexedStore(databaseName, 'keys');
-  return async () => {
-    const held = await store.get(ENTRY);
-    if (held) return held as CryptoKey;
-    const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
-      'encrypt',
-      'decrypt',
-    ]);
-    // Another tab may have been quicker; then its key holds.
-    return (await store.putIfAbsent(ENTRY, made)) as CryptoKey;
-  };
+  return () => pageKey(store, ENTRY);
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { accentColor } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
-import { isTextOnly, ThemedText } from '../components/Text';
+import { TextOrElement, ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
@@ -76,19 +76,13 @@ export function ChoiceCard({
       {icon && <Icon name={icon} size={20} color={theme.textMuted} />}
       <View style={styles.texts}>
         <ThemedText style={styles.label}>{label}</ThemedText>
-        {hint && isTextOnly(hint) ? (
-          <ThemedText variant="caption" tone="muted">
+        {hint && (
+          <TextOrElement variant="caption" tone="muted">
             {hint}
-          </ThemedText>
-        ) : (
-          hint
+          </TextOrElement>
         )}
       </View>
-      {trailing && isTextOnly(trailing) ? (
-        <ThemedText variant="numeric">{trailing}</ThemedText>
-      ) : (
-        trailing
-      )}
+      {trailing && <TextOrElement variant="numeric">{trailing}</TextOrElement>}
     </Pressable>
   );
 }

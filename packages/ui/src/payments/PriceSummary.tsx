@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isTextOnly, ThemedText } from '../components/Text';
+import { TextOrElement, ThemedText } from '../components/Text';
 import { useTheme } from '../theme/ThemeProvider';
 import { statusColors } from '../theme/themes';
 import { TYPE } from '../theme/tokens';
@@ -58,12 +58,10 @@ export function PriceSummary({ lines, total, note, style, testID }: PriceSummary
           </ThemedText>
         </View>
       )}
-      {note && isTextOnly(note) ? (
-        <ThemedText variant="caption" tone="muted">
+      {note && (
+        <TextOrElement variant="caption" tone="muted">
           {note}
-        </ThemedText>
-      ) : (
-        note
+        </TextOrElement>
       )}
     </View>
   );

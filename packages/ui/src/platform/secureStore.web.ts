@@ -1,4 +1,5 @@
 import { openIndexedStore } from './indexedStore';
+import { pageKey } from './pageKey';
 import type { SecureStore } from './secureStore';
 
 export type { SecureAccess, SecureStore } from './secureStore';
@@ -11,17 +12,7 @@ interface SealedEntry {
 const KEY_ENTRY = 'key';
 const entryName = (key: string) => `entry:${key}`;
 const store = openIndexedStore('vemora-secure-store', 'entries');
-
-/** The page can use this key but never read it: it is made non-extractable and kept as an object. */
-async function sealingKey(): Promise<CryptoKey> {
-  const held = await store.get(KEY_ENTRY);
-  if (held) return held as CryptoKey;
-  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
-    'encrypt',
-    'decrypt',
-  ]);
-  return (await store.putIfAbsent(KEY_ENTRY, made)) as CryptoKey;
-}
+const sealingKey = () => pageKey(store, KEY_ENTRY);
 
 const boundTo = (key: string, iv: Uint8Array<ArrayBuffer>) => ({
   name: 'AES-GCM',

@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Tone } from '../components/Badge';
+import { IconTile } from '../components/IconTile';
 import { NoticeAction, type NoticeActionProps } from '../components/NoticeAction';
 import { ThemedText } from '../components/Text';
-import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
-import { tintBackground, tintForeground } from '../theme/themes';
-import { spacing, TOKENS } from '../theme/tokens';
+import { spacing } from '../theme/tokens';
 
 export interface EmptyStateProps {
   icon?: IconName;
@@ -43,21 +42,15 @@ export function EmptyState({
 }: EmptyStateProps) {
   const theme = useTheme();
   const size = compact ? SIZES.compact : SIZES.regular;
-  const color = tone === 'alert' ? theme.alert : theme.primaryAction;
   return (
     <View testID={testID} style={[styles.block, { paddingVertical: size.padding }, style]}>
-      <View
-        style={[
-          styles.badge,
-          {
-            width: size.badge,
-            height: size.badge,
-            backgroundColor: tintBackground(color, theme, 14),
-          },
-        ]}
-      >
-        <Icon name={icon} size={size.icon} color={tintForeground(color, theme)} />
-      </View>
+      <IconTile
+        round
+        icon={icon}
+        iconSize={size.icon}
+        size={size.badge}
+        color={tone === 'alert' ? theme.alert : theme.primaryAction}
+      />
       <ThemedText variant={size.title} accessibilityRole="text" style={styles.text}>
         {title}
       </ThemedText>
@@ -74,7 +67,6 @@ export function EmptyState({
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: spacing(2), paddingHorizontal: spacing(4) },
-  badge: { alignItems: 'center', justifyContent: 'center', borderRadius: TOKENS.radius.pill },
   text: { textAlign: 'center', maxWidth: 360 },
   action: { alignSelf: 'center' },
 });

@@ -1,6 +1,8 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Button } from '../../components/Button';
+import { failureText } from '../../states/failureText';
 import { type AppCode, type DeviceInfo, isApiError } from '../accountKit';
+import { useStillShown } from '../authScreen/useStillShown';
 import { GoogleLogo } from './GoogleLogo';
 import {
   beginGoogle,
@@ -23,10 +25,10 @@ interface Return {
 }
 
 /** A finish that the service refused has its own words; any other may only have lost its way. */
-function failureText(error: unknown, step: Return | 'start'): string {
+function stepFailure(error: unknown, step: Return | 'start'): string {
   const refused = isApiError(error) && error.status < 500;
   if (step !== 'start' && !refused) return FINISH_FAILED;
-  return (error instanceof Error && error.message) || START_FAILED;
+  return failureText(error, START_FAILED);
 }
 
 interface Props {
@@ -57,23 +59,15 @@ export function ContinueWithGoogle({
 }: Props) {
   const supported = googlePlatformSupported();
   const [busy, setBusy] = useState(false);
-  const shown = useRef(false);
+  const stillShown = useStillShown();
   const running = useRef<Return | 'start'>(undefined);
   /** A return that came before its own start had ended. */
   const heldBack = useRef<Return>(undefined);
 
-  useEffect(() => {
-    shown.current = true;
-    return () => {
-      shown.current = false;
-      heldBack.current = undefined;
-    };
-  }, []);
-
   const finish = async ({ finishToken, returnCode }: Return) => {
     const body = { finishToken, returnCode, ...(device && { device: device() }) };
     const answer = (await post('/google/finish', body)) as GoogleFinishAnswer;
-    if (shown.current) await onResult(answer);
+    if (stillShown()) await onResult(answer);
   };
 
   const run = async (first: Return | 'start') => {
@@ -85,9 +79,9 @@ export function ContinueWithGoogle({
       try {
         await (step === 'start' ? beginGoogle(post, app, 'LOGIN') : finish(step));
       } catch (error) {
-        if (shown.current) onError(failureText(error, step));
+        if (stillShown()) onError(stepFailure(error, step));
       }
-      step = heldBack.current;
+      step = stillShown() ? heldBack.current : undefined;
       heldBack.current = undefined;
     }
     running.current = undefined;

@@ -3,6 +3,7 @@ import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Stack } from '../../layout/Arrange';
+import { failureText } from '../../states/failureText';
 import type { AppCode, DeviceInfo } from '../accountKit';
 import {
   beginGoogle,
@@ -42,7 +43,7 @@ export const GOOGLE_LINK_REQUIRED = (destination: string): string =>
 
 const failure = (error: unknown): LinkMessage => ({
   tone: 'alert',
-  text: (error instanceof Error && error.message) || 'Something went wrong. Please try again.',
+  text: failureText(error, 'Something went wrong. Please try again.'),
 });
 
 function outcome({ status, destination }: LinkFinishAnswer): LinkMessage | undefined {

@@ -1,7 +1,7 @@
-import { failureText } from '../../chat/failureText';
 import type { DraftPhoto } from '../../chat/photos/chatPhoto';
 import { isOnline } from '../../offline/networkMonitor';
 import { APP_LOCK_REPLY, isAppLockRequest } from '../../security/appLockRequest';
+import { failureText } from '../../states/failureText';
 import type {
   AssistantMessagePage,
   AssistantThreadApi,

@@ -1,6 +1,6 @@
 import { openChatJournal } from '../../chat/journal/chatJournal';
 import type { OutboxMessage } from '../../chat/journal/outboxMessage';
-import { photoDataAddress } from '../../chat/photos/chatPhoto';
+import { draftPhotosOf, outboxPhotos } from '../../chat/journal/outboxPhotos';
 import type { AssistantRequest } from './assistantRequest';
 
 /** The device's note of the one request of a conversation that is not answered yet. */
@@ -13,27 +13,23 @@ export interface SavedRequest {
   forget(request: AssistantRequest): Promise<void>;
 }
 
-const DATA_ADDRESS = /^data:(image\/(?:jpeg|png));base64,/;
-
 const toSave = ({ id, photo, text, conversationId, newConversation }: AssistantRequest) => ({
   cid: id,
   body: JSON.stringify({ text, conversationId, newConversation }),
   createdAt: new Date().toISOString(),
   failed: false,
-  photos: photo ? [{ dataBase64: photo.base64 }] : [],
-  previews: photo ? [photoDataAddress(photo)] : [],
+  ...outboxPhotos(photo ? [photo] : []),
 });
 
-function restored({ cid, body, photos = [], previews = [] }: OutboxMessage): AssistantRequest {
-  const { text, conversationId, newConversation } = JSON.parse(body) as AssistantRequest;
-  const base64 = photos[0]?.dataBase64;
-  const mediaType = DATA_ADDRESS.exec(previews[0] ?? '')?.[1];
+function restored(message: OutboxMessage): AssistantRequest {
+  const { text, conversationId, newConversation } = JSON.parse(message.body) as AssistantRequest;
+  const [photo] = draftPhotosOf(message);
   return {
-    id: cid,
+    id: message.cid,
     text,
     conversationId,
     newConversation,
-    photo: base64 && mediaType ? { base64, mediaType } : undefined,
+    photo: photo?.base64 && photo.mediaType ? photo : undefined,
   };
 }
 

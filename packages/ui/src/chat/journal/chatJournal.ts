@@ -1,5 +1,5 @@
 import { captureChatStorage } from '../../offline/offlineStorage';
-import { type DraftPhoto, photoDataAddress } from '../photos/chatPhoto';
+import type { DraftPhoto } from '../photos/chatPhoto';
 import { guardedStorage } from './guardedStorage';
 import { type JournalMedia, readPhotos, removePhotos, writePhotos } from './journalPhotos';
 import {
@@ -11,6 +11,7 @@ import {
 } from './journalRecord';
 import { inJournalTurn } from './journalTurns';
 import type { MessageProgress, OutboxMessage } from './outboxMessage';
+import { draftPhotosOf, outboxPhotos } from './outboxPhotos';
 
 export interface SavedChat {
   draft: string;
@@ -34,15 +35,6 @@ export interface ChatJournalHandle {
   remove(cid: string, draft?: string): Promise<void>;
 }
 
-const DATA_ADDRESS = /^data:(image\/(?:jpeg|png));base64,/;
-
-/** A message's photos in the form of a draft's; what is missing or unknown is left for the check. */
-const photosOf = ({ photos = [], previews = [] }: OutboxMessage): DraftPhoto[] =>
-  photos.map(({ dataBase64 }, index) => ({
-    base64: dataBase64,
-    mediaType: DATA_ADDRESS.exec(previews[index] ?? '')?.[1] ?? '',
-  }));
-
 /** Saving again never writes over the photos that the stored draft still refers to. */
 const newBatchTag = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`;
 
@@ -61,15 +53,11 @@ export function openChatJournal(id: string): ChatJournalHandle {
       throw error;
     });
 
-  const restore = async ({ media, ...message }: StoredMessage): Promise<OutboxMessage> => {
-    const photos = await readPhotos(storage, media);
-    return {
-      ...message,
-      photos: photos.map(({ base64 }) => ({ dataBase64: base64 })),
-      previews: photos.map(photoDataAddress),
-      queued: !message.failed && !message.permanent,
-    };
-  };
+  const restore = async ({ media, ...message }: StoredMessage): Promise<OutboxMessage> => ({
+    ...message,
+    ...outboxPhotos(await readPhotos(storage, media)),
+    queued: !message.failed && !message.permanent,
+  });
 
   return {
     valid,
@@ -94,7 +82,7 @@ export function openChatJournal(id: string): ChatJournalHandle {
         if (journal.messages.some((stored) => stored.cid === cid)) return;
         const media = await writePhotos(
           storage,
-          photosOf(message),
+          draftPhotosOf(message),
           (index) => `${key}:photo:${cid}:${index}`,
         );
         const messages = [...journal.messages, { ...withoutPhotos(message), media }];

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
+import { brandAccent } from '../../components/accent';
 import { Text, textStyle } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import type { IconName } from '../../icons/iconNames';
 import { useTheme } from '../../theme/ThemeProvider';
 import { type Theme, tintBackground, tintForeground } from '../../theme/themes';
-import { chatAccent } from '../chatAccent';
 import { resolveFileLink } from '../fileLinks';
 
 export type AvatarKind =
@@ -24,16 +24,16 @@ interface KindLook {
   color: (theme: Theme) => string;
 }
 
-const PERSON: KindLook = { color: chatAccent };
+const PERSON: KindLook = { color: brandAccent };
 
 const KINDS: Partial<Record<string, KindLook>> = {
   person: PERSON,
   customer: PERSON,
-  assistant: { icon: 'assistant', color: chatAccent },
-  merchant: { icon: 'store', color: chatAccent },
+  assistant: { icon: 'assistant', color: brandAccent },
+  merchant: { icon: 'store', color: brandAccent },
   support: { icon: 'headset', color: (theme) => theme.info },
-  rider: { icon: 'bike', color: chatAccent },
-  pudo: { icon: 'warehouse', color: chatAccent },
+  rider: { icon: 'bike', color: brandAccent },
+  pudo: { icon: 'warehouse', color: brandAccent },
 };
 
 /** The first character of the first and of the last word. */

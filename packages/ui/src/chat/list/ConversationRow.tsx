@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { accentColor } from '../../components/accent';
+import { accentColor, brandAccent } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
 import { Text, ThemedText, textStyle } from '../../components/Text';
 import { useTheme } from '../../theme/ThemeProvider';
 import { tintBackground, tintForeground } from '../../theme/themes';
 import { TOKENS } from '../../theme/tokens';
-import { chatAccent } from '../chatAccent';
 
 export interface ConversationRowProps {
   title: string;
@@ -24,6 +23,10 @@ export interface ConversationRowProps {
   unreadTestID?: string;
 }
 
+/** What screen readers call a row: its label, and how much in it is new. */
+export const withUnread = (label: string, count: number): string =>
+  count > 0 ? `${label}, ${count} unread` : label;
+
 /** One conversation in a list of chats. */
 export function ConversationRow({
   title,
@@ -39,7 +42,7 @@ export function ConversationRow({
   unreadTestID,
 }: ConversationRowProps) {
   const theme = useTheme();
-  const accent = chatAccent(theme);
+  const accent = brandAccent(theme);
   const accentText = tintForeground(accent, theme);
   const unread = unreadCount > 0;
   return (

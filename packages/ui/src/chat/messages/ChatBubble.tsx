@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isTextOnly, ThemedText } from '../../components/Text';
+import { brandAccent } from '../../components/accent';
+import { TextOrElement, ThemedText } from '../../components/Text';
 import { useTheme } from '../../theme/ThemeProvider';
 import { tintBackground } from '../../theme/themes';
-import { chatAccent } from '../chatAccent';
 
 export interface ChatBubbleProps {
   /** Written by the person who reads it. */
@@ -23,11 +23,11 @@ export function ChatBubble({ mine, children, meta, testID }: ChatBubbleProps) {
       style={[
         styles.bubble,
         mine
-          ? [styles.mine, { backgroundColor: tintBackground(chatAccent(theme), theme, 22) }]
+          ? [styles.mine, { backgroundColor: tintBackground(brandAccent(theme), theme, 22) }]
           : [styles.theirs, { backgroundColor: theme.elevated, borderColor: theme.border }],
       ]}
     >
-      {isTextOnly(children) ? <ThemedText selectable>{children}</ThemedText> : children}
+      <TextOrElement selectable>{children}</TextOrElement>
       {meta ? (
         <ThemedText variant="caption" tone="muted" style={mine ? styles.metaMine : undefined}>
           {meta}

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { brandAccent } from '../../components/accent';
 import { Button } from '../../components/Button';
 import { ThemedText } from '../../components/Text';
 import { useTheme } from '../../theme/ThemeProvider';
 import { statusColors, tintBackground } from '../../theme/themes';
 import { spacing } from '../../theme/tokens';
-import { chatAccent } from '../chatAccent';
 import { formatClock } from './chatTime';
 import { MESSAGE_STATES, MessageStateMark } from './MessageStateMark';
 import { MessageText } from './MessageText';
@@ -39,7 +39,7 @@ export function MessageItem({ message, tight, showsTime, comfortable }: Props) {
     ? {
         backgroundColor: failed
           ? tintBackground(theme.alert, theme, 10)
-          : tintBackground(chatAccent(theme), theme, 22),
+          : tintBackground(brandAccent(theme), theme, 22),
         borderWidth: failed ? 1 : 0,
         borderColor: statusColors(theme, 'error').border,
         borderBottomRightRadius: corner,

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { brandAccent } from '../../components/accent';
 import { Text, textStyle } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import type { IconName } from '../../icons/iconNames';
 import { useTheme } from '../../theme/ThemeProvider';
 import { statusColors, type Theme, tintForeground } from '../../theme/themes';
-import { chatAccent } from '../chatAccent';
 import type { MessageState } from './messageRows';
 
 interface StateLook {
@@ -24,7 +24,7 @@ export const MESSAGE_STATES: Record<MessageState, StateLook> = {
   read: {
     label: 'Read',
     icon: 'check',
-    color: (theme) => tintForeground(chatAccent(theme), theme),
+    color: (theme) => tintForeground(brandAccent(theme), theme),
     strokeWidth: 2.6,
   },
   failed: {

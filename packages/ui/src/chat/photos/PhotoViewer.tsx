@@ -6,8 +6,8 @@ import { Overlay } from '../../components/Overlay';
 import { Text, textStyle } from '../../components/Text';
 import { useSafeInsets } from '../../navigation/insets';
 import { useOneAtATime } from '../../security/useOneAtATime';
+import { failureText } from '../../states/failureText';
 import { WHITE } from '../../theme/tokens';
-import { failureText } from '../failureText';
 import { PhotoReportForm } from './PhotoReportForm';
 import { fullSizeSide } from './photoSize';
 

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { pickImage } from '../../media/pickImage';
 import { useOneAtATime } from '../../security/useOneAtATime';
-import { failureText } from '../failureText';
+import { failureText } from '../../states/failureText';
 import { type DraftPhoto, isChatPhotoType, MAX_CHAT_PHOTOS } from './chatPhoto';
 
 /** For the base64 texts of all photos of one message together. */

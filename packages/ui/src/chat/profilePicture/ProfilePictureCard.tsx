@@ -7,7 +7,7 @@ import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Row } from '../../layout/Arrange';
 import { pickImage } from '../../media/pickImage';
-import { failureText } from '../failureText';
+import { failureText } from '../../states/failureText';
 import { Avatar, type AvatarKind } from '../list/Avatar';
 import {
   type ProfilePicture,

@@ -1,9 +1,8 @@
 import type { AssistantThreadEntry } from '../../../assistant/assistantThreadApi';
 import { Badge } from '../../../components/Badge';
 import { Avatar } from '../../list/Avatar';
-import { ConversationRow } from '../../list/ConversationRow';
+import { ConversationRow, withUnread } from '../../list/ConversationRow';
 import { formatChatTime } from '../../messages/chatTime';
-import { withUnread } from './PersonRow';
 
 interface Props {
   entry: AssistantThreadEntry;

@@ -1,6 +1,6 @@
 import { Badge } from '../../../components/Badge';
 import { Avatar } from '../../list/Avatar';
-import { ConversationRow } from '../../list/ConversationRow';
+import { ConversationRow, withUnread } from '../../list/ConversationRow';
 import { formatChatTime } from '../../messages/chatTime';
 import type { ChatInboxEntry } from '../chatApi';
 import { CHAT_KIND_AVATAR, CHAT_KIND_LABEL, chatKindLabel, shortOrderNumber } from '../chatKinds';
@@ -11,9 +11,6 @@ interface Props {
   selected: boolean;
   onPress: () => void;
 }
-
-export const withUnread = (label: string, count: number): string =>
-  count > 0 ? `${label}, ${count} unread` : label;
 
 /** A conversation with somebody in the inbox. */
 export function PersonRow({ entry, simple, selected, onPress }: Props) {

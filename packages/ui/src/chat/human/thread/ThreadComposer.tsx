@@ -9,7 +9,7 @@ import type { PhotoDraft } from '../../photos/usePhotoDraft';
 import type { ChatApi, ChatThreadData } from '../chatApi';
 import { ReplyTemplatePicker } from '../replies/ReplyTemplatePicker';
 import { hasReplyGaps, LONGEST_MESSAGE } from '../replies/replyRules';
-import { isInputLocked, type OutboxState } from './outboxState';
+import { isInputLocked, type OutboxState, stateOfPending } from './outboxState';
 import { PhotoSourceChooser } from './PhotoSourceChooser';
 import type { ThreadOutbox } from './ThreadOutbox';
 
@@ -34,8 +34,7 @@ export function ThreadComposer({ api, thread, outbox, state, photos, online, sim
   const gate = thread.photos;
   const photosLocked = photos.busy || !ready || saveFailed || sending;
   const sendsPhotos = pending.some(
-    ({ failed, queued, deliveredAfterRead, previews }) =>
-      !failed && !queued && deliveredAfterRead === undefined && previews?.length,
+    (message) => message.previews?.length && stateOfPending(message) === 'sending',
   );
 
   return (

@@ -7,7 +7,7 @@ import { EmptyState } from '../../../states/EmptyState';
 import { MessageList } from '../../messages/MessageList';
 import type { ChatListMessage } from '../../messages/messageRows';
 import type { ChatThreadMessage } from '../chatApi';
-import type { PendingMessage } from './outboxState';
+import { type PendingMessage, stateOfPending } from './outboxState';
 import { type PhotoActions, SentMessage } from './SentMessage';
 import { opensContextGroup } from './threadLabels';
 import { UnsentMessage } from './UnsentMessage';
@@ -114,12 +114,6 @@ export function ThreadMessages({
   );
 }
 
-function stateOf({ failed, queued, deliveredAfterRead }: PendingMessage) {
-  if (deliveredAfterRead !== undefined) return 'sent';
-  if (failed) return 'failed';
-  return queued ? 'queued' : 'sending';
-}
-
 function unsentItem(
   message: PendingMessage,
   actions: UnsentActions,
@@ -135,7 +129,7 @@ function unsentItem(
     author: 'me',
     text: body || 'Photo',
     createdAt,
-    state: stateOf(message),
+    state: stateOfPending(message),
     onRetry: retry && failed && !permanent ? () => retry(cid) : undefined,
     onEdit: edit && mayEdit ? () => edit(cid) : undefined,
     body:

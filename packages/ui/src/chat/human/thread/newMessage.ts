@@ -1,5 +1,6 @@
 import type { OutboxMessage } from '../../journal/outboxMessage';
-import { type DraftPhoto, photoDataAddress } from '../../photos/chatPhoto';
+import { outboxPhotos } from '../../journal/outboxPhotos';
+import type { DraftPhoto } from '../../photos/chatPhoto';
 
 const randomText = () =>
   Array.from({ length: 6 }, () => Math.floor(Math.random() * 36).toString(36)).join('');
@@ -17,6 +18,5 @@ export const newMessage = (
   createdAt: new Date().toISOString(),
   failed: false,
   queued,
-  photos: photos.map(({ base64 }) => ({ dataBase64: base64 })),
-  previews: photos.map(photoDataAddress),
+  ...outboxPhotos(photos),
 });

@@ -1,4 +1,5 @@
 import type { OutboxMessage } from '../../journal/outboxMessage';
+import type { MessageState } from '../../messages/messageRows';
 
 export interface PendingMessage extends OutboxMessage {
   /**
@@ -34,6 +35,17 @@ export const CLOSED_OUTBOX: OutboxState = {
   inputLocked: false,
   policyBlocked: false,
 };
+
+/** How far an unsent message has come. */
+export function stateOfPending({
+  failed,
+  queued,
+  deliveredAfterRead,
+}: PendingMessage): MessageState {
+  if (deliveredAfterRead !== undefined) return 'sent';
+  if (failed) return 'failed';
+  return queued ? 'queued' : 'sending';
+}
 
 export const isWaiting = ({ queued, deliveredAfterRead }: PendingMessage): boolean =>
   queued === true && deliveredAfterRead === undefined;

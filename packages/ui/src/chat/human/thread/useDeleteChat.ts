@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useOneAtATime } from '../../../security/useOneAtATime';
-import { failureText } from '../../failureText';
+import { failureText } from '../../../states/failureText';
 
 interface Options {
   /** Takes the chat out of the person's list; absent where that can't be done. */

@@ -3,7 +3,7 @@ import { Button } from '../../../components/Button';
 import { InlineAlert } from '../../../components/InlineAlert';
 import { Row, Stack } from '../../../layout/Arrange';
 import { useOneAtATime } from '../../../security/useOneAtATime';
-import { failureText } from '../../failureText';
+import { failureText } from '../../../states/failureText';
 import type { ChatApi } from '../chatApi';
 
 /** One party of a delivery. */
