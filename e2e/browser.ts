@@ -2,15 +2,15 @@ import { after, before, beforeEach } from 'node:test';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/src/sandbox';
 import { serveSandbox } from '../sandbox/src/serveSandbox';
-import { untilKept } from './keptInPage';
+import { untilSignInKept } from './keptInPage';
 
 export const PHONE = { width: 390, height: 844 };
 export const DESK = { width: 1280, height: 800 };
 
-export interface Console {
+/** A browser of its own, in which one person can be signed in. */
+export interface Window {
   page: Page;
   context: BrowserContext;
-  sandbox: Sandbox;
   /** Opens the console at a path of its own. */
   open(path?: string): Promise<void>;
   /** Signs in through the consent page as one of the sandbox's people. */
@@ -19,13 +19,43 @@ export interface Console {
   startWorkAs(name: string): Promise<void>;
 }
 
+export interface Console extends Window {
+  sandbox: Sandbox;
+  /** A further window on the same service, for a second person. */
+  openWindow(): Promise<Window>;
+}
+
 const WAIT_MS = 10_000;
+
+async function openWindow(
+  browser: Browser,
+  address: string,
+  viewport: { width: number; height: number },
+): Promise<Window> {
+  const context = await browser.newContext({ viewport, reducedMotion: 'reduce' });
+  const page = await context.newPage();
+  page.setDefaultTimeout(WAIT_MS);
+
+  const open = async (path = '/') => {
+    await page.goto(address + path);
+  };
+  const signInAs = async (name: string) => {
+    await page.getByRole('button', { name: 'Continue with Google' }).click();
+    await page.getByRole('button', { name }).first().click();
+  };
+  const startWorkAs = async (name: string) => {
+    await open();
+    await signInAs(name);
+    await page.getByText('All workspaces').waitFor();
+    await untilSignInKept(page);
+  };
+  return { page, context, open, signInAs, startWorkAs };
+}
 
 /** A fresh sandbox and a fresh browser profile for each test, with the built console in front. */
 export function useConsole(viewport: { width: number; height: number }): Console {
   const held = {} as Console;
   let browser: Browser;
-  let address = '';
   let stop = () => {};
 
   before(async () => {
@@ -33,35 +63,20 @@ export function useConsole(viewport: { width: number; height: number }): Console
   });
   beforeEach(async () => {
     stop();
-    await held.context?.close();
+    await Promise.all(browser.contexts().map((context) => context.close()));
     const served = await serveSandbox({ port: 0, staticFolder: process.env.WEB_BUILD });
-    address = served.address;
     stop = () => {
       served.server.close();
       if ('closeAllConnections' in served.server) served.server.closeAllConnections();
     };
     held.sandbox = served.sandbox;
-    held.context = await browser.newContext({ viewport, reducedMotion: 'reduce' });
-    held.page = await held.context.newPage();
-    held.page.setDefaultTimeout(WAIT_MS);
+    held.openWindow = () => openWindow(browser, served.address, viewport);
+    Object.assign(held, await held.openWindow());
   });
   after(async () => {
     stop();
     await browser.close();
   });
 
-  held.open = async (path = '/') => {
-    await held.page.goto(address + path);
-  };
-  held.signInAs = async (name) => {
-    await held.page.getByRole('button', { name: 'Continue with Google' }).click();
-    await held.page.getByRole('button', { name }).first().click();
-  };
-  held.startWorkAs = async (name) => {
-    await held.open();
-    await held.signInAs(name);
-    await held.page.getByText('All workspaces').waitFor();
-    await untilKept(held.page, 'vemora_ops_session');
-  };
   return held;
 }

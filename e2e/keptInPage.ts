@@ -40,3 +40,9 @@ export async function untilKept(page: Page, name: string): Promise<void> {
   }
   throw new Error(`The page has not stored "${name}".`);
 }
+
+/** Waits until the page's sign-in would outlive a reload: its mark of being signed out goes last. */
+export async function untilSignInKept(page: Page): Promise<void> {
+  await untilKept(page, 'entry:vemora_ops_session');
+  await page.waitForFunction(() => !('vemora_ops_session.signed-out' in localStorage));
+}

@@ -8,7 +8,7 @@ async function openDesk(vemora: Console, worker: string) {
   const { page } = vemora;
   await vemora.startWorkAs(worker);
   await vemora.open('/order-desk');
-  const orderRow = (number: string) => page.getByRole('button', { name: new RegExp(`^${number}`) });
+  const orderRow = (number: string) => page.getByRole('link', { name: new RegExp(`^${number}`) });
   await orderRow('VM-1006').waitFor();
   return { page, orderRow, search: page.getByLabel(/^Search order number/) };
 }

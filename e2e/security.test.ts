@@ -21,7 +21,7 @@ describe('a step for which the service wants to know who is there', () => {
     page.on('request', (request) => {
       if (request.method() === 'POST' && request.url().endsWith('/two-step/disable')) asked += 1;
     });
-    await page.getByRole('button', { name: 'Account Security' }).click();
+    await page.getByRole('link', { name: 'Account Security' }).click();
     await page.getByRole('switch', { name: 'Two-step verification' }).click();
     await page.getByRole('button', { name: 'Turn off' }).click();
     await page.getByText('To turn off two-step verification.').waitFor();

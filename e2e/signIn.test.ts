@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import { gzipSync } from 'node:zlib';
+import type { Page } from 'playwright-core';
 import { type Console, DESK, PHONE, useConsole } from './browser';
-import { keptInPage } from './keptInPage';
+import { keptInPage, untilSignInKept } from './keptInPage';
 
 const atHome = ({ page }: Console) => page.getByText('All workspaces').waitFor();
 
@@ -24,7 +25,7 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
         await atHome(vemora);
         if (viewport === PHONE) await page.getByRole('button', { name: 'Open menu' }).click();
         const links = await page.getByRole('navigation').getByRole('link').allInnerTexts();
-        assert.deepEqual(links, workspaces);
+        assert.deepEqual(links, [...workspaces, 'Account Security']);
         await page.getByRole('button', { name: 'Sign out' }).click();
         await page.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
       });
@@ -77,9 +78,7 @@ describe('a signed-in worker', () => {
 
   test('stays signed in over a reload, and nothing readable is kept in the page', async () => {
     const { page } = vemora;
-    await vemora.open();
-    await vemora.signInAs('Grace Namuli');
-    await atHome(vemora);
+    await vemora.startWorkAs('Grace Namuli');
     await page.reload();
     await atHome(vemora);
 
@@ -107,12 +106,83 @@ describe('a signed-in worker', () => {
 
   test('is signed out with a notice when the service rejects the token', async () => {
     const { page, sandbox } = vemora;
-    await vemora.open();
-    await vemora.signInAs('Grace Namuli');
-    await atHome(vemora);
+    await vemora.startWorkAs('Grace Namuli');
     sandbox.answer('GET', '/operations/workforce/me', 401, { error: 'Sign in again.' });
     await page.reload();
     await page.getByText('Your sign-in has ended. Please sign in again.').waitFor();
+  });
+});
+
+describe('in two tabs of one browser', () => {
+  const vemora = useConsole(DESK);
+  const signOut = (page: Page) => page.getByRole('button', { name: 'Sign out' }).click();
+  const signedOut = (page: Page) =>
+    page.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
+  const isThere = (page: Page, name: string) => page.getByText(name, { exact: true }).waitFor();
+  async function secondTab() {
+    const tab = await vemora.context.newPage();
+    await tab.goto(vemora.page.url());
+    return tab;
+  }
+
+  test('each person opens their own account, and signs out of no other', async () => {
+    const { page: samuels } = vemora;
+    await vemora.open();
+    const graces = await secondTab();
+    // Samuel is still with Google when Grace comes in.
+    await samuels.getByRole('button', { name: 'Continue with Google' }).click();
+    await graces.getByRole('button', { name: 'Continue with Google' }).click();
+    await graces.getByRole('button', { name: 'Grace Namuli' }).click();
+    await isThere(graces, 'Grace Namuli');
+    await untilSignInKept(graces);
+    await samuels.getByRole('button', { name: 'Samuel Lubega' }).click();
+    await isThere(samuels, 'Samuel Lubega');
+
+    await signOut(graces);
+    await signedOut(graces);
+    await samuels.reload();
+    await isThere(samuels, 'Samuel Lubega');
+  });
+
+  test('signing out ends the same sign-in in both at once, also without a connection', async () => {
+    await vemora.startWorkAs('Grace Namuli');
+    const other = await secondTab();
+    await isThere(other, 'Grace Namuli');
+    await vemora.context.setOffline(true);
+    await signOut(other);
+    await signedOut(vemora.page);
+    await vemora.context.setOffline(false);
+    await vemora.page.reload();
+    await signedOut(vemora.page);
+  });
+});
+
+describe('a signed-out page', () => {
+  const vemora = useConsole(DESK);
+
+  test('leads to the address that was opened, once somebody is in', async () => {
+    const { page } = vemora;
+    await vemora.open('/order-desk?orderId=order-1002');
+    await vemora.signInAs('Sarah Nansubuga');
+    await page.getByText('Timeline', { exact: true }).waitFor();
+    assert.match(page.url(), /\/order-desk\?orderId=order-1002$/);
+
+    await page.getByRole('button', { name: 'Sign out' }).click();
+    await vemora.signInAs('Grace Namuli');
+    await atHome(vemora);
+  });
+
+  test('signs in after the browser has closed its storage', async () => {
+    const { page, context } = vemora;
+    await vemora.open();
+    await page.getByRole('button', { name: 'Continue with Google' }).waitFor();
+    const browser = await context.newCDPSession(page);
+    await browser.send('Storage.clearDataForOrigin', {
+      origin: new URL(page.url()).origin,
+      storageTypes: 'indexeddb',
+    });
+    await vemora.signInAs('Grace Namuli');
+    await atHome(vemora);
   });
 });
 

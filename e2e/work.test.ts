@@ -36,10 +36,10 @@ describe('on the way, a worker', () => {
     const { page } = vemora;
     await page.getByRole('link', { name: /^Tasks/ }).click();
     await page.getByRole('link', { name: 'Work alerts' }).click();
-    await page.getByRole('button', { name: 'Open related work' }).first().click();
+    await page.getByRole('link', { name: 'Open related work' }).first().click();
     await at('/orders/order-1001');
     await page.goBack();
-    await page.getByRole('button', { name: 'Alert settings' }).waitFor();
+    await page.getByRole('link', { name: 'Alert settings' }).waitFor();
   });
 });
 

@@ -13,6 +13,11 @@ const fontFile = (name: string) => `${FONT_FOLDER}/${name}/PlusJakartaSans_${nam
 
 const MARK = './assets/icon.png';
 
+/** The push project and Android's messaging file; without them the build has no push alerts. */
+const { PUSH_PROJECT, ANDROID_MESSAGING_FILE } = process.env;
+
+const WHERE_YOU_ARE = 'Mark the place where you are on the map.';
+
 const config: ExpoConfig = {
   name: 'Vemora Operations',
   slug: 'vemora-operations',
@@ -21,7 +26,18 @@ const config: ExpoConfig = {
   orientation: 'default',
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
-  android: { package: 'com.vemora.operations', versionCode: 1 },
+  android: {
+    package: 'com.vemora.operations',
+    versionCode: 1,
+    googleServicesFile: ANDROID_MESSAGING_FILE || undefined,
+    // What is kept here is sealed, and its key never leaves the device.
+    allowBackup: false,
+    // Brought along by packages: drawing over other applications, and starting with the phone.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.RECEIVE_BOOT_COMPLETED',
+    ],
+  },
   ios: { bundleIdentifier: 'com.vemora.operations', supportsTablet: true },
   icon: MARK,
   web: { bundler: 'metro', output: 'single', favicon: MARK },
@@ -49,10 +65,20 @@ const config: ExpoConfig = {
         microphonePermission: false,
       },
     ],
-    ['expo-location', { locationWhenInUsePermission: 'Mark the place where you are on the map.' }],
-    'expo-notifications',
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: WHERE_YOU_ARE,
+        // Never asked for. The store wants a reason for all that the package could ask.
+        locationAlwaysPermission: WHERE_YOU_ARE,
+        locationAlwaysAndWhenInUsePermission: WHERE_YOU_ARE,
+        motionUsagePermission: 'Your movements are not read.',
+      },
+    ],
+    ['expo-notifications', { icon: './assets/alertIcon.png', color: '#00A896' }],
     ['expo-local-authentication', { faceIDPermission: 'Unlock Vemora Operations with your face.' }],
   ],
+  extra: { eas: { projectId: PUSH_PROJECT || undefined } },
   experiments: { reactCompiler: true },
 };
 

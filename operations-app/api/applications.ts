@@ -1,12 +1,12 @@
 // Applications of partners; each is addressed by its `lead_id`.
 
-import { get, live, path, post, withQuery } from './request';
+import { get, path, post, withQuery } from './request';
 
 export const listApplications = (status?: string, kind?: string) =>
-  get(withQuery('/operations/applications', { status, kind }), live);
+  get(withQuery('/operations/applications', { status, kind }));
 
 export const getApplicationDetail = (leadId: string) =>
-  get(path`/operations/applications/${leadId}`, live);
+  get(path`/operations/applications/${leadId}`);
 
 export const startApplicationReview = (leadId: string) =>
   post(path`/operations/applications/${leadId}/start-review`);
@@ -70,4 +70,4 @@ export const listApplicationWardRecommendations = (leadId: string) =>
   get(path`/operations/applications/${leadId}/ward-recommendations`);
 
 export const listRejectionReasons = () =>
-  get('/operations/partners/merchant-accounts/rejection-reasons', live);
+  get('/operations/partners/merchant-accounts/rejection-reasons');

@@ -1,6 +1,7 @@
-import { get, live, path } from './request';
+import { get, path } from './request';
+import type { OperationsModule } from './vocabulary';
 
-export const getDashboard = () => get('/operations/dashboard', live);
+export const getDashboard = () => get('/operations/dashboard');
 
 export interface DashboardCard {
   key: string;
@@ -37,9 +38,46 @@ export interface AreaExceptionCounts {
 /** @param id Of the country or city. */
 export const getHierarchicalDashboard = (level: AreaLevel, id?: string) => {
   const area = path`/operations/dashboard/hierarchical/${level.toLowerCase()}`;
-  return get<AreaExceptionCounts>(id ? area + path`/${id}` : area, live);
+  return get<AreaExceptionCounts>(id ? area + path`/${id}` : area);
 };
 
-export const getCommandCenter = () => get('/operations/command-center');
+/** Something that needs somebody's attention. */
+export interface AttentionItem {
+  /** What it is about, as a code. */
+  kind: string;
+  /** The record it is about; for dispatch a delivery group. */
+  refId: string;
+  label: string;
+  orderId: string | null;
+  /** How the live map knows the delivery partner concerned. */
+  agentId: string | null;
+  /** The kind of desk that works it. */
+  module: OperationsModule;
+  since: string | null;
+}
 
-export const searchOperations = (q: string) => get(path`/operations/search?q=${q}`);
+export type FinanceProblem =
+  'unreconciled_payments' | 'settlement_exceptions' | 'refund_payout_exceptions';
+
+export interface CommandCenterSnapshot {
+  /** What the worker may not see, or what can't be counted, is null or missing. */
+  counts: Partial<Record<string, number | null>>;
+  /** The most items that each queue gives; some counters stop there too. */
+  capped_at: number;
+  finance?: Partial<Record<FinanceProblem, number>> | null;
+  attention: AttentionItem[];
+  generated_at: string;
+}
+
+export const getCommandCenter = () => get<CommandCenterSnapshot>('/operations/command-center');
+
+export interface OpsSearchResult {
+  /** "ORDER", "CUSTOMER" or a kind of partner. */
+  type: string;
+  id: string;
+  title: string;
+  subtitle?: string | null;
+}
+
+export const searchOperations = (q: string) =>
+  get<{ query: string; results: OpsSearchResult[] }>(path`/operations/search?q=${q}`);

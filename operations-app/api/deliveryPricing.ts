@@ -60,8 +60,48 @@ export const getC2cCityRates = (cityId: string) =>
 export const previewC2cDelivery = (request: Record<string, unknown>) =>
   post('/operations/c2c/delivery-rates/preview', request);
 
+export interface ClassEligibility {
+  vehicleClass: string;
+  /** Null where nobody has set it. */
+  enabled: boolean | null;
+  /** For how long an offer waits before this class sees it. */
+  offerDelayMinutes: number | null;
+  /** "NATIONAL" where a city follows the national defaults. */
+  scope: string | null;
+}
+
+/** Which vehicles may carry one kind of delivery leg. */
+export interface LegEligibility {
+  legKind: string;
+  /** The enabled classes; null where nothing restricts them. */
+  allowed: string[] | null;
+  /** Without an enabled class such a delivery isn't offered. */
+  required: boolean;
+  classes: ClassEligibility[];
+}
+
+export interface EligibilityChange {
+  policy_id: string;
+  effective_from: string;
+  /** Null while it is in force. */
+  effective_to: string | null;
+  leg_kind: string;
+  vehicle_class: string;
+  enabled: boolean;
+  /** Null for a national setting. */
+  city_id: string | null;
+  reason: string;
+}
+
+export interface VehicleEligibility {
+  current: LegEligibility[];
+  history: EligibilityChange[];
+  mayChange: boolean;
+}
+
+/** @param cityId Without one, the national defaults. */
 export const getVehicleEligibility = (cityId?: string | null) =>
-  get(withQuery('/operations/vehicle-eligibility', { cityId }));
+  get<VehicleEligibility>(withQuery('/operations/vehicle-eligibility', { cityId }));
 
 export interface VehicleEligibilityRule {
   /** Null for the national setting. */
@@ -76,7 +116,23 @@ export interface VehicleEligibilityRule {
 export const setVehicleEligibility = (rule: VehicleEligibilityRule) =>
   put('/operations/vehicle-eligibility', rule);
 
-export const listItemClasses = () => get('/operations/item-classes');
+/** A kind of goods, such as fragile ones. */
+export interface ItemClass {
+  classId: string;
+  name: string;
+  /** Vehicle class to whether it may carry such items between cities; one that is missing may not. */
+  vehicles: Record<string, boolean>;
+}
+
+export interface ItemClassList {
+  classes: ItemClass[];
+  /** The codes of the vehicle classes, in the order in which they are shown. */
+  vehicleClasses: string[];
+  /** The categories of products with the class of each. */
+  categories: { categoryId: string; name: string; classId: string | null }[];
+}
+
+export const listItemClasses = () => get<ItemClassList>('/operations/item-classes');
 
 export interface ItemClassChange {
   /** Left out for a new class. */

@@ -1,6 +1,6 @@
 // Complaints about orders; each is addressed by its order's id.
 
-import { get, live, path, post, withFormQuery } from './request';
+import { get, path, post, withFormQuery } from './request';
 
 export interface DisputeDeskView {
   tab: 'OPEN' | 'INVESTIGATING' | 'RESOLVED';
@@ -11,18 +11,17 @@ export interface DisputeDeskView {
 }
 
 export const getDisputeDesk = ({ tab, page = 1, q, refund, evidence }: DisputeDeskView) =>
-  get(withFormQuery('/operations/dispute-desk', { tab, page, q, refund, evidence }), live);
+  get(withFormQuery('/operations/dispute-desk', { tab, page, q, refund, evidence }));
 
 export const listDisputes = () => get('/operations/disputes');
 
-export const getDisputeCase = (orderId: string) =>
-  get(path`/operations/disputes/${orderId}/case`, live);
+export const getDisputeCase = (orderId: string) => get(path`/operations/disputes/${orderId}/case`);
 
 export const getDisputeEvidence = (orderId: string) =>
   get(path`/operations/disputes/${orderId}/evidence`);
 
 export const openDisputeEvidence = (orderId: string, evidenceId: string) =>
-  get(path`/operations/disputes/${orderId}/evidence/${evidenceId}/open`, live);
+  get(path`/operations/disputes/${orderId}/evidence/${evidenceId}/open`);
 
 export interface DisputeEscalation {
   reasonCode: string;

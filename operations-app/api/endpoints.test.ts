@@ -1,4 +1,6 @@
+import { readdirSync } from 'node:fs';
 import { ApiError, apiFetch, apiFetchText } from '../core/client';
+import * as liveReads from '../core/liveReads';
 import { downloadCompensationCsv } from './compensation';
 import { getHierarchicalDashboard } from './dashboard';
 import { releaseRiderAsOperator } from './deliveryGroups';
@@ -14,7 +16,7 @@ import { getPartnerProfile } from './partners';
 import { listPudoCollections } from './pudoCollections';
 import { approveRefund } from './refunds';
 import { isPendingSecondConfirmation } from './secondConfirmation';
-import { getSupportDesk, supportCaseAction } from './support';
+import { supportCaseAction } from './support';
 import { downloadTreasuryCsv } from './treasury';
 import {
   createTreasuryTransfer,
@@ -30,6 +32,8 @@ jest.mock('../core/client', () => ({
 }));
 
 const fetched = jest.mocked(apiFetch);
+
+const mustBeLive = (address: string) => Object.values(liveReads).some((claims) => claims(address));
 
 beforeEach(() => jest.clearAllMocks());
 
@@ -119,9 +123,25 @@ test('downloads name what they narrow, and a reason only for whole account numbe
   ]);
 });
 
-test('one customer’s support cases are always read live', async () => {
-  await getSupportDesk({ tab: 'OPEN', customerId: 'c1' });
-  expect(fetched.mock.lastCall?.[1]).toEqual({ live: true });
+test('only these reads may be answered by the copy on the device', async () => {
+  const files = readdirSync(__dirname).filter((file) => !/^request|\.test\./.test(file));
+  const endpoints = files.flatMap((file) => Object.values(jest.requireActual(`./${file}`)));
+  for (const endpoint of endpoints) {
+    // Some want other values than texts; their address is known by then, or they ask for nothing.
+    if (typeof endpoint === 'function')
+      await (async () => endpoint('x', 'x', 'x'))().catch(() => {});
+  }
+  const copied = fetched.mock.calls
+    .filter(([address, options]) => !options?.method && !mustBeLive(address))
+    .map(([address]) => address.split(/[/?]/)[2]);
+  expect([...new Set(copied)].sort()).toEqual([
+    'help',
+    'launch-interest',
+    'leads',
+    'measurement-alerts',
+    'measurements',
+    'merchant-reopen-requests',
+  ]);
 });
 
 test('a launch that is not ready is an answer, and any other failure stays one', async () => {

@@ -1,4 +1,4 @@
-import { get, live, path, post, put, withQuery } from './request';
+import { get, path, post, put, withQuery } from './request';
 import type { SecondConfirmationTrail } from './secondConfirmation';
 
 export interface Country {
@@ -6,7 +6,7 @@ export interface Country {
   name: string;
 }
 
-export const listCountries = () => get<Country[]>('/operations/countries', live);
+export const listCountries = () => get<Country[]>('/operations/countries');
 
 export interface NewCountry {
   name: string;
@@ -28,7 +28,7 @@ export interface City {
 }
 
 export const listCities = (countryId?: string) =>
-  get<City[]>(withQuery('/operations/cities', { countryId }), live);
+  get<City[]>(withQuery('/operations/cities', { countryId }));
 
 export const createCity = (city: { countryId: string; name: string }) =>
   post('/operations/cities', city);
@@ -36,19 +36,24 @@ export const createCity = (city: { countryId: string; name: string }) =>
 export const setCityActivation = (cityId: string, status: string, expectedVersion: number) =>
   post(path`/operations/cities/${cityId}/activation`, { status, expectedVersion });
 
+export interface Ward {
+  ward_id: string;
+  name: string;
+}
+
 export const listCityWards = (cityId: string) =>
-  get(path`/operations/cities/${cityId}/wards`, live);
+  get<Ward[]>(path`/operations/cities/${cityId}/wards`);
 
 export const createWard = (cityId: string, name: string) =>
   post(path`/operations/cities/${cityId}/wards`, { name });
 
 export const getCityReadiness = (cityId: string) =>
-  get(path`/operations/cities/${cityId}/readiness`, live);
+  get(path`/operations/cities/${cityId}/readiness`);
 
 export const reviewCityReadinessItem = (cityId: string, itemKey: string, note?: string) =>
   post(path`/operations/cities/${cityId}/readiness/${itemKey}/review`, note ? { note } : {});
 
-export const getGeographyOverview = () => get('/operations/geography/overview', live);
+export const getGeographyOverview = () => get('/operations/geography/overview');
 
 export interface CityZones {
   /** The request to restrict the whole city. */
@@ -56,7 +61,7 @@ export interface CityZones {
 }
 
 export const getCityZones = (cityId: string) =>
-  get<CityZones>(path`/operations/geography/cities/${cityId}/zones`, live);
+  get<CityZones>(path`/operations/geography/cities/${cityId}/zones`);
 
 /** Restricts one ward, or a whole city once country authority confirms it. */
 export type GeoRestriction = ({ wardId: string } | { cityId: string }) & {
@@ -103,8 +108,7 @@ export const listLocationSubmissions = ({
 }: {
   status?: string;
   page?: number;
-} = {}) =>
-  get(path`/operations/geography/location-submissions?status=${status}&page=${page}`, live);
+} = {}) => get(path`/operations/geography/location-submissions?status=${status}&page=${page}`);
 
 export interface LocationReview {
   decision: 'APPROVE' | 'REJECT' | 'MERGE';

@@ -1,5 +1,5 @@
 import type { ChatThreadData } from '@vemora/ui';
-import { get, live, path, post, withQuery } from './request';
+import { get, path, post, withQuery } from './request';
 
 export type OrderPartyRole = 'CUSTOMER' | 'MERCHANT' | 'RIDER' | 'FACILITY';
 
@@ -16,7 +16,7 @@ export interface OrderParty {
 }
 
 export const listOrderChats = (orderId: string) =>
-  get<OrderParty[]>(path`/operations/orders/${orderId}/chats`, live);
+  get<OrderParty[]>(path`/operations/orders/${orderId}/chats`);
 
 export const startOrderChat = (
   orderId: string,
@@ -31,10 +31,7 @@ export const startOrderChat = (
   });
 
 export const getOrderChat = (orderId: string, threadId: string, before?: string) =>
-  get<ChatThreadData>(
-    withQuery(path`/operations/orders/${orderId}/chats/${threadId}`, { before }),
-    live,
-  );
+  get<ChatThreadData>(withQuery(path`/operations/orders/${orderId}/chats/${threadId}`, { before }));
 
 export const sendOrderChat = (
   orderId: string,

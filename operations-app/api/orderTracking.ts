@@ -1,6 +1,6 @@
 // Views of one order that not every worker may read.
 
-import { get, live, path } from './request';
+import { get, path } from './request';
 
 export interface OrderPayments {
   order_total: string;
@@ -32,7 +32,7 @@ export interface OrderPayments {
 }
 
 export const getOrderPayments = (orderId: string) =>
-  get<OrderPayments>(path`/operations/orders/${orderId}/payments`, live);
+  get<OrderPayments>(path`/operations/orders/${orderId}/payments`);
 
 export interface OrderTracking {
   parcels: {
@@ -54,7 +54,7 @@ export interface OrderTracking {
 }
 
 export const getOrderTracking = (orderId: string) =>
-  get<OrderTracking>(path`/operations/orders/${orderId}/tracking`, live);
+  get<OrderTracking>(path`/operations/orders/${orderId}/tracking`);
 
 /** How delivery partners tried to reach the customer. */
 export interface ContactAttempts {
@@ -70,4 +70,4 @@ export interface ContactAttempts {
 }
 
 export const getContactAttempts = (orderId: string) =>
-  get<ContactAttempts>(path`/operations/orders/${orderId}/contact-attempts`, live);
+  get<ContactAttempts>(path`/operations/orders/${orderId}/contact-attempts`);

@@ -1,5 +1,5 @@
 import type { OrderIdentity } from './orders';
-import { get, live, path } from './request';
+import { get, path } from './request';
 
 /** Whether a delivery partner's position can be relied on. */
 export type LocationState =
@@ -99,4 +99,4 @@ export interface OrderWorkspace {
 }
 
 export const getOrderWorkspace = (orderId: string) =>
-  get<OrderWorkspace>(path`/operations/orders/${orderId}/workspace`, live);
+  get<OrderWorkspace>(path`/operations/orders/${orderId}/workspace`);

@@ -1,4 +1,4 @@
-import { get, live, path, post, withQuery } from './request';
+import { get, path, post, withQuery } from './request';
 
 export interface OrderDeskView {
   tab: string;
@@ -56,13 +56,70 @@ export interface OrderDeskPage {
 export const getOrderDesk = ({ tab, sort = 'newest', page = 1, ...filters }: OrderDeskView) => {
   const { q, foodOnly, retailOnly, posOnly } = filters;
   const desk = path`/operations/order-desk?tab=${tab}&sort=${sort}&page=${page}`;
-  return get<OrderDeskPage>(withQuery(desk, { q, foodOnly, retailOnly, posOnly }), live);
+  return get<OrderDeskPage>(withQuery(desk, { q, foodOnly, retailOnly, posOnly }));
 };
 
-export const listOrdersByState = (state: string, page = 1, pageSize = 25) =>
-  get(path`/operations/orders?state=${state}&page=${page}&pageSize=${pageSize}`, live);
+export interface OrdersInState {
+  rows: (Pick<OrderIdentity, 'order_id' | 'order_number'> & {
+    state: string;
+    /** The combined state of its lines; says more than `state` where present. */
+    rollup_state?: string | null;
+    fulfillment_type: string;
+    created_at: string;
+  })[];
+  total: number;
+  /** Rows a page, as the service applied it. */
+  page_size: number;
+  /** There are more orders than `total`. */
+  total_is_lower_bound: boolean;
+  /** The order of the rows in words. */
+  sort: string;
+}
 
-export const getOrderDetail = (orderId: string) => get(path`/operations/orders/${orderId}`, live);
+export const listOrdersByState = (state: string, page = 1, pageSize = 25) =>
+  get<OrdersInState>(path`/operations/orders?state=${state}&page=${page}&pageSize=${pageSize}`);
+
+/** The building materials in one parcel. */
+export interface BuildCargo {
+  /** The delivery group of the parcel. */
+  group_id: string;
+  cargo?: {
+    /** Weight and size are confirmed. */
+    measured: boolean;
+    weightKg: number;
+    heaviestKg: number;
+    longestCm: number;
+  } | null;
+}
+
+export interface OrderDetail {
+  order: OrderIdentity & { state: string; fulfillment_type: string; created_at: string };
+  /** The combined state of its lines; says more than the order's own where present. */
+  rollup_state?: string | null;
+  payments?:
+    | {
+        payment_intent_id: string;
+        amount: string;
+        provider: string;
+        state: string;
+        created_at: string;
+      }[]
+    | null;
+  lines: {
+    order_line_id: string;
+    merchant_id: string;
+    line_state: string;
+    line_subtotal: string;
+    /** The parcel that the line travels in. */
+    fulfillment_group_id?: string | null;
+  }[];
+  /** Missing without building materials; null where their load could not be found out. */
+  build_cargo?: BuildCargo[] | null;
+}
+
+/** Nothing where the service knows no such order. */
+export const getOrderDetail = (orderId: string) =>
+  get<OrderDetail | null>(path`/operations/orders/${orderId}`);
 
 export interface ManualOrder {
   customerPhone: string;
@@ -76,4 +133,5 @@ export interface ManualOrder {
   };
 }
 
-export const createManualOrder = (order: ManualOrder) => post('/operations/orders/manual', order);
+export const createManualOrder = (order: ManualOrder) =>
+  post<{ order_id: string }>('/operations/orders/manual', order);

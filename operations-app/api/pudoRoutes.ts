@@ -1,8 +1,8 @@
 // Routes through a city's wards that take parcels to its pick-up points, and their vehicles.
 
-import { get, live, path, post, put } from './request';
+import { get, path, post, put } from './request';
 
-export const listWardRoutes = () => get('/operations/ward-routes', live);
+export const listWardRoutes = () => get('/operations/ward-routes');
 
 export interface WardRouteWards {
   name: string;

@@ -1,9 +1,9 @@
-import { get, live, path, post, put } from './request';
+import { get, path, post, put } from './request';
 import type { SecondConfirmationTrail } from './secondConfirmation';
 
 export const listOpenRefunds = () => get('/operations/refunds');
 
-export const listRefundQueue = () => get('/operations/refund-queue', live);
+export const listRefundQueue = () => get('/operations/refund-queue');
 
 export interface RefundPreview {
   /** The request to pay only a part. */
@@ -11,7 +11,7 @@ export interface RefundPreview {
 }
 
 export const previewRefund = (refundId: string) =>
-  get<RefundPreview>(path`/operations/refunds/${refundId}/preview`, live);
+  get<RefundPreview>(path`/operations/refunds/${refundId}/preview`);
 
 export const approveRefund = (refundId: string) =>
   post(path`/operations/refunds/${refundId}/approve`);

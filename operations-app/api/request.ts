@@ -43,15 +43,8 @@ export const withQuery = (address: string, values: QueryValues): string =>
 export const withFormQuery = (address: string, values: QueryValues): string =>
   joined(address, values, formValue);
 
-interface ReadOptions {
-  /** The answer must come from the service now, never from the device. */
-  live?: boolean;
-}
-
-export const live: ReadOptions = { live: true };
-
-export const get = <Answer = unknown>(address: string, options?: ReadOptions): Promise<Answer> =>
-  apiFetch<Answer>(address, options);
+export const get = <Answer = unknown>(address: string): Promise<Answer> =>
+  apiFetch<Answer>(address);
 
 export const getText = (address: string): Promise<string> => apiFetchText(address);
 

@@ -1,4 +1,4 @@
-import { get, live, path, post, withQuery } from './request';
+import { get, path, post, withQuery } from './request';
 import type { SecondConfirmationTrail } from './secondConfirmation';
 
 export interface RiskDeskView {
@@ -20,8 +20,7 @@ export interface RiskCase {
   violation_confirmation?: SecondConfirmationTrail | null;
 }
 
-export const getRiskCase = (flagId: string) =>
-  get<RiskCase>(path`/operations/risk-desk/${flagId}`, live);
+export const getRiskCase = (flagId: string) => get<RiskCase>(path`/operations/risk-desk/${flagId}`);
 
 export interface RiskCaseChange {
   expectedVersion: number;

@@ -12,9 +12,9 @@ export const listSettlementBatches = (partyType: PartyType, partyId: string) =>
 export const triggerSettlement = (partyType: PartyType, partyId: string) =>
   post(path`/operations/accounts/${partyType}/${partyId}/trigger-settlement`);
 
-/** Has the service check one payment with its provider again. */
+/** Has the service check one payment with its provider again; gives the payment's state after that. */
 export const triggerReconciliation = (paymentId: string) =>
-  post(path`/operations/reconciliation/${paymentId}/trigger`);
+  post<string>(path`/operations/reconciliation/${paymentId}/trigger`);
 
 export const resolveUnknownSettlement = (
   batchId: string,

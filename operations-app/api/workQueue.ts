@@ -1,4 +1,4 @@
-import { get, live, path } from './request';
+import { get, path } from './request';
 
 /** One task that is assigned to the worker, with the screen that opens it. */
 export interface MyWorkItem {
@@ -16,7 +16,7 @@ export interface MyWork {
   partial?: boolean;
 }
 
-export const getMyWork = () => get<MyWork>('/operations/my-work', live);
+export const getMyWork = () => get<MyWork>('/operations/my-work');
 
 export interface ScorecardMetric {
   key: string;

@@ -1,15 +1,15 @@
-import { get, live, path, post, put, withQuery } from './request';
+import { get, path, post, put, withQuery } from './request';
 import type { OperationsModule, WorkerTitle } from './vocabulary';
 import type { WorkforceProfile } from './workforceProfile';
 
 /** The signed-in worker's own access record. */
-export const getWorkforceMe = () => get<WorkforceProfile>('/operations/workforce/me', live);
+export const getWorkforceMe = () => get<WorkforceProfile>('/operations/workforce/me');
 
 export const listWorkers = (status?: string) =>
-  get(withQuery('/operations/workforce/workers', { status }), live);
+  get(withQuery('/operations/workforce/workers', { status }));
 
 export const getWorker = (operatorId: string) =>
-  get(path`/operations/workforce/workers/${operatorId}`, live);
+  get(path`/operations/workforce/workers/${operatorId}`);
 
 /** A worker's job and where it is done: only the id of its own level is given. */
 export interface WorkerPost {
@@ -64,15 +64,14 @@ export const lookupWorkerAccount = ({ phone, email = '' }: { phone?: string; ema
     phone
       ? path`/operations/workforce/accounts/lookup?phone=${phone}`
       : path`/operations/workforce/accounts/lookup?email=${email}`,
-    live,
   );
 
 export const getWorkerPlacementGeography = () =>
-  get('/operations/workforce/placement-options?geography=true', live);
+  get('/operations/workforce/placement-options?geography=true');
 
-export const listWorkforceHistory = () => get('/operations/workforce/history', live);
+export const listWorkforceHistory = () => get('/operations/workforce/history');
 
-export const listWorkerApplications = () => get('/operations/workforce/applications', live);
+export const listWorkerApplications = () => get('/operations/workforce/applications');
 
 export interface WorkerPlacement {
   title: WorkerTitle;
@@ -102,7 +101,7 @@ export interface TitleBundles {
   canEdit: boolean;
 }
 
-export const getTitleBundles = () => get<TitleBundles>('/operations/workforce/title-bundles', live);
+export const getTitleBundles = () => get<TitleBundles>('/operations/workforce/title-bundles');
 
 export const setTitleBundle = (
   title: WorkerTitle,

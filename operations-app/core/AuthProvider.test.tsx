@@ -195,13 +195,16 @@ describe('signing out', () => {
     await expect(secureStore.get(ENTRY)).resolves.toBeNull();
   });
 
-  test('a refused token leaves the sign-in that another tab has stored since', async () => {
+  test.each([
+    ['a refused token', () => apiFetch('/operations/orders').catch(() => {})],
+    ['signing out', async () => auth.logout()],
+  ])('%s leaves the sign-in that another tab has stored since', async (_what, end) => {
     await openAs('amina');
     await store(sessionOf('brian'));
     transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
-    await act(() => apiFetch('/operations/orders').catch(() => {}));
+    await act(end);
     await settle();
-    expect(screen.getByText(`signed out: ${ENDED}`)).toBeTruthy();
+    expect(screen.getByText(/^signed out/)).toBeTruthy();
     await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"brian"');
   });
 });
@@ -226,10 +229,10 @@ describe('a session that runs out', () => {
 
 test('answers of one account, cached or on their way, never reach the next', async () => {
   await openAs('amina');
-  queries.setQueryData(['orders'], 'orders of amina');
+  queries.setQueryData(['order-desk'], 'orders of amina');
   const give = holdNextAnswer();
   const read = queries
-    .fetchQuery({ queryKey: ['pay'], queryFn: () => apiFetch('/operations/payroll'), retry: 1 })
+    .fetchQuery({ queryKey: ['my-work'], queryFn: () => apiFetch('/operations/payroll'), retry: 1 })
     .catch(() => 'dropped');
   await act(() => auth.login(sessionOf('brian')));
   give(answer(200, { pay: 'of amina' }));

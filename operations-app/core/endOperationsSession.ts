@@ -1,5 +1,4 @@
-import { trackedFetch } from '@vemora/ui';
-import { withDeadline } from './deadline';
+import { trackedFetch, withDeadline } from '@vemora/ui';
 import { getBaseUrl } from './serviceAccess';
 
 const STEP_MS = 5_000;

@@ -1,4 +1,13 @@
-import { createSessionVault, deviceStorage, disableStaffPush } from '@vemora/ui';
+import {
+  createSessionVault,
+  deviceStorage,
+  disableStaffPush,
+  dropGoogleReturn,
+  isReturningToSignIn,
+  onWordFromOtherTabs,
+  showPath,
+  tellOtherTabs,
+} from '@vemora/ui';
 import { endOperationsSession, setAuthToken, setSessionRejectedHandler } from './client';
 import { withStorageDeadline } from './deadline';
 import { isRestorableSession, type OperationsSession, requireRestorableSession } from './session';
@@ -23,6 +32,9 @@ const ENDED = 'Your sign-in has ended. Please sign in again.';
 const NOT_SAVED = 'This device could not save your sign-in. You may need to sign in again.';
 const NOT_CLEARED =
   'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
+
+const APP = 'OPERATOR';
+const SIGNED_OUT = 'signed out';
 
 function parsed(text: string | null): unknown {
   try {
@@ -64,31 +76,38 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     publish({ session, generation, loading: false, restoreFailed: false, notice: null });
   }
 
-  function endHere(notice: string | null, forgetStored = () => vault.remove()): void {
+  function endHere(notice: string | null): void {
     const generation = state.generation + 1;
+    const over = state.session?.token;
+    // What another tab has stored since is somebody's newer sign-in and stays.
+    const isOver = (text: string) => {
+      const stored = parsed(text);
+      return !isRestorableSession(stored) || stored.token === over;
+    };
     setAuthToken(null);
     clearCachedAnswers();
     publish({ session: null, generation, loading: false, restoreFailed: false, notice });
-    withStorageDeadline(forgetStored()).catch(() => {
+    dropGoogleReturn(APP);
+    withStorageDeadline(vault.remove(isOver)).catch(() => {
       if (isCurrent(generation)) publish({ notice: NOT_CLEARED });
     });
   }
 
-  /** Ends a session that is over. What another tab has stored since is somebody's sign-in and stays. */
-  function endOver(): void {
-    const over = state.session;
-    endHere(ENDED, async () => {
-      const { generation } = state;
-      const stored = parsed(await vault.get().catch(() => null));
-      const newer = isRestorableSession(stored) && stored.token !== over?.token;
-      if (!newer && generation === state.generation) await vault.remove();
-    });
+  const endOver = () => endHere(ENDED);
+
+  /** The next person begins at the start, and not where this one was. */
+  function signOutHere(): void {
+    endHere(null);
+    showPath('/login');
   }
 
-  /** Forgets a stored session that is of no use, and says so, unless something newer has begun. */
-  async function clearStored(stillWanted: () => boolean): Promise<void> {
+  /**
+   * Forgets a stored session that is of no use, and says so, unless something newer has begun.
+   * @param useless Its text, where it is known.
+   */
+  async function clearStored(stillWanted: () => boolean, useless?: string): Promise<void> {
     try {
-      await withStorageDeadline(vault.remove());
+      await withStorageDeadline(vault.remove((text) => text === (useless ?? text)));
       if (stillWanted()) publish({ loading: false, notice: SIGN_IN_AGAIN });
     } catch {
       if (stillWanted()) publish({ loading: false, restoreFailed: true });
@@ -101,17 +120,21 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     const thisRestore = restores;
     const stillWanted = () => isCurrent(generation) && thisRestore === restores;
     let text: string | null;
+    let returning: boolean;
     try {
-      text = await withStorageDeadline(vault.get());
+      [text, returning] = await withStorageDeadline(
+        Promise.all([vault.get(), isReturningToSignIn(APP)]),
+      );
     } catch {
       if (stillWanted()) publish({ loading: false, restoreFailed: true });
       return;
     }
     if (!stillWanted()) return;
     const stored = parsed(text);
-    if (isRestorableSession(stored)) adopt(stored, generation);
-    else if (text === null) publish({ loading: false });
-    else await clearStored(stillWanted);
+    // The sign-in screen finishes the return; the stored session may be somebody else's.
+    if (text === null || returning) publish({ loading: false });
+    else if (isRestorableSession(stored)) adopt(stored, generation);
+    else await clearStored(stillWanted, text);
   }
 
   /** Starts anew where nobody is signed in and nothing runs; says whether it did. */
@@ -136,9 +159,13 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       inPlace = true;
       setAuthToken(state.session?.token ?? null);
       setSessionRejectedHandler(endOver);
+      const stopListening = onWordFromOtherTabs(SIGNED_OUT, (token) => {
+        if (token === state.session?.token) signOutHere();
+      });
       if (state.loading) restore();
       return () => {
         inPlace = false;
+        stopListening();
         setSessionRejectedHandler(null);
       };
     },
@@ -167,8 +194,10 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
 
     logout() {
       const token = state.session?.token;
-      endHere(null);
-      if (token) endOperationsSession(token, disableStaffPush);
+      signOutHere();
+      if (!token) return;
+      tellOtherTabs(SIGNED_OUT, token);
+      endOperationsSession(token, disableStaffPush);
     },
 
     expire(session: OperationsSession) {

@@ -2,6 +2,12 @@
  * What each signed-in screen accepts. All values are texts, since an address can bring any of them:
  * a screen treats one that it doesn't know as not given.
  */
+interface Queue {
+  page?: string;
+  /** What is searched for. */
+  q?: string;
+}
+
 export type AppStackParams = {
   Home: undefined;
   TasksHome: undefined;
@@ -17,14 +23,14 @@ export type AppStackParams = {
   AssistantHome: undefined;
   ChatHistory: undefined;
   ContextChat: { conversationId: string; label?: string; role?: string };
-  OrderDesk: { view?: string; tab?: string; orderId?: string } | undefined;
-  FulfilmentDesk: { section?: string; orderId?: string } | undefined;
+  OrderDesk: (Queue & { view?: string; tab?: string; sort?: string; orderId?: string }) | undefined;
+  FulfilmentDesk: { section?: string; stage?: string; q?: string; orderId?: string } | undefined;
   MyWork: undefined;
   Scorecard: undefined;
-  Orders: undefined;
+  Orders: { state?: string; page?: string } | undefined;
   OrderDetail: { orderId: string };
   Disputes: { orderId?: string; disputeId?: string } | undefined;
-  Dispatch: { tab?: string; groupId?: string } | undefined;
+  Dispatch: (Queue & { tab?: string; groupId?: string }) | undefined;
   Policy: { tab?: string } | undefined;
   CityPricing: { tab?: string } | undefined;
   CategoryCommission: undefined;
@@ -47,7 +53,7 @@ export type AppStackParams = {
   Affiliates: undefined;
   MyEarnings: undefined;
   WorkAlerts: undefined;
-  WorkerChats: undefined;
+  WorkerChats: { threadId?: string } | undefined;
   CustomerAccounts: undefined;
   CustomerGrowth: undefined;
   Compensation: undefined;
@@ -61,7 +67,7 @@ export type AppStackParams = {
   Recruitment: { tab?: string; id?: string } | undefined;
   Settings: { tab?: string } | undefined;
   Help: { categoryId?: string; questionSlug?: string } | undefined;
-  Logistics: { tab?: string; groupId?: string; caseId?: string } | undefined;
+  Logistics: { tab?: string; q?: string; groupId?: string; caseId?: string } | undefined;
   Accounts: undefined;
   Overview: undefined;
   Briefing: undefined;
@@ -73,7 +79,15 @@ export type AppStackParams = {
   Network: undefined;
   LiveMap: { focusOrderId?: string; focusAgentId?: string } | undefined;
   AddressIntelligence: undefined;
-  SupportQueue: { customerId?: string; assistanceId?: string } | undefined;
+  SupportQueue:
+    | (Queue & {
+        customerId?: string;
+        assistanceId?: string;
+        tab?: string;
+        priority?: string;
+        assigned?: string;
+      })
+    | undefined;
   SupportCaseDetail: { caseId: string };
   Geography: undefined;
   Partners: undefined;

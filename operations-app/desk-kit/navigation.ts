@@ -4,7 +4,9 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
+import type { Link } from '@vemora/ui';
 import type { AppStackParams, RouteName } from './appStackParams';
+import { useAddress } from './place/useAddress';
 
 /** Parameters are left out for a screen that needs none. */
 type Params<Name extends RouteName> = undefined extends AppStackParams[Name]
@@ -12,6 +14,14 @@ type Params<Name extends RouteName> = undefined extends AppStackParams[Name]
   : [params: AppStackParams[Name]];
 
 export interface AppNavigation {
+  /**
+   * What leads to a screen is a link: `<Button {...linkTo('OrderDesk', { orderId })}>Open order</Button>`.
+   * It goes as `goTo` does, and a browser can also open it in a new tab. Of a table or an answer, `name` and
+   * `params` may be given as they are.
+   */
+  linkTo<Name extends RouteName>(name: Name, ...params: Params<Name>): Link;
+  /** The same, but it opens a new screen on top of this one, as `push` does. */
+  linkOnTop<Name extends RouteName>(name: Name, ...params: Params<Name>): Link;
   /** Goes to a screen by name, returning to one of that name that is already on the stack. */
   goTo<Name extends RouteName>(name: Name, ...params: Params<Name>): void;
   /** Opens a new screen on top of this one, so that going back leads here. */
@@ -35,8 +45,10 @@ interface Dispatcher {
   goBack(): void;
 }
 
-/** The ways between screens, over the navigator's own object. */
-export function appNavigation(navigator: Dispatcher): AppNavigation {
+/** The ways between screens, for buttons that lead and for what leads on after some work. */
+export function useAppNavigation(): AppNavigation {
+  const navigator = useNavigation() as unknown as Dispatcher;
+  const addressOf = useAddress();
   const goToScreen = (name: RouteName, params?: object) =>
     navigator.navigate(name, params, { pop: true });
   const pushScreen = (name: RouteName, params?: object) =>
@@ -45,6 +57,14 @@ export function appNavigation(navigator: Dispatcher): AppNavigation {
   const replaceScreen = (name: RouteName, params?: object) =>
     navigator.dispatch((stack) => ({ ...StackActions.replace(name, params), target: stack.key }));
   return {
+    linkTo: (name, params?: object) => ({
+      href: addressOf(name, params),
+      onPress: () => goToScreen(name, params),
+    }),
+    linkOnTop: (name, params?: object) => ({
+      href: addressOf(name, params),
+      onPress: () => pushScreen(name, params),
+    }),
     goTo: goToScreen,
     push: pushScreen,
     goToScreen,
@@ -57,9 +77,6 @@ export function appNavigation(navigator: Dispatcher): AppNavigation {
     },
   };
 }
-
-export const useAppNavigation = (): AppNavigation =>
-  appNavigation(useNavigation() as unknown as Dispatcher);
 
 /** The parameters that this screen was opened with; `name` is the screen's own route. */
 export function useRouteParams<Name extends RouteName>(

@@ -1,26 +1,39 @@
 /**
- * How codes, ids and ages are written. The desks differ on purpose; each rule has its own name here,
- * and a desk uses the one that it is meant to.
+ * How codes, ids and ages are written. The desks differ on purpose: take the rule that yours is meant to use.
+ *
+ *                         | IN_THE_QUEUE | in_the_queue |
+ * spacedCode              | IN THE QUEUE | in the queue |
+ * lowerCode               | in the queue | in the queue |
+ * lowerCodeFirstGap       | in the_queue | in the_queue |
+ * sentenceCode            | In the queue | In the queue |
+ * sentenceCodeFirstKept   | In the queue | in the queue |
+ *
+ * `codeLabels` has labels for some codes and one of these rules for the rest. Titles and modules of
+ * workers are written by `workLabel`, the keys of a record nobody knows in advance by `labelOf`.
  */
 
-/** "waiting_customer" and "WAITING_CUSTOMER" keep their letters: only the underscores go. */
 export const spacedCode = (code: string): string => code.replaceAll('_', ' ');
 
-/** "PRICE_BANDS" is "price bands". */
-export const lowerWords = (code: string): string => spacedCode(code).toLowerCase();
+export const lowerCode = (code: string): string => spacedCode(code).toLowerCase();
 
-/** "NOT_REQUIRED" and "not_required" are "Not required". */
-export function sentenceWords(code: string): string {
-  const words = lowerWords(code);
+export const lowerCodeFirstGap = (code: string): string => code.toLowerCase().replace('_', ' ');
+
+export function sentenceCode(code: string): string {
+  const words = lowerCode(code);
   return words.slice(0, 1).toUpperCase() + words.slice(1);
 }
 
-/** "NOT_REQUIRED" is "Not required", while "not_required" keeps its small first letter. */
-export const wordsFromSecondLetter = (code: string): string =>
-  code.slice(0, 1) + lowerWords(code.slice(1));
+export const sentenceCodeFirstKept = (code: string): string =>
+  code.slice(0, 1) + lowerCode(code.slice(1));
 
-/** "DIRECT_MAPPING" is "direct mapping"; a second underscore would stay. */
-export const lowerPair = (code: string): string => code.toLowerCase().replace('_', ' ');
+/** @param unknown Writes a code that has no label. */
+export function codeLabels(
+  table: Readonly<Record<string, string>>,
+  unknown: (code: string) => string = lowerCode,
+): (code: string) => string {
+  const known = new Map(Object.entries(table));
+  return (code) => known.get(code) ?? unknown(code);
+}
 
 /** How orders, refunds, parcels and transfers are named where they have no number. */
 export const lastEight = (id: string): string => id.slice(-8).toUpperCase();
@@ -38,9 +51,15 @@ export function exactOrderReference(reference: unknown, fallback: unknown): stri
   return typeof fallback === 'string' && fallback ? fallback : 'Not recorded';
 }
 
+/** A label with a dot in front while it is the chosen one. */
+export const dotted = (label: string, chosen: boolean): string => (chosen ? `• ${label}` : label);
+
 /** The parts of a line, as in "Kampala · 5 min"; those that are missing are left out. */
 export const joined = (...parts: readonly (string | false | null | undefined)[]): string =>
   parts.filter(Boolean).join(' · ');
+
+/** A moment as the service's own clock tells it, in UTC: "2025-03-03 10:15". */
+export const serviceMinute = (at: string): string => at.slice(0, 16).replace('T', ' ');
 
 const MINUTE = 60_000;
 

@@ -3,7 +3,12 @@ import { Text } from 'react-native';
 import type { WorkforceProfile } from '../api/workforceProfile';
 import { installSandbox } from '../testing/installSandbox';
 import { renderDesk } from '../testing/renderDesk';
-import { canUsePartnerModule, useWorkerModules } from './workspaceAccess';
+import {
+  canUsePartnerModule,
+  holdsModule,
+  useWorkerModules,
+  useWorkspaceAccess,
+} from './workspaceAccess';
 
 const sandbox = installSandbox();
 const Modules = () => <Text>{[...useWorkerModules()].join() || 'none'}</Text>;
@@ -14,6 +19,33 @@ test('a profile that can no longer be read grants nothing', async () => {
   sandbox.answer('GET', '/operations/workforce/me', 500, { error: 'No.' });
   await act(() => queries.refetchQueries());
   await screen.findByText('none');
+});
+
+const State = () => {
+  const { state, me } = useWorkspaceAccess();
+  return <Text>{`${state}: ${me?.name ?? 'nobody'}`}</Text>;
+};
+test.each([
+  ['somebody else', { operatorId: 'somebody-else', status: 'ACTIVE' }],
+  ['a suspended worker', { status: 'SUSPENDED' }],
+])('the profile of %s is refused', async (_whose, changes) => {
+  const session = sandbox.signInAs('fulfilment-officer');
+  sandbox.answer('GET', '/operations/workforce/me', 200, {
+    operatorId: session.operatorId,
+    name: 'Amina',
+    modules: ['ORDERS'],
+    ...changes,
+  });
+  await renderDesk(<State />, session);
+  await screen.findByText('refused: nobody');
+});
+
+test('a first profile that waits for a connection counts as failed', async () => {
+  const session = sandbox.signInAs('fulfilment-officer');
+  sandbox.switches.set({ gone: true });
+  await renderDesk(<State />, session);
+  await screen.findByText('failed: nobody');
+  sandbox.switches.clear();
 });
 
 const WORKER: WorkforceProfile = {
@@ -31,4 +63,9 @@ test.each<[string, Partial<WorkforceProfile>, boolean]>([
 ])('%s', (_who, changes, may) => {
   expect(canUsePartnerModule({ ...WORKER, ...changes }, 'PUDO_PARTNERS')).toBe(may);
   expect(canUsePartnerModule(undefined, 'PUDO_PARTNERS')).toBe(false);
+});
+
+test('an administrator without the module holds none', () => {
+  expect(holdsModule({ ...WORKER, admin: true }, 'DISPATCH')).toBe(false);
+  expect(holdsModule(WORKER, 'DISPATCH', 'PUDO_PARTNERS')).toBe(true);
 });

@@ -1,8 +1,15 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import type { OperationsModule } from '../api/vocabulary';
 import { getWorkforceMe } from '../api/workforce';
-import type { WorkforceProfile } from '../api/workforceProfile';
+import type { WorkforceProfile, WorkScope } from '../api/workforceProfile';
 import { useAuth } from '../core/AuthProvider';
+import { useLast } from './read/useLast';
+
+declare global {
+  interface ReadFamilies {
+    'workforce-me': true;
+  }
+}
 
 const MINUTE = 60_000;
 
@@ -16,12 +23,19 @@ export const workforceMe = (operatorId: string | undefined) =>
   });
 
 /** A profile grants something only to the worker it belongs to, and only while it is active. */
-export const usableProfile = (
-  profile: WorkforceProfile | null | undefined,
+const usableProfile = (
+  profile: WorkforceProfile | undefined,
   operatorId: string | undefined,
 ): WorkforceProfile | undefined =>
   profile && profile.operatorId === operatorId && profile.status === 'ACTIVE' ? profile : undefined;
 
+/**
+ * "reading" until the first answer; "failed" also while that waits for a connection; "refused" when the
+ * worker's access is not in force.
+ */
+export type AccessState = 'reading' | 'failed' | 'refused' | 'granted';
+
+/** The one place that decides whether the signed-in worker's profile may be used. */
 export function useWorkspaceAccess() {
   const { session } = useAuth();
   const operatorId = session?.operatorId;
@@ -29,24 +43,61 @@ export function useWorkspaceAccess() {
     ...workforceMe(operatorId),
     enabled: session?.actorType === 'OPERATOR',
   });
-  const me = query.isError ? undefined : usableProfile(query.data, operatorId);
-  return { query, me };
+  const { data, isError, fetchStatus } = query;
+  const waits = fetchStatus === 'paused';
+  /** The usable profile, for what is shown. Nothing where there is none, or its last read failed. */
+  const me = isError ? undefined : usableProfile(data, operatorId);
+  /** The same, but nothing while it can't be read again, for actions that the worker may have lost. */
+  const meNow = waits ? undefined : me;
+  return { query, state: stateOf(), me, meNow };
+
+  function stateOf(): AccessState {
+    if (me) return 'granted';
+    if (isError || (!data && waits)) return 'failed';
+    return data ? 'refused' : 'reading';
+  }
+}
+
+/** The modules of the signed-in worker, by which desks offer actions; none while they can't be told. */
+export const useWorkerModules = (): ReadonlySet<OperationsModule> =>
+  new Set(useWorkspaceAccess().meNow?.modules);
+
+/**
+ * Whether a panel in which somebody may be typing shows to the worker. While the modules can't be told it
+ * stays as it was.
+ */
+export function useModulePanel(module: OperationsModule): boolean {
+  const modules = useWorkerModules();
+  return useLast(modules.size ? modules.has(module) : undefined) ?? false;
 }
 
 /**
- * What the signed-in worker may act on now. Nothing while that can't be told, so that no action is
- * offered which the worker may have lost.
+ * Whether a desk opens, for desks that leave it to the service while the modules of the worker can't be
+ * told. Actions ask the set itself.
  */
-export function useWorkerModules(): ReadonlySet<OperationsModule> {
-  const { query, me } = useWorkspaceAccess();
-  return new Set(query.fetchStatus === 'paused' ? [] : me?.modules);
-}
+export const mayOpenDesk = (
+  modules: ReadonlySet<OperationsModule>,
+  module: OperationsModule,
+): boolean => modules.size === 0 || modules.has(module);
 
-/** Whether a worker may work an area. An administrator needs no work area of their own. */
+/** Whether a worker holds one of the modules for a work area. Being an administrator doesn't count. */
+export const holdsModule = (
+  profile: WorkforceProfile | null | undefined,
+  ...modules: readonly OperationsModule[]
+): boolean =>
+  Boolean(profile?.scope) && modules.some((module) => profile?.modules?.includes(module));
+
+/** The same for one module, and an administrator counts as holding it, even without a work area. */
 export const canUsePartnerModule = (
   profile: WorkforceProfile | null | undefined,
   module: OperationsModule,
 ): boolean =>
-  profile?.status === 'ACTIVE' &&
-  (profile.admin === true ||
-    (Boolean(profile.scope) && profile.modules?.includes(module) === true));
+  profile?.status === 'ACTIVE' && (profile.admin === true || holdsModule(profile, module));
+
+/** How far a worker's post reaches. */
+export function workLevel(
+  profile: WorkforceProfile | null | undefined,
+): WorkScope['level'] | 'WARD' | undefined {
+  const scope = profile?.scope;
+  return scope?.wardOnly ? 'WARD' : scope?.level;
+}

@@ -15,6 +15,7 @@ import { AuthProvider } from '../core/AuthProvider';
 import { defaultBaseUrl } from '../core/client';
 import { productionAddress, releaseHosts } from '../core/settings';
 import type { AppStackParams } from '../desk-kit/appStackParams';
+import { documentTitle } from './navigation/documentTitle';
 import { linking } from './navigation/linking';
 import { RootNavigator } from './RootNavigator';
 import { StaffPushBridge } from './StaffPushBridge';
@@ -22,11 +23,6 @@ import { StaffPushBridge } from './StaffPushBridge';
 configureReleaseHosts(releaseHosts);
 
 const navigationRef = createNavigationContainerRef<AppStackParams>();
-
-const documentTitle = {
-  formatter: (options: { title?: string } | undefined) =>
-    options?.title ? `${options.title} · Vemora Operations` : 'Vemora Operations',
-};
 
 /** The application's outermost frame. */
 export function App() {

@@ -5,15 +5,15 @@ import { navItemFor } from './navigation/navGroups';
 
 /** Stands for a desk that this release doesn't have yet. */
 export function NotBuiltYet() {
-  const { goTo } = useAppNavigation();
+  const { linkTo } = useAppNavigation();
   const item = navItemFor(useRoute().name);
   return (
-    <Screen title={item?.label}>
+    <Screen title={item?.label ?? 'Operations'}>
       <EmptyState
         icon={item?.icon ?? 'info'}
         title="This desk isn't built yet"
         description="It will open here in a later release."
-        action={{ label: 'Go to Home', onPress: () => goTo('Home') }}
+        action={{ label: 'Go to Home', ...linkTo('Home') }}
       />
     </Screen>
   );

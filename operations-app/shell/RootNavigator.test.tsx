@@ -14,7 +14,10 @@ const DASHBOARD = '/operations/dashboard';
 
 /** Stands for a screen whose read says nothing of whom it is for, as most do. */
 function MockScreen() {
-  const read = useQuery({ queryKey: ['figures'], queryFn: () => apiFetch<string>(DASHBOARD) });
+  const read = useQuery({
+    queryKey: ['dashboard-summary'],
+    queryFn: () => apiFetch<string>(DASHBOARD),
+  });
   return <Text>{read.data ?? 'Nothing read yet'}</Text>;
 }
 jest.mock('./navigation/AppStack', () => ({ AppStack: MockScreen }));

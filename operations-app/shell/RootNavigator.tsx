@@ -1,4 +1,4 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { NavigationContainer, NavigationIndependentTree, useTheme } from '@react-navigation/native';
 import { Button, InlineAlert, SecurityProvider, ThemedText, TOKENS } from '@vemora/ui';
 import { ActivityIndicator, View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
@@ -7,13 +7,23 @@ import { ApplicantShell } from './ApplicantShell';
 import { Login } from './Login';
 import { Layout } from './layout/Layout';
 import { AppStack } from './navigation/AppStack';
+import { documentTitle } from './navigation/documentTitle';
+import { createStack } from './navigation/stack';
 
-const Stack = createNativeStackNavigator();
+const Stack = createStack();
 
+/**
+ * A navigation of its own: the console's, with the address that somebody has opened, stays untouched
+ * until they are signed in.
+ */
 const LoginStack = () => (
-  <Stack.Navigator screenOptions={{ headerShown: false }}>
-    <Stack.Screen name="Login" component={Login} options={{ title: 'Sign in' }} />
-  </Stack.Navigator>
+  <NavigationIndependentTree>
+    <NavigationContainer documentTitle={documentTitle} theme={useTheme()}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="Login" component={Login} options={{ title: 'Sign in' }} />
+      </Stack.Navigator>
+    </NavigationContainer>
+  </NavigationIndependentTree>
 );
 
 /** While the stored sign-in is being restored, and when that failed. */

@@ -11,7 +11,7 @@ const sandbox = installSandbox();
 function Desk() {
   const { flagId } = useRouteParams('RiskCase');
   const { push } = useAppNavigation();
-  const me = useQuery({ queryKey: ['me'], queryFn: getWorkforceMe });
+  const me = useQuery({ queryKey: ['workforce-me'], queryFn: getWorkforceMe });
   return (
     <>
       <Text>{me.fetchStatus === 'paused' ? 'Waiting for a connection' : me.data?.name}</Text>

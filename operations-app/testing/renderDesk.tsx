@@ -9,6 +9,7 @@ import { AuthProvider, useAuth } from '../core/AuthProvider';
 import { setAuthToken } from '../core/client';
 import type { OperationsSession } from '../core/session';
 import type { AppStackParams, RouteName } from '../desk-kit/appStackParams';
+import { placeRouter } from '../desk-kit/place/placeRouter';
 import { ROUTE_NAMES } from '../shell/navigation/routes';
 import { queryCache } from '../shell/start/queryCache';
 
@@ -66,7 +67,11 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
       <AuthProvider>
         <SignedIn>
           <NavigationContainer ref={navigation}>
-            <Stack.Navigator initialRouteName={standsAt} screenOptions={{ headerShown: false }}>
+            <Stack.Navigator
+              initialRouteName={standsAt}
+              UNSTABLE_router={placeRouter}
+              screenOptions={{ headerShown: false }}
+            >
               {ROUTE_NAMES.map((name) => (
                 <Stack.Screen
                   key={name}

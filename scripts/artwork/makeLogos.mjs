@@ -1,4 +1,4 @@
-// Draws the five brand marks and the console's launcher icon anew: `node scripts/artwork/makeLogos.mjs`.
+// Draws the five brand marks and the console's own icons anew: `node scripts/artwork/makeLogos.mjs`.
 //
 // All share a V folded from one ribbon. What lies in its opening tells the brands apart.
 import { mkdirSync, writeFileSync } from 'node:fs';
@@ -16,6 +16,8 @@ const INK = '#1E2528';
 const SIZE = 168;
 /** What the application shops and launchers ask for. */
 const LAUNCHER_SIZE = 1024;
+/** Android's sign in the status bar, on its sharpest screens. */
+const ALERT_SIZE = 96;
 
 // Each ground stands out on navigation chrome and on a page alike.
 const BRANDS = {
@@ -51,6 +53,13 @@ const BRANDS = {
   },
 };
 
+/** Android takes the shape alone, and fills it with a colour of its own. */
+const ALERT = {
+  ground: 'none',
+  ribbon: ['white', 'white'],
+  sign: '<circle fill="white" cx="32" cy="13" r="7"/>',
+};
+
 const mark = ({ ground, ribbon: [front, back], sign }, size) => `
   <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64" width="${size * 4}" height="${size * 4}">
     <rect width="64" height="64" fill="${ground}"/>
@@ -68,9 +77,11 @@ mkdirSync(LOGOS, { recursive: true });
 mkdirSync(CONSOLE, { recursive: true });
 await withDrawingBoard(async (draw) => {
   for (const [brand, look] of Object.entries(BRANDS)) {
-    const { png } = await draw(mark(look, SIZE), SIZE);
-    writeFileSync(`${LOGOS}${brand}.png`, png);
+    const { file } = await draw(mark(look, SIZE), SIZE);
+    writeFileSync(`${LOGOS}${brand}.png`, file);
   }
   const launcher = await draw(mark(BRANDS.operations, LAUNCHER_SIZE), LAUNCHER_SIZE);
-  writeFileSync(`${CONSOLE}icon.png`, launcher.png);
+  writeFileSync(`${CONSOLE}icon.png`, launcher.file);
+  const alert = await draw(mark(ALERT, ALERT_SIZE), ALERT_SIZE);
+  writeFileSync(`${CONSOLE}alertIcon.png`, alert.file);
 });

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import type { PersonId } from '../../../sandbox/src/data/people';
@@ -12,8 +12,8 @@ import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { Outcome } from '../write/Outcome';
-import { useWrite } from '../write/useWrite';
 import { SecondConfirmation } from './SecondConfirmation';
+import { useSecondConfirmation } from './useSecondConfirmation';
 
 const sandbox = installSandbox();
 const ME = '/operations/workforce/me';
@@ -54,7 +54,8 @@ function Desk(start: Partial<PanelProps>) {
 const open = (props: Partial<PanelProps> = {}) =>
   renderDesk(<Desk {...props} />, sandbox.signInAs('risk-officer'));
 const button = (name: string) => screen.findByRole('button', { name });
-const press = async (name: string) => fireEvent.press(await button(name));
+const press = async (name: string) =>
+  fireEvent.press(await screen.findByRole('button', { name, disabled: false }));
 /** The last of the name: the dialog's own, where the panel has one too. */
 const pressInDialog = (name: string) =>
   fireEvent.press(screen.getAllByRole('button', { name }).at(-1) as never);
@@ -92,6 +93,11 @@ test('a rejection needs a reason, which belongs to its request', async () => {
   await press('Review decision');
   pressInDialog('Reject request');
   expect(onReject).toHaveBeenCalledWith('No proof', 'a-1');
+  // It may fail, and the request is read again all the time.
+  change({ fresh: false, reading: true });
+  expect(screen.getByLabelText(why)).toHaveDisplayValue(' No proof ');
+  expect(await button('Review decision')).toBeDisabled();
+  expect(screen.queryByText(REFRESH)).toBeNull();
 });
 
 test('whoever asked can only withdraw', async () => {
@@ -162,34 +168,29 @@ test('decided requests are listed; without any there is nothing to show', async 
   expect(sandbox.sentTo('GET', ME)).toEqual([]);
 });
 
+const override = queryOptions({
+  queryKey: ['dispatch-override'],
+  queryFn: () => getRiderOverride('group-1043-1'),
+});
+
 function Override() {
-  const trail = useQuery({
-    queryKey: ['dispatch-override'],
-    queryFn: () => getRiderOverride('group-1004'),
-  });
-  const decide = useWrite({
-    send: ({ note, approvalId }: { note?: string; approvalId: string }) =>
-      note === undefined
-        ? confirmRiderOverride('group-1004', approvalId)
-        : rejectRiderOverride('group-1004', note, approvalId),
-    done: 'Decided.',
-    failed: 'Could not decide.',
+  const request = useSecondConfirmation({
+    read: override,
+    trail: (trail) => trail,
+    confirm: (approvalId) => confirmRiderOverride('group-1043-1', approvalId),
+    reject: (note, approvalId) => rejectRiderOverride('group-1043-1', note, approvalId),
+    confirmed: 'Decided.',
+    rejected: 'Decided.',
     refresh: ['dispatch-override'],
-    refreshAlways: true,
   });
   return (
     <>
-      <Outcome of={decide} />
+      <Outcome of={request} />
       <SecondConfirmation
-        pending={trail.data?.pending}
-        history={trail.data?.history}
+        {...request}
         what="Assignment against a warning"
         effect="The delivery partner is assigned."
         confirmLabel="Confirm override"
-        fresh={trail.isSuccess && trail.fetchStatus === 'idle'}
-        busy={decide.busy}
-        onConfirm={(approvalId) => decide.run({ approvalId })}
-        onReject={(note, approvalId) => decide.run({ note, approvalId })}
       />
     </>
   );
@@ -197,7 +198,7 @@ function Override() {
 
 test.each<[PersonId, string[], RegExp]>([
   ['fulfilment-officer', ['Confirm override', 'Confirm override'], /^Confirmed and done/],
-  ['delivery-officer', ['Withdraw request', 'Review decision', 'Withdraw request'], /^Withdrawn/],
+  ['city-manager', ['Withdraw request', 'Review decision', 'Withdraw request'], /^Withdrawn/],
 ])('%s decides an override, and the trail tells of it', async (person, buttons, decided) => {
   await renderDesk(<Override />, sandbox.signInAs(person));
   const [first = '', ...further] = buttons;

@@ -41,6 +41,8 @@ interface Props {
   countryOnly?: boolean;
   /** The host's read of the record has no error and isn't running. */
   fresh?: boolean;
+  /** That read is only being repeated: the buttons wait for it, but stay in sight. */
+  reading?: boolean;
   testID?: string;
 }
 
@@ -96,6 +98,12 @@ function RequestSteps({
   );
 }
 
+declare global {
+  interface ReadFamilies {
+    'approval-identity': true;
+  }
+}
+
 /** Every request is judged on the worker's access as it is now. */
 function useOwnAccess(approvalId: string) {
   const { session } = useAuth();
@@ -110,6 +118,7 @@ function useOwnAccess(approvalId: string) {
   return {
     profile: !isError && data?.operatorId === operatorId ? data : undefined,
     checked: fetchStatus === 'idle',
+    waits: fetchStatus === 'paused',
     isError,
     checkAgain: () => void refetch(),
   };
@@ -140,6 +149,7 @@ function OpenRequest({
   error,
   countryOnly = false,
   fresh = true,
+  reading = false,
 }: Omit<Props, 'history' | 'testID'> & { pending: SecondConfirmationRequest }) {
   const { approval_id: approvalId } = pending;
   const access = useOwnAccess(approvalId);
@@ -148,8 +158,10 @@ function OpenRequest({
 
   // While a read is repeated nobody can decide, but a dialog that is open needn't vanish for it.
   const lastRole = decisionRole(pending, access.profile, countryOnly);
-  const role = access.checked && fresh ? lastRole : 'none';
-  const mayDecide = role !== 'none';
+  const role = (fresh || reading) && !access.waits ? lastRole : 'none';
+  const offered = role !== 'none';
+  const mayDecide = offered && fresh && access.checked;
+  const held = busy || !mayDecide;
   const closing = lastRole === 'withdraw' ? 'Withdraw' : 'Reject';
 
   const rejecting = chosen?.action === 'reject';
@@ -161,8 +173,8 @@ function OpenRequest({
 
   const decide = () => {
     if (!open || !chosen || !mayDecide || busy) return;
+    // The reason stays until its request goes: the decision may fail.
     setChosen(undefined);
-    setDraft(undefined);
     if (rejecting) onReject(chosen.reason, chosen.approvalId);
     else onConfirm(chosen.approvalId);
   };
@@ -177,7 +189,7 @@ function OpenRequest({
         </InlineAlert>
       )}
       {error ? <InlineAlert tone="alert">{failureOf(error)}</InlineAlert> : null}
-      {!mayDecide && (
+      {!offered && (
         <InlineAlert>
           {access.isError || !fresh
             ? 'Refresh this request and check your access before making a decision.'
@@ -189,22 +201,22 @@ function OpenRequest({
           Check access again
         </Button>
       )}
-      {mayDecide && (
+      {offered && (
         <Row wrap gap={2}>
           {role === 'confirm' && (
             <Button
-              disabled={busy}
+              disabled={held}
               onPress={() => setChosen({ approvalId, action: 'confirm', reason: '' })}
             >
               {confirmLabel}
             </Button>
           )}
-          <Button variant="secondary" disabled={busy} onPress={() => writeReason('')}>
+          <Button variant="secondary" disabled={held} onPress={() => writeReason(reason ?? '')}>
             {`${closing} request`}
           </Button>
         </Row>
       )}
-      {mayDecide && reason !== undefined && (
+      {offered && reason !== undefined && (
         <>
           <TextInput
             label={`Why? (at least ${LEAST_REASON} characters)`}
@@ -213,7 +225,7 @@ function OpenRequest({
           />
           <Button
             variant="danger"
-            disabled={busy || reason.trim().length < LEAST_REASON}
+            disabled={held || reason.trim().length < LEAST_REASON}
             onPress={() => setChosen({ approvalId, action: 'reject', reason: reason.trim() })}
           >
             Review decision

@@ -1,6 +1,7 @@
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
 import type { OperationsModule } from '../../api/vocabulary';
 import type { WorkforceProfile } from '../../api/workforceProfile';
+import { canUsePartnerModule } from '../workspaceAccess';
 
 type RequestPart<Field extends keyof SecondConfirmationRequest> = Pick<
   SecondConfirmationRequest,
@@ -30,9 +31,9 @@ export function decisionRole(
   countryOnly = false,
 ): DecisionRole {
   if (request?.status !== 'PENDING') return 'none';
-  if (!profile?.operatorId || profile.status !== 'ACTIVE' || !profile.scope) return 'none';
+  if (!profile?.operatorId || !profile.scope) return 'none';
   const needed = Object.hasOwn(MODULE_OF_KIND, request.kind) && MODULE_OF_KIND[request.kind];
-  if (!needed || !(profile.admin || profile.modules?.includes(needed))) return 'none';
+  if (!needed || !canUsePartnerModule(profile, needed)) return 'none';
   // Before the country rule: whoever asked may always take the request back.
   if (request.initiated_by === profile.operatorId) return 'withdraw';
   return countryOnly && !hasCountryAuthority(profile) ? 'none' : 'confirm';

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { press } from '../../testing/steps';
 import { BulkBar, type BulkDecisionAction } from './BulkBar';
 import { SelectBox } from './SelectBox';
 import { useSelection } from './useSelection';
@@ -45,7 +46,6 @@ function Desk() {
 const tick = (...ids: string[]) => {
   for (const id of ids) fireEvent.press(screen.getByRole('checkbox', { name: `Select ${id}` }));
 };
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const giveReason = (text: string) =>
   fireEvent.changeText(
     screen.getByLabelText('Reason (each record gets it, at least 5 characters)'),
@@ -65,9 +65,9 @@ test('one decision goes to every selected record, and the rest of them is told',
   fireEvent.press(screen.getByRole('button', { name: 'Decision for all selected' }));
   fireEvent.press(screen.getByText('Reject'));
   giveReason(' Blurred ');
-  press('Review and apply');
+  await press('Review and apply');
   expect(screen.getByText('Reject: 2 records?')).toBeOnTheScreen();
-  press('Apply to each');
+  await press('Apply to each');
   await screen.findByText('2 of 2 done.');
   expect(sandbox.sentTo('POST', BULK)).toEqual([
     {
@@ -82,12 +82,12 @@ test('one decision goes to every selected record, and the rest of them is told',
 
   tick('check-1002');
   giveReason('Once more');
-  press('Review and apply');
+  await press('Review and apply');
   expect(screen.getByText('Reject: 1 record?')).toBeOnTheScreen();
-  press('Apply to each');
+  await press('Apply to each');
   await screen.findByText('0 of 1 done, 1 not done (see below).');
   expect(screen.getByText('ECK-1002: This was decided already.')).toBeOnTheScreen();
-  press('Dismiss');
+  await press('Dismiss');
   expect(screen.queryByText(/done/)).toBeNull();
 });
 
@@ -105,8 +105,8 @@ test.each([
   sandbox.answer('POST', BULK, status, { error: 'Not now.' });
   tick('check-1001');
   giveReason('Blurred');
-  press('Review and apply');
-  press('Apply to each');
+  await press('Review and apply');
+  await press('Apply to each');
   await screen.findByText('Not now.');
   await waitFor(() => expect(screen.queryByText('Apply to each')).toBeNull());
   expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();

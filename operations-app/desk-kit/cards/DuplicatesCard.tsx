@@ -8,6 +8,12 @@ import { messageOr } from '../write/failureWords';
 import { Outcome } from '../write/Outcome';
 import { useWrite } from '../write/useWrite';
 
+declare global {
+  interface ReadFamilies {
+    'case-duplicates': true;
+  }
+}
+
 const caseDuplicates = (caseId: string) =>
   queryOptions({
     queryKey: ['case-duplicates', caseId],

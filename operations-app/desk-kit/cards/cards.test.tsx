@@ -2,13 +2,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { button, press } from '../../testing/steps';
 import { AiSummaryCard } from './AiSummaryCard';
 import { DuplicatesCard } from './DuplicatesCard';
 import { RoleCard } from './RoleCard';
 
 const sandbox = installSandbox();
 const open = (card: ReactElement) => renderDesk(card, sandbox.signInAs('support-officer'));
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 /** Until every answer is there, for cards that then show nothing. */
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
 
@@ -18,14 +18,14 @@ describe('the summary', () => {
 
   test('is written when asked for, and gives way to the next one', async () => {
     await open(<AiSummaryCard kind="support_case" id="case-2001" />);
-    press(WRITE);
+    await press(WRITE);
     await screen.findByText(/^The customer paid twice/);
     expect(sandbox.sentTo('POST', SUMMARIZE)).toEqual([{ kind: 'support_case', id: 'case-2001' }]);
     expect(screen.getByText('Read from: Support case case-2001, Payments')).toBeOnTheScreen();
 
     sandbox.answer('POST', SUMMARIZE, 200, { ok: false });
-    press('Write again');
-    expect(screen.getByRole('button', { name: 'Writing…' })).toBeDisabled();
+    fireEvent.press(button('Write again'));
+    expect(button('Writing…')).toBeDisabled();
     expect(screen.queryByText(/^The customer paid twice/)).toBeNull();
     await screen.findByText('Not available for this record.');
   });
@@ -45,7 +45,7 @@ describe('the summary', () => {
   ] as const)('after an answer %d %j', async (status, body, text) => {
     sandbox.answer('POST', SUMMARIZE, status, body);
     await open(<AiSummaryCard kind="order" id="order-1001" />);
-    press(WRITE);
+    await press(WRITE);
     await screen.findByText(text);
   });
 });
@@ -60,7 +60,7 @@ describe('possible duplicates', () => {
     fireEvent.changeText(reason, 'same ');
     expect(screen.getByRole('button', { name: 'Link' })).toBeDisabled();
     fireEvent.changeText(reason, ' One payment ');
-    press('Link');
+    await press('Link');
     await screen.findByText(/^Linked: E-2004 · One payment/);
     expect(screen.queryByLabelText(LABEL)).toBeNull();
   });
@@ -69,7 +69,7 @@ describe('possible duplicates', () => {
     sandbox.answer('POST', '/operations/support/cases/case-2001/links', 409, { error: 'Closed.' });
     await open(<DuplicatesCard caseId="case-2001" />);
     fireEvent.changeText(await screen.findByLabelText(LABEL), 'One payment');
-    press('Link');
+    await press('Link');
     await screen.findByText('Closed.');
     expect(screen.getByDisplayValue('One payment')).toBeOnTheScreen();
   });

@@ -1,10 +1,17 @@
-import { type ButtonVariant, ConfirmDialog, InlineAlert, TextOrElement } from '@vemora/ui';
+import {
+  type ButtonVariant,
+  ConfirmDialog,
+  InlineAlert,
+  SendOnEnter,
+  TextOrElement,
+} from '@vemora/ui';
 import type { ReactNode } from 'react';
+import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../write/Outcome';
 import { ReasonField } from './ReasonField';
-import type { Standing } from './useConfirmedWrite';
 import type { Decision } from './useDecision';
 import type { Reason } from './useReason';
+import type { Standing } from './useReview';
 
 export interface DecisionWords {
   title: string;
@@ -45,32 +52,40 @@ export function DecisionDialog<Answer, Choice>({
   children,
   onDone,
 }: Props<Answer, Choice>) {
+  const accessUnknown = useActionsHeld();
   if (!opened) return null;
   const { choice, standing = 'unchanged' } = opened;
   const { body, ...shown } = typeof words === 'function' ? words(choice) : words;
-  const held = confirmDisabled || standing !== 'unchanged' || reason?.enough === false;
+  const held =
+    accessUnknown || confirmDisabled || standing !== 'unchanged' || reason?.enough === false;
   const warnings: Partial<Record<Standing, string>> = { changed, unreadable };
   const warning = warnings[standing];
+  const send = async () => {
+    const done = held ? undefined : await confirm();
+    if (done) onDone?.(done.answer, choice);
+  };
   return (
     <ConfirmDialog
       {...shown}
       open
       body={
-        <>
+        <SendOnEnter onSend={held || busy ? undefined : send}>
           {body && <TextOrElement tone="muted">{body}</TextOrElement>}
           {/* While the decision is on its way, the record changes by the worker's own hand. */}
           {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}
+          {accessUnknown && (
+            <InlineAlert tone="alert">
+              Your access can't be checked right now. You can confirm once it is known again.
+            </InlineAlert>
+          )}
           {children}
           {reason && <ReasonField of={reason} label={reasonLabel} editable={!busy} />}
           <Outcome of={opened} />
-        </>
+        </SendOnEnter>
       }
       busy={busy}
       confirmDisabled={held}
-      onConfirm={async () => {
-        const done = held ? undefined : await confirm();
-        if (done) onDone?.(done.answer, choice);
-      }}
+      onConfirm={send}
       onCancel={close}
     />
   );

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useWrite, type Write, type WriteOptions, type WriteOutcome } from '../write/useWrite';
+import type { Standing } from './useReview';
 
 export interface ConfirmedWriteOptions<Answer, Choice> extends WriteOptions<Answer, Choice> {
   /**
@@ -8,9 +9,6 @@ export interface ConfirmedWriteOptions<Answer, Choice> extends WriteOptions<Answ
    */
   closes?: 'pressed' | 'answered' | 'succeeded' | ((failure: unknown) => boolean);
 }
-
-/** How a record stands to what was seen of it. Only "unchanged" lets a decision out. */
-export type Standing = 'reading' | 'unreadable' | 'changed' | 'unchanged';
 
 /** Its `run` sends without asking, for those of several actions that need no confirmation. */
 export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {

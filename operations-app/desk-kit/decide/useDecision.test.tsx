@@ -23,7 +23,7 @@ interface Case {
 type Action = 'approve' | 'reject';
 type Closes = ConfirmedWriteOptions<unknown, unknown>['closes'];
 
-const theCase = queryOptions({ queryKey: ['case'], queryFn: () => get<Case>(CASE) });
+const theCase = queryOptions({ queryKey: ['dispute-case'], queryFn: () => get<Case>(CASE) });
 
 function Desk({ closes }: { closes?: Closes }) {
   const read = useQuery(theCase);

@@ -1,94 +1,68 @@
 import {
-  type DataTag,
-  notifyManager,
-  type QueryClient,
-  type QueryKey,
-  useQueryClient,
-} from '@tanstack/react-query';
-import { useSyncExternalStore } from 'react';
-import { reviewSnapshot } from './reviewChecks';
-import {
   type ConfirmedWrite,
   type ConfirmedWriteOptions,
-  type Standing,
   useConfirmedWrite,
 } from './useConfirmedWrite';
+import { type Review, type ReviewOptions, useReview } from './useReview';
 
 /** A decision that was confirmed on a record which is still as the worker saw it. */
 export interface Decided<Seen, Choice> {
   /** What the dialog was opened for. */
   choice: Choice;
-  /** What stood on the screen at that moment; its version is the one to send. */
+  /** What stood on the screen when it was reviewed; its version is the one to send. */
   seen: Seen;
 }
 
+type Write<Answer, Seen, Choice> = ConfirmedWriteOptions<Answer, Decided<Seen, Choice>>;
+
 export interface DecisionOptions<Answer, Data, Seen, Choice>
-  extends ConfirmedWriteOptions<Answer, Decided<Seen, Choice>> {
-  /** The read that shows the record: what `queryOptions` gives. */
-  read: { queryKey: DataTag<QueryKey, Data, Error> };
-  /** What the screen shows until that read has an answer, such as the record's row in a list. */
-  shownBefore?: Data;
-  /** Further reads that must be fresh for Confirm to work. */
-  besides?: readonly { queryKey: QueryKey }[];
-  /**
-   * What the decision rests on, as the read has it; nothing where the record isn't there. It is kept
-   * when the dialog opens, and any difference from then on holds Confirm.
-   */
-  see: (data: Data, choice: Choice) => Seen | null | undefined;
-  /** Compares in another way than value by value. */
-  stillSo?: (seen: Seen, data: Data, choice: Choice) => boolean;
-}
+  extends Write<Answer, Seen, Choice>,
+    ReviewOptions<Data, Seen, Choice> {}
 
 /** It can't be sent without its dialog, which alone knows what was seen. */
 export type Decision<Answer, Choice> = Omit<ConfirmedWrite<Answer, Choice>, 'run'>;
 
-function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[]): Standing {
-  const states = reads.map(({ queryKey }) => queries.getQueryState(queryKey));
-  if (states.some((state) => state?.fetchStatus === 'fetching')) return 'reading';
-  // A read that waits for a connection tells nothing about the present.
-  return states.every((state) => state?.status === 'success' && state.fetchStatus === 'idle')
-    ? 'unchanged'
-    : 'unreadable';
-}
-
 /**
  * A decision on a record that others may change meanwhile, with the write that carries it out.
- * `DecisionDialog` asks for its confirmation.
+ * `DecisionDialog` asks for its confirmation. What was seen is remembered when the dialog opens.
  */
 export function useDecision<Answer, Data, Seen, Choice = void>({
   read,
   shownBefore,
-  besides = [],
+  besides,
   see,
-  stillSo = (seen, data, choice) => reviewSnapshot(seen) === reviewSnapshot(see(data, choice)),
+  stillSo,
   ...write
 }: DecisionOptions<Answer, Data, Seen, Choice>): Decision<Answer, Choice> {
-  const queries = useQueryClient();
-  const { opened, open, confirm, ...sending } = useConfirmedWrite(write);
+  const review = useReview({ read, shownBefore, besides, see, stillSo });
+  const { openOn, ...decision } = useDecisionOn(review, write);
+  return { ...decision, open: (choice) => openOn({ choice, seen: review.begin(choice) }) };
+}
 
-  // Asked of the cache itself: at a press, the screen may be a moment behind it.
-  const standingNow = (): Standing | undefined => {
-    if (!opened) return undefined;
-    const { choice, seen } = opened.choice;
-    if (seen === undefined || seen === null) return 'changed';
-    const data = queries.getQueryData<Data>(read.queryKey);
-    if (data !== undefined && !stillSo(seen, data, choice)) return 'changed';
-    return freshness(queries, [read, ...besides]);
+/**
+ * The same for a review that began before the dialog opens, such as with the first edit of a form that
+ * rests on the record.
+ */
+export function useReviewedDecision<Answer, Seen, Subject, Choice = void>({
+  since,
+  ...write
+}: Write<Answer, Seen, Choice> & { since: Review<Seen, Subject> }): Decision<Answer, Choice> {
+  const { openOn, ...decision } = useDecisionOn(since, write);
+  return {
+    ...decision,
+    open: (choice) => since.reviewed && openOn({ choice, seen: since.reviewed.seen }),
   };
-  const standing = useSyncExternalStore(
-    (onChange) => queries.getQueryCache().subscribe(notifyManager.batchCalls(onChange)),
-    standingNow,
-  );
+}
 
+function useDecisionOn<Answer, Seen, Choice>(
+  { standing, standingNow }: Pick<Review<Seen, never>, 'standing' | 'standingNow'>,
+  write: Write<Answer, Seen, Choice>,
+) {
+  const { opened, open, confirm, run: _, ...sending } = useConfirmedWrite(write);
   return {
     ...sending,
-    opened: opened && { ...opened, choice: opened.choice.choice, standing },
-    open: (choice) => {
-      const data = queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
-      const seen = data === undefined ? undefined : see(data, choice);
-      // With nothing seen the dialog opens all the same, and says that the record has changed.
-      open({ choice, seen: seen as Seen });
-    },
+    openOn: open,
+    opened: opened && { ...opened, choice: opened.choice.choice, standing: standing ?? 'changed' },
     confirm: async () => (standingNow() === 'unchanged' ? confirm() : undefined),
   };
 }

@@ -28,19 +28,19 @@ interface Props {
 /** A queue and the record that is worked on; each scrolls by itself, so neither loses its place. */
 export function QueueBesideRecord({ selected, queue, record, empty, back, minWidth }: Props) {
   const { border } = useTheme();
-  const { stacked, showQueue, detailRef, onLayout } = useDeskStack(selected, minWidth);
+  const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
   return (
     <View testID="queue-and-record" onLayout={onLayout} style={styles.desk}>
-      <ScrollPane style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}>
+      <ScrollPane
+        ref={queueRef}
+        style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}
+      >
         {queue}
       </ScrollPane>
       {(selected || !stacked) && (
-        <View
-          ref={detailRef}
-          style={[styles.pane, !stacked && [styles.beside, { borderColor: border }]]}
-        >
+        <View style={[styles.pane, !stacked && [styles.beside, { borderColor: border }]]}>
           {/* Each record begins at its top. */}
-          <ScrollPane key={selected}>
+          <ScrollPane key={selected} ref={detailRef}>
             {stacked && <BackToQueue {...back} />}
             {selected ? (
               <SectionBoundary label="This record">{record}</SectionBoundary>
@@ -58,7 +58,7 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
 
 const styles = StyleSheet.create({
   desk: { flex: 1, minHeight: 0, flexDirection: 'row' },
-  queue: { flexGrow: 0, flexShrink: 0, width: '40%', minWidth: 380, maxWidth: 520 },
+  queue: { flexGrow: 0, flexShrink: 0, width: '50%', minWidth: 380, maxWidth: 600 },
   pane: { flex: 1, minWidth: 0 },
   beside: { borderLeftWidth: 1 },
   hidden: { display: 'none' },

@@ -1,26 +1,32 @@
-import { focusRing, type Interaction, spacing, tintBackground, useTheme } from '@vemora/ui';
+import {
+  focusRing,
+  type Interaction,
+  linkProps,
+  spacing,
+  tintBackground,
+  useTheme,
+} from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import type { RowLink } from '../read/useQueue';
 
-interface Props {
-  /** Its record is open beside the queue. */
-  selected: boolean;
+interface Props extends RowLink {
   /** Something is wrong with it. */
   needsAttention: boolean;
-  onPress: () => void;
   children: ReactNode;
 }
 
 /** A row of a queue that opens its record; it stands in a `ListGroup`. */
-export function QueueRow({ selected, needsAttention, onPress, children }: Props) {
+export function QueueRow({ selected, needsAttention, href, onPress, children }: Props) {
   const theme = useTheme();
   const accent = theme.chromeAccent ?? theme.primaryAction;
   const edge = selected ? accent : needsAttention ? theme.alert : 'transparent';
   return (
     <Pressable
-      accessibilityRole="button"
-      aria-selected={selected}
-      onPress={onPress}
+      {...linkProps({ href, onPress })}
+      accessibilityRole={href === undefined ? 'button' : 'link'}
+      accessibilityState={{ selected }}
+      aria-current={selected || undefined}
       style={({ pressed, hovered, focused }: Interaction) => [
         styles.row,
         { borderLeftColor: edge },
@@ -36,5 +42,10 @@ export function QueueRow({ selected, needsAttention, onPress, children }: Props)
 }
 
 const styles = StyleSheet.create({
-  row: { gap: spacing(1), padding: spacing(3), borderLeftWidth: 3 },
+  row: {
+    gap: 2,
+    paddingVertical: spacing(1),
+    paddingHorizontal: spacing(3),
+    borderLeftWidth: 3,
+  },
 });

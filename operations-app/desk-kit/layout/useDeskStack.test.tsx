@@ -31,6 +31,9 @@ test('a narrow desk shows one pane at a time, with a way back', () => {
   expect(panes()).toEqual(['Queue', 'Detail']);
   measure(855);
   expect(panes()).toEqual(['Queue']);
+  // As a browser measures it under another screen.
+  measure(0);
+  expect(panes()).toEqual(['Queue']);
   fireEvent.press(screen.getByText('Queue'));
   expect(panes()).toEqual(['Detail']);
   measure(856);

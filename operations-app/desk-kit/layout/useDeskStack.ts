@@ -1,25 +1,52 @@
-import { useRef, useState } from 'react';
-import type { LayoutChangeEvent, View } from 'react-native';
+import { PageScrollContext, useFocusPlace, useOwnWidth } from '@vemora/ui';
+import { useContext, useEffect, useRef } from 'react';
+import type { View } from 'react-native';
+
+/** What the queue shows, as its keyboard's place remembers it. */
+const QUEUE = 'queue';
 
 /**
  * A desk with a queue beside the chosen record turns into one pane at a time when it is narrow. The
  * desk's own width counts, since a window also holds the sidebar; before it is measured both show.
  *
  * - The container gets `onLayout`.
- * - The queue shows while `showQueue`.
+ * - The queue shows while `showQueue`, and has `queueRef`.
  * - The detail pane has `detailRef`, and is hidden while `stacked` with nothing selected.
  * - While `stacked` with a record, `BackToQueue` on top of it clears the selection.
+ *
+ * Whoever opens a record has its beginning before them and their keyboard in it, and finds the queue where
+ * they left it.
  *
  * @param minWidth From this width on the desk has room for both.
  */
 export function useDeskStack(selectedId: string | null | undefined, minWidth: number) {
-  const [width, setWidth] = useState(0);
+  const { width, onLayout } = useOwnWidth();
   const detailRef = useRef<View>(null);
-  const stacked = width > 0 && width < minWidth;
+  const queueRef = useRef<View>(null);
+  const stacked = width !== undefined && width < minWidth;
+  const showQueue = !(stacked && selectedId);
+
+  const page = useContext(PageScrollContext);
+  const queueOffset = useRef<number>(undefined);
+  useEffect(() => {
+    if (!page) return;
+    if (stacked && selectedId) {
+      queueOffset.current ??= page.offset();
+      page.show(detailRef);
+    } else if (queueOffset.current !== undefined) {
+      page.scrollTo(queueOffset.current);
+      queueOffset.current = undefined;
+    }
+  }, [page, stacked, selectedId]);
+
+  useFocusPlace(queueRef, selectedId ? undefined : QUEUE);
+  useFocusPlace(detailRef, selectedId ?? undefined);
+
   return {
     stacked,
-    showQueue: !(stacked && selectedId),
+    showQueue,
+    queueRef,
     detailRef,
-    onLayout: (event: LayoutChangeEvent) => setWidth(event.nativeEvent.layout.width),
+    onLayout,
   };
 }

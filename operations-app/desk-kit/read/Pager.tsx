@@ -4,16 +4,22 @@ import type { Paging } from './useQueue';
 
 interface Props {
   of: Paging;
-  /** Records on all pages, and on one; both as the service answered. */
-  total: number;
+  /** Records on all pages, as the service answered; absent where it doesn't count them. */
+  total?: number;
+  /** Records on one page. */
   pageSize: number;
+  /** Records on this page. Without a total, fewer than a page holds mean that it is the last. */
+  rows?: number;
   /** What is counted after the page: "… · 45 orders". Without it the page stands alone. */
   counted?: string;
+  /** There are more than `total`: "… · 200+ orders". */
+  atLeast?: boolean;
   disabled?: boolean;
-  /** Goes to the last page when records left the queue and this page is no more. */
+  /** Says only "2 / 5", where there is little room. */
+  short?: boolean;
+  /** Goes to the last page by itself when this one is no more, because records left the queue. */
   stepsBack?: boolean;
-  /** What else follows when a worker turns the page, such as closing the open record. */
-  onTurn?: () => void;
+  words?: { previous: string; next: string };
 }
 
 const pageCount = (total: number, pageSize: number): number =>
@@ -23,41 +29,47 @@ export function Pager({
   of: { page, goTo },
   total,
   pageSize,
+  rows = 0,
   counted,
+  atLeast = false,
   disabled = false,
-  stepsBack = true,
-  onTurn,
+  short = false,
+  stepsBack = false,
+  words = { previous: 'Previous', next: 'Next' },
 }: Props) {
-  const pages = pageCount(total, pageSize);
-  const gone = stepsBack && page > pages;
+  const pages = total === undefined ? undefined : pageCount(total, pageSize);
+  const last = pages ?? (rows < pageSize ? page : page + 1);
+  const gone = stepsBack && page > last;
   useEffect(() => {
-    if (gone) goTo(pages);
+    if (gone) goTo(last);
   });
-  const turnTo = (next: number) => {
-    onTurn?.();
-    goTo(next);
-  };
-
   return (
     <Row wrap gap={2}>
       <Button
         variant="secondary"
         size="sm"
         disabled={disabled || page <= 1}
-        onPress={() => turnTo(page - 1)}
+        // From a page that is no more, this leads to the rows that are left.
+        onPress={() => goTo(Math.min(page - 1, last))}
       >
-        Previous
+        {words.previous}
       </Button>
       <ThemedText variant="bodySmall" tone="muted">
-        {`Page ${page} of ${pages}${counted ? ` · ${total} ${counted}` : ''}`}
+        {[
+          short ? page : `Page ${page}`,
+          pages && `${short ? ' / ' : ' of '}${pages}`,
+          counted && ` · ${total}${atLeast ? '+' : ''} ${counted}`,
+        ]
+          .filter(Boolean)
+          .join('')}
       </ThemedText>
       <Button
         variant="secondary"
         size="sm"
-        disabled={disabled || page >= pages}
-        onPress={() => turnTo(page + 1)}
+        disabled={disabled || page >= last}
+        onPress={() => goTo(page + 1)}
       >
-        Next
+        {words.next}
       </Button>
     </Row>
   );

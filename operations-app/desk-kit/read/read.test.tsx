@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { SearchField, TextInput } from '@vemora/ui';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { type ReadState, SearchField, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { get, withQuery } from '../../api/request';
@@ -8,8 +8,7 @@ import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { DeskRead } from './DeskRead';
 import { Pager } from './Pager';
-import { useQueue } from './useQueue';
-import { useSearchText } from './useSearchText';
+import { useOwnPlace, useQueue } from './useQueue';
 
 const sandbox = installSandbox();
 const CASES = '/operations/cases';
@@ -22,7 +21,7 @@ type AfterFailure = 'stays' | 'goes' | 'goes when refused';
 
 const cases = (filters: { tab: string; term: string }, page: number) =>
   queryOptions({
-    queryKey: ['cases', filters, page],
+    queryKey: ['dispute-desk', filters, page],
     queryFn: () => get<Page>(withQuery(CASES, { ...filters, page })),
   });
 
@@ -32,14 +31,15 @@ function Note() {
 }
 
 function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
-  const queue = useQueue({ tab: 'OPEN', term: '' });
-  const search = useSearchText((term) => queue.filter({ term }), { pauseMs: 20 });
-  const page = useQuery(cases(queue.filters, queue.page));
+  const place = useOwnPlace<{ tab: string; q?: string }>({ tab: 'OPEN' });
+  const queue = useQueue(place, { pauseMs: 20 });
+  const { tab, q = '' } = queue.params;
+  const page = useQuery(cases({ tab, term: q }, queue.page));
   return (
     <>
       <Text onPress={() => queue.filter({ tab: 'DONE' })}>Done</Text>
       <Text onPress={() => page.refetch()}>Refresh</Text>
-      <SearchField label="Find" value={search.text} onChangeText={search.change} />
+      <SearchField label="Find" value={queue.search.text} onChangeText={queue.search.change} />
       <DeskRead
         of={page}
         afterFailure={afterFailure}
@@ -50,7 +50,7 @@ function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
           <>
             <Text>{rows.join()}</Text>
             <Note />
-            <Pager of={queue} total={total} pageSize={20} counted="cases" />
+            <Pager of={queue} total={total} pageSize={20} counted="cases" stepsBack />
           </>
         )}
       </DeskRead>
@@ -123,6 +123,38 @@ test.each<[AfterFailure, 403 | 404 | 500, string, boolean]>([
   answer('tab=OPEN&page=1', { rows: ['first again'], total: 41 });
   fireEvent.press(screen.getByText('Refresh'));
   await screen.findByText('first again');
+  expect(screen.getByLabelText('Note')).toHaveDisplayValue('Call her back');
+});
+
+test.each([
+  ['being read', { isFetching: true }, 'Loading'],
+  ['waiting for a connection', { fetchStatus: 'paused' as const }, NOT_LOADED],
+])('rows that may not outlast their reading are hidden while %s', (_state, again, said) => {
+  const settled = {
+    data: 'old rows',
+    isPending: false,
+    isError: false,
+    error: null,
+    isFetching: false,
+    refetch: () => {},
+  };
+  const rows = (of: ReadState<string>) => (
+    <DeskRead of={of} whileReading="goes" errorTitle={NOT_LOADED}>
+      {(data) => (
+        <>
+          <Text>{data}</Text>
+          <Note />
+        </>
+      )}
+    </DeskRead>
+  );
+  const { rerender } = render(rows(settled));
+  fireEvent.changeText(screen.getByLabelText('Note'), 'Call her back');
+  rerender(rows({ ...settled, ...again }));
+  expect(screen.queryByText('old rows')).toBeNull();
+  expect(screen.queryByText(said) ?? screen.getByLabelText(said)).toBeOnTheScreen();
+  rerender(rows({ ...settled, data: 'new rows' }));
+  expect(screen.getByText('new rows')).toBeOnTheScreen();
   expect(screen.getByLabelText('Note')).toHaveDisplayValue('Call her back');
 });
 

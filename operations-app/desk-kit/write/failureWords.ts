@@ -1,9 +1,18 @@
-import { errorMessage, RequestTimeoutError } from '@vemora/ui';
+import { errorMessage, mayHaveGoneThrough, RequestTimeoutError } from '@vemora/ui';
 import { ApiError } from '../../core/client';
 
 /**
- * What is said when a write fails: a fallback for failures in which the service said nothing itself,
- * or a rule, mostly one of those below. With the input a rule can name the action that failed.
+ * What is said when a write fails. The service's own words always go first; this is for the rest:
+ *
+ * left out                | the failure's own message, else "Something went wrong."
+ * 'Could not save.'       | these words, and that it may have gone through when no answer came in time
+ * refusalOr('Check it.')  | these words alone, which themselves say that the result isn't known
+ * messageOr('Not saved.') | the failure's own message, else these words
+ * orDoubt('Not placed.')  | the service's own words, else these, and that it may have gone through all the same
+ * orUnchanged('Failed.')  | these words, and whether something may have changed all the same
+ * staleOr('Look!', rule)  | these words where somebody else was faster, else by the other rule
+ *
+ * A rule of one's own can name the action that failed: it is given the input too.
  */
 export type FailureWords<Input> = string | ((error: unknown, input: Input) => string);
 
@@ -13,7 +22,7 @@ const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before
 export const errText = (error: unknown, fallback: string): string =>
   error instanceof ApiError ? error.message : fallback;
 
-/** The rule of a plain text: the fallback also says so when the write may have gone through. */
+/** The rule of a plain text. */
 export const fallbackOrDoubt =
   (fallback: string) =>
   (error: unknown): string => {
@@ -21,14 +30,40 @@ export const fallbackOrDoubt =
     return answerNeverCame ? `${fallback} ${MAY_HAVE_GONE_THROUGH}` : errText(error, fallback);
   };
 
-/** For fallbacks that themselves say that the result is not known. */
 export const refusalOr =
   (fallback: string) =>
   (error: unknown): string =>
     errText(error, fallback);
 
-/** The message of any failure, and the fallback only for one without a message. */
 export const messageOr =
   (fallback: string) =>
   (error: unknown): string =>
     errorMessage(error, fallback);
+
+/** For what must not be done twice: trouble at the service leaves the same doubt as no answer. */
+export const orDoubt =
+  (fallback: string) =>
+  (error: unknown): string => {
+    const text = errText(error, fallback);
+    return mayHaveGoneThrough(error) ? `${text} ${MAY_HAVE_GONE_THROUGH}` : text;
+  };
+
+/** Only a request that never left has surely changed nothing. */
+export const orUnchanged =
+  (fallback: string) =>
+  (error: unknown): string =>
+    errText(
+      error,
+      `${fallback} ${mayHaveGoneThrough(error) ? MAY_HAVE_GONE_THROUGH : 'Nothing was changed.'}`,
+    );
+
+/** Of the refusals with 409, only some say that the record has another version by now. */
+export const staleOr =
+  (stale: string, otherwise: (error: unknown) => string) =>
+  (error: unknown): string => {
+    const conflict = error instanceof ApiError && error.status === 409;
+    return conflict && /stale|version/i.test(error.message) ? stale : otherwise(error);
+  };
+
+/** The rule where none is given. A time-out's own message says that the write may have gone through. */
+export const anyMessage = messageOr('Something went wrong.');

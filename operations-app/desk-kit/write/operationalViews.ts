@@ -28,5 +28,9 @@ export const OPERATIONAL_VIEW_KEYS = [
   'handover-exceptions',
 ] as const;
 
+declare global {
+  interface ReadFamilies extends Record<(typeof OPERATIONAL_VIEW_KEYS)[number], true> {}
+}
+
 export const invalidateOperationalViews = (queries: QueryClient): void =>
   refreshFamilies(queries, OPERATIONAL_VIEW_KEYS);

@@ -1,18 +1,34 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import type { QueryClient, QueryFilters, QueryKey } from '@tanstack/react-query';
+import type { ReadFamily } from '../read/readFamilies';
 
 /**
  * Which cached reads a write makes stale: families by their name (the first part of a key), single
  * records by the start of their key, or every family whose name passes a test.
  */
-export type Families = readonly (string | QueryKey)[] | ((family: string) => boolean);
+export type Families = readonly (ReadFamily | QueryKey)[] | ((family: ReadFamily) => boolean);
 
 /** Reads that a screen shows are read again at once, the others when they are next shown. */
 export function refreshFamilies(queries: QueryClient, families: Families): void {
   if (typeof families === 'function') {
-    queries.invalidateQueries({ predicate: ({ queryKey }) => families(String(queryKey[0])) });
+    refresh(queries, { predicate: ({ queryKey }) => families(queryKey[0]) });
     return;
   }
   for (const family of families) {
-    queries.invalidateQueries({ queryKey: typeof family === 'string' ? [family] : family });
+    refresh(queries, { queryKey: typeof family === 'string' ? [family] : family });
+  }
+}
+
+function refresh(queries: QueryClient, which: QueryFilters) {
+  // The cache lets a first read run on and takes its answer for new, though it may be from before the write.
+  const running = queries
+    .getQueryCache()
+    .findAll({ ...which, fetchStatus: 'fetching' })
+    .filter(({ state }) => state.data === undefined);
+  queries.invalidateQueries(which);
+  for (const { queryKey } of running) {
+    const one = { queryKey, exact: true };
+    queries
+      .refetchQueries(one, { cancelRefetch: false })
+      .then(() => queries.invalidateQueries(one));
   }
 }

@@ -21,7 +21,7 @@ type Options = WriteOptions<{ by: string }, string>;
 function Desk(options: Partial<Options>) {
   const [gone, setGone] = useState(false);
   const [succeeded, setSucceeded] = useState<string>();
-  const parcel = useQuery({ queryKey: ['parcel', 'p-1'], queryFn: () => get(PARCEL) });
+  const parcel = useQuery({ queryKey: ['logistics-case', 'p-1'], queryFn: () => get(PARCEL) });
   const open = () => setGone(true);
   return (
     <>
@@ -38,7 +38,7 @@ function Release({ options, onDone }: { options: Partial<Options>; onDone: (by: 
     send: (reason: string) => post<{ by: string }>(RELEASE, { reason }),
     done: ({ by }, reason) => `Released by ${by}: ${reason}.`,
     failed: 'Could not release the parcel.',
-    refresh: ['parcel'],
+    refresh: ['logistics-case'],
     ...options,
   });
   const press = async () => {
@@ -119,6 +119,12 @@ test.each<[string, Partial<Options>, string, number]>([
     2,
   ],
   ['… or else the fallback', { send: noWords, failed: messageOr('No.') }, 'No.', 1],
+  [
+    'without words of its own a write still says that it failed',
+    { send: noWords, failed: undefined },
+    'Something went wrong.',
+    1,
+  ],
 ])('%s', async (_rule, options, text, expectedReads) => {
   await open(options);
   sandbox.answer('POST', RELEASE, 409, { error: 'Picked up already.' });

@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { isPendingSecondConfirmation } from '../../api/secondConfirmation';
 import { useAuth } from '../../core/AuthProvider';
 import { captureSessionGuard } from '../../core/client';
-import { type FailureWords, fallbackOrDoubt } from './failureWords';
+import { anyMessage, type FailureWords, fallbackOrDoubt } from './failureWords';
 import { type Families, refreshFamilies } from './refreshFamilies';
 
 type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => string | undefined);
@@ -15,11 +15,14 @@ export interface WriteOptions<Answer, Input> {
   done?: SuccessWords<Answer, Input>;
   /** What is said instead when a second worker must confirm before anything happens. */
   requested?: SuccessWords<Answer, Input>;
-  failed: FailureWords<Input>;
+  /** What is said after a failure; by default its own message. */
+  failed?: FailureWords<Input>;
   /** The reads that the write changes; read again also when it may have gone through unanswered. */
   refresh?: Families;
   /** Reads them again after a refusal too. */
   refreshAlways?: boolean;
+  /** Where the outcome stands when this write may take its own button, or all around it, away. */
+  tellAt?: OutcomePlace;
 }
 
 export interface WriteOutcome {
@@ -30,6 +33,20 @@ export interface WriteOutcome {
   text?: string;
   /** What went wrong, for desks that read more from a refusal than its words. */
   error?: unknown;
+}
+
+/** A line that outlives the buttons below it: `<Outcome of={place} />`. */
+export interface OutcomePlace {
+  outcome?: WriteOutcome;
+  tell: (outcome: WriteOutcome | undefined) => void;
+}
+
+export function useOutcomePlace(): OutcomePlace {
+  const [outcome, setOutcome] = useState<WriteOutcome>();
+  return {
+    outcome,
+    tell: (next) => setOutcome((now) => (next && now && next.turn < now.turn ? now : next)),
+  };
 }
 
 export interface Write<Answer, Input> {
@@ -61,7 +78,13 @@ async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answ
 
 /** What follows from a write that ended: reads that are stale now, and what the worker is told. */
 function settle<Answer, Input>(
-  { done, requested = REQUESTED, failed, refresh, refreshAlways }: WriteOptions<Answer, Input>,
+  {
+    done,
+    requested = REQUESTED,
+    failed = anyMessage,
+    refresh,
+    refreshAlways,
+  }: WriteOptions<Answer, Input>,
   input: Input,
   result: Result<Answer>,
   queries: QueryClient,
@@ -91,10 +114,13 @@ export function useWrite<Answer, Input = void>(
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
   const running = useRef(false);
   const shown = useRef(false);
+  // A refusal often means that the record has moved on, and then its button goes with the next reading.
+  const handOver = useRef<() => void>(undefined);
   useEffect(() => {
     shown.current = true;
     return () => {
       shown.current = false;
+      handOver.current?.();
     };
   }, []);
 
@@ -105,6 +131,8 @@ export function useWrite<Answer, Input = void>(
     const turn = turns;
     setBusy(true);
     setHeld({ outcome: { turn, tone: 'info' }, session });
+    options.tellAt?.tell(undefined);
+    handOver.current = undefined;
 
     const sameAccount = captureSessionGuard();
     const result = await attempt(() => options.send(input));
@@ -112,9 +140,12 @@ export function useWrite<Answer, Input = void>(
     setBusy(false);
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) return undefined;
-    const outcome = settle(options, input, result, queries);
+    const outcome = { turn, ...settle(options, input, result, queries) };
+    // A failure is said where its button is, as long as there is one.
+    if ('error' in result) handOver.current = () => options.tellAt?.tell(outcome);
+    if ('answer' in result || !shown.current) options.tellAt?.tell(outcome);
     if (!shown.current) return undefined;
-    setHeld({ outcome: { turn, ...outcome }, session });
+    if (!options.tellAt || 'error' in result) setHeld({ outcome, session });
     return 'answer' in result ? result : undefined;
   };
 
@@ -122,6 +153,9 @@ export function useWrite<Answer, Input = void>(
     run,
     busy,
     outcome: held?.session === session ? held?.outcome : undefined,
-    clear: () => setHeld(undefined),
+    clear: () => {
+      handOver.current = undefined;
+      setHeld(undefined);
+    },
   };
 }

@@ -3,6 +3,17 @@ import { getCopilotScope } from '../../api/assistant';
 import { getPartnerChat, listPartnerChats } from '../../api/partnerChats';
 import { getWorkerChat, listChats, markWorkerChatRead, searchWorkers } from '../../api/workerChats';
 
+declare global {
+  interface ReadFamilies {
+    'copilot-scope': true;
+    'partner-chat': true;
+    'partner-chats': true;
+    'worker-chat': true;
+    'worker-chats': true;
+    'worker-directory': true;
+  }
+}
+
 const SECOND = 1000;
 
 export const copilotScope = queryOptions({

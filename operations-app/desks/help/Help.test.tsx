@@ -44,14 +44,15 @@ test('a found question opens within its category, and unknown ids are skipped', 
   expect(screen.getByLabelText('Search help').props.value).toBe('');
 });
 
-test('while somebody types on, the last results stay until the next are there', async () => {
+test('results never stand under another search', async () => {
   await open();
   await screen.findByText('Popular questions');
   search('wrong');
   await screen.findByText('Results for "wrong"');
   sandbox.switches.set({ slowMs: 50 }, `${FAQ}/search`);
   search('wrong item');
-  expect(screen.getByText('Results for "wrong"')).toBeOnTheScreen();
+  expect(screen.queryByText(/Results for/)).toBeNull();
+  expect(screen.getByText('Popular questions')).toBeOnTheScreen();
   await screen.findByText('Results for "wrong item"');
 });
 

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import {
   Button,
@@ -13,58 +12,33 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { getHelpCenter, type HelpQuestion } from '../../api/help';
-import { useAppNavigation, useRouteParams } from '../../desk-kit/navigation';
-import { FailedRead } from '../../desk-kit/read/FailedRead';
+import type { HelpQuestion } from '../../api/help';
+import { useAppNavigation } from '../../desk-kit/navigation';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useSearchText } from '../../desk-kit/read/useSearchText';
-import { useReopened } from '../../desk-kit/useReopened';
 import { questionsById } from './findQuestions';
 import { QuestionCard } from './QuestionCard';
+import { helpCenter } from './queries';
 import { LEAST_TO_SEARCH, useFoundQuestions } from './useFoundQuestions';
-
-const HOUR_MS = 3_600_000;
-
-/** What an address of the help centre names. */
-interface Address {
-  categoryId?: string;
-  questionSlug?: string;
-}
-
-/** Which category is chosen, and which question stands open. */
-interface Place {
-  categoryId?: string;
-  questionId?: string;
-}
-
-const placeOf = ({ categoryId, questionSlug }: Address): Place => ({
-  categoryId,
-  questionId: categoryId && questionSlug && `${categoryId}/${questionSlug}`,
-});
 
 /** Questions and answers about the worker's access, every desk and the assistant. */
 export function Help() {
-  const { goTo, push } = useAppNavigation();
-  const navigation = useNavigation();
-  const [place, setPlace] = useState(placeOf(useRouteParams('Help')));
-  useReopened('Help', (address) => address.categoryId && setPlace(placeOf(address)));
+  const { linkTo, linkOnTop } = useAppNavigation();
+  const place = usePlace('Help');
+  const { categoryId, questionSlug } = place.params;
 
   const [term, setTerm] = useState('');
-  const search = useSearchText(setTerm, { least: LEAST_TO_SEARCH });
-  const content = useQuery({
-    queryKey: ['help-faq'],
-    queryFn: getHelpCenter,
-    staleTime: HOUR_MS,
-  });
+  const search = useSearchText(term, setTerm, { least: LEAST_TO_SEARCH });
+  const content = useQuery(helpCenter);
   const found = useFoundQuestions(term, content.data?.questions ?? []);
 
-  const goToPlace = (address: Address) => {
-    setPlace(placeOf(address));
-    // Keeps the page's address true, so that it can be passed on.
-    navigation.setParams({ categoryId: undefined, questionSlug: undefined, ...address });
+  const goToPlace = (address: { categoryId?: string; questionSlug?: string }) => {
+    const go = categoryId ? place.change : place.open;
+    go({ categoryId: undefined, questionSlug: undefined, ...address });
   };
   const openQuestion = ({ category_id, slug }: HelpQuestion) => {
     search.change('');
-    setTerm('');
     goToPlace({ categoryId: category_id, questionSlug: slug });
   };
 
@@ -74,9 +48,9 @@ export function Help() {
         key={question.id}
         question={question}
         related={questionsById(content.data?.questions ?? [], question.related)}
-        open={question.id === place.questionId}
+        open={question.category_id === categoryId && question.slug === questionSlug}
         onOpen={openQuestion}
-        onClose={() => setPlace({ ...place, questionId: undefined })}
+        onClose={() => place.change({ questionSlug: undefined })}
       />
     ));
 
@@ -98,7 +72,7 @@ export function Help() {
     }
     if (!content.data) return null;
     const { categories, questions, popular } = content.data;
-    const category = categories.find(({ id }) => id === place.categoryId);
+    const category = categories.find(({ id }) => id === categoryId);
     if (category) {
       return (
         <Stack gap={3}>
@@ -124,7 +98,7 @@ export function Help() {
                 title={title}
                 meta={count}
                 accessibilityLabel={`${title}, ${count} questions`}
-                onPress={() => goToPlace({ categoryId: id })}
+                {...place.linkTo({ categoryId: id })}
               />
             ))}
           </ListGroup>
@@ -136,7 +110,7 @@ export function Help() {
   return (
     <Screen
       width="reading"
-      back={{ label: 'Command Center', onPress: () => goTo('CommandCenter') }}
+      back={{ label: 'Command Center', ...linkTo('CommandCenter') }}
       title="Help Center"
       subtitle="Answers about your access, every desk and Vemora AI"
     >
@@ -149,11 +123,11 @@ export function Help() {
         onChangeText={search.change}
         onSubmitEditing={() => setTerm(search.text.trim())}
       />
-      <Button variant="secondary" icon="assistant" onPress={() => push('AssistantHome')}>
+      <Button variant="secondary" icon="assistant" {...linkOnTop('AssistantHome')}>
         Ask Vemora AI
       </Button>
       {content.isLoading && <LoadingSkeleton rows={3} label="Loading help answers" />}
-      <FailedRead of={content} title="Could not load the help answers" compact />
+      <FailedReadNotice of={content} title="Could not load the help answers" compact />
       {view()}
       <ThemedText variant="heading">Still need help?</ThemedText>
     </Screen>

@@ -60,13 +60,13 @@ export function QuestionCard({ question, related, open, onOpen, onClose }: Props
 }
 
 function Actions({ of }: { of: HelpQuestion }) {
-  const { pushScreen } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const screens = actionScreensOf(of);
   if (screens.length === 0) return null;
   return (
     <Row wrap gap={2}>
       {screens.map((screen) => (
-        <Button key={screen} variant="secondary" size="sm" onPress={() => pushScreen(screen)}>
+        <Button key={screen} variant="secondary" size="sm" {...linkOnTop(screen)}>
           {HELP_ACTION_SCREENS[screen]}
         </Button>
       ))}

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { type HelpQuestion, searchHelpCenter } from '../../api/help';
+import type { HelpQuestion } from '../../api/help';
 import { matchingQuestions, questionsById } from './findQuestions';
+import { helpSearch } from './queries';
 
 export const LEAST_TO_SEARCH = 2;
 
@@ -10,23 +11,11 @@ interface Found {
   questions: HelpQuestion[];
 }
 
-const typedOn = (before: string, now: string) => now.startsWith(before) || before.startsWith(now);
-
-/**
- * What a search has found; nothing while there is no search, or no answer yet. While somebody types on,
- * the last results stay until the next ones are there.
- */
+/** What a search has found; nothing while there is no search, or no answer to this one yet. */
 export function useFoundQuestions(term: string, questions: HelpQuestion[]): Found | undefined {
   const searching = term.length >= LEAST_TO_SEARCH;
-  const { data, isError } = useQuery({
-    queryKey: ['help-faq-search', term],
-    queryFn: async () => ({ term, ids: (await searchHelpCenter(term)).results }),
-    enabled: searching,
-    retry: false,
-    placeholderData: (last?: { term: string; ids: string[] }) =>
-      last && typedOn(last.term, term) ? last : undefined,
-  });
+  const { data, isError } = useQuery({ ...helpSearch(term), enabled: searching });
   if (!searching) return undefined;
-  if (data) return { term: data.term, questions: questionsById(questions, data.ids) };
+  if (data) return { term, questions: questionsById(questions, data.results) };
   return isError ? { term, questions: matchingQuestions(questions, term) } : undefined;
 }

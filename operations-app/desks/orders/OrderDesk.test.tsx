@@ -3,6 +3,7 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { button, press } from '../../testing/steps';
 import { OrderDesk } from './OrderDesk';
 
 const sandbox = installSandbox();
@@ -11,8 +12,6 @@ const DESK = '/operations/order-desk';
 const open = (params?: AppStackParams['OrderDesk'], person: PersonId = 'fulfilment-officer') =>
   renderDesk(<OrderDesk />, sandbox.signInAs(person), { route: 'OrderDesk', params });
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name });
-const press = (name: string | RegExp) => fireEvent.press(button(name));
 const pressTab = (name: RegExp) => fireEvent.press(screen.getByRole('tab', { name }));
 const row = (number: string) => screen.findByRole('button', { name: new RegExp(`^VM-${number}`) });
 const pager = () => screen.findByText(/^Page \d+ of/);
@@ -30,7 +29,7 @@ test('an order is found by its number, and worked on while the queue is read aga
   expect(screen.getByText('Order VM-1001')).toBeOnTheScreen();
   expect(screen.getByRole('tab', { name: 'New (1)' })).toBeSelected();
 
-  press('Help with delayed food');
+  await press('Help with delayed food');
   expect(opened().name).toBe('RiskFlags');
 });
 
@@ -49,7 +48,7 @@ test('whoever goes on looking has done with the open order', async () => {
   await screen.findByText('Order VM-1002');
   const stillOpen = () => screen.queryByText('Order VM-1002') !== null;
   const reopen = async () => {
-    press('All orders');
+    await press('All orders');
     fireEvent.press(await row('1002'));
     await screen.findByText('Order VM-1002');
   };
@@ -60,7 +59,7 @@ test('whoever goes on looking has done with the open order', async () => {
     () => fireEvent.changeText(screen.getByLabelText(/^Search order number/), 'a'),
   ]) {
     await reopen();
-    goOn();
+    await goOn();
     expect(stillOpen()).toBe(false);
   }
 });
@@ -75,17 +74,21 @@ test('the food view begins with the oldest that need help, under its own words',
   ).toHaveLength(1);
 });
 
-test('a shrinking queue steps back to its last page, and the open order stays', async () => {
+test('from a page that is no more, one step leads to the rows that are left', async () => {
   const { queries } = await open();
   fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
   fireEvent.press(await screen.findByRole('button', { name: 'Next', disabled: false }));
-  await screen.findByText(/^Page 3 of 3/);
-  fireEvent.press((await screen.findAllByRole('button', { name: /^VM-/ }))[0] as never);
+  await screen.findByText(/^Page 3 of/);
+  fireEvent.press((await screen.findAllByRole('button', { name: /^VM-/ })).at(-1) as never);
   await screen.findByText(/^Order VM-/);
-  sandbox.world.orders.splice(0, 20);
+  sandbox.world.orders.splice(0, 24);
+  sandbox.world.orders.splice(12);
   await act(() => queries.refetchQueries({ queryKey: ['order-desk'] }));
-  expect(await pager()).toHaveTextContent(/^Page 2 of 2/);
+  expect(await pager()).toHaveTextContent(/^Page 3 of 1/);
   expect(screen.getByText(/^Order VM-/)).toBeOnTheScreen();
+  expect(button('Next')).toBeDisabled();
+  await press('Previous');
+  await screen.findByText(/^Page 1 of 1/);
 });
 
 test('a queue that fails takes its rows and counts away until it is read again', async () => {
@@ -108,7 +111,7 @@ test('a narrow desk shows the order or the queue', async () => {
     });
   measure(855);
   expect(screen.queryByLabelText(/^Search order number/)).toBeNull();
-  press('Back to orders');
+  await press('Back to orders');
   expect(screen.getByLabelText(/^Search order number/)).toBeOnTheScreen();
   expect(screen.queryByText('Select an order')).toBeNull();
   measure(856);

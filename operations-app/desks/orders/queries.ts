@@ -1,10 +1,27 @@
 import { queryOptions } from '@tanstack/react-query';
+import { listCities, listCityWards } from '../../api/geography';
 import { listReopenRequests } from '../../api/merchantReopening';
 import { listOrderChats } from '../../api/orderChats';
-import { getOrderDesk } from '../../api/orders';
+import { getOrderDesk, getOrderDetail, listOrdersByState } from '../../api/orders';
 import { getContactAttempts, getOrderPayments, getOrderTracking } from '../../api/orderTracking';
 import { getOrderWorkspace } from '../../api/orderWorkspace';
 import { type OrderFilters, orderViewQuery } from './queue/orderViews';
+
+declare global {
+  interface ReadFamilies {
+    'address-area-cities': true;
+    'address-area-wards': true;
+    'merchant-reopen-requests': true;
+    'ops-order-contacts': true;
+    'ops-order-payments': true;
+    'ops-order-tracking': true;
+    'order-chats': true;
+    'order-desk': true;
+    'order-desk-submission': true;
+    'order-detail': true;
+    'order-workspace': true;
+  }
+}
 
 const HALF_MINUTE = 30_000;
 
@@ -62,3 +79,39 @@ export const reopenRequests = queryOptions({
   queryKey: ['merchant-reopen-requests'],
   queryFn: listReopenRequests,
 });
+
+export const ordersInState = (state: string, page: number) =>
+  queryOptions({
+    queryKey: ['orders-by-state', state, page],
+    queryFn: () => listOrdersByState(state, page),
+  });
+
+export const orderDetail = (orderId: string) =>
+  queryOptions({
+    queryKey: ['order-detail', orderId],
+    queryFn: () => getOrderDetail(orderId),
+  });
+
+/** An order that was placed by hand, followed closely until it is seen to have gone through. */
+export const submittedOrder = (orderId: string) =>
+  queryOptions({
+    queryKey: ['order-desk-submission', orderId],
+    queryFn: () => getOrderDetail(orderId),
+    refetchInterval: 5000,
+  });
+
+// These two are read again by the picker's own button.
+
+export const areaCities = queryOptions({
+  queryKey: ['address-area-cities'],
+  queryFn: () => listCities(),
+  retry: false,
+});
+
+export const areaWards = (cityId: string) =>
+  queryOptions({
+    queryKey: ['address-area-wards', cityId],
+    queryFn: () => listCityWards(cityId),
+    enabled: cityId !== '',
+    retry: false,
+  });

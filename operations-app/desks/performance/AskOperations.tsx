@@ -2,7 +2,7 @@ import { Button, Card, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/assistant';
 import { KeyValueView } from '../../desk-kit/record/KeyValueView';
-import { sentenceWords } from '../../desk-kit/words';
+import { sentenceCode } from '../../desk-kit/words';
 import { messageOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -49,7 +49,7 @@ function Answer({ of: { status, reason, intent = '', result } }: { of: Operation
   return (
     <>
       <ThemedText variant="subheading" accessibilityRole="header" aria-level={3}>
-        {sentenceWords(intent) + counted}
+        {sentenceCode(intent) + counted}
       </ThemedText>
       <KeyValueView data={result} />
     </>

@@ -14,10 +14,11 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { type BriefingItem, getBriefing, type OperationsBriefing } from '../../api/assistant';
-import { FailedRead } from '../../desk-kit/read/FailedRead';
-import { sentenceWords } from '../../desk-kit/words';
+import type { BriefingItem, OperationsBriefing } from '../../api/assistant';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { sentenceCode } from '../../desk-kit/words';
 import { AskOperations } from './AskOperations';
+import { briefing } from './queries';
 
 const COUNTS: readonly { count: keyof OperationsBriefing['openCounts']; label: string }[] = [
   { count: 'orderAnomalies', label: 'Order anomalies' },
@@ -31,41 +32,46 @@ const COUNTS: readonly { count: keyof OperationsBriefing['openCounts']; label: s
 /** What needs attention first, with the reasons; and a way to ask about the queues. */
 export function Briefing() {
   const [asking, setAsking] = useState(false);
-  const read = useQuery({
-    queryKey: ['briefing'],
-    queryFn: getBriefing,
-    refetchInterval: 30_000,
-  });
-  const briefing = read.data;
+  const read = useQuery(briefing);
+  const answer = read.data;
 
   return (
     <Screen
       title="Needs Attention"
       subtitle={
-        briefing
-          ? `Generated ${formatDateTime(briefing.generatedAt)}. Priority scores are shown with the reasons behind them.`
+        answer
+          ? `Generated ${formatDateTime(answer.generatedAt)}. Priority scores are shown with the reasons behind them.`
           : 'What to look at first, in priority order.'
       }
     >
-      {read.isLoading && <LoadingSkeleton shape="tiles" rows={6} label="Loading the briefing" />}
-      <FailedRead of={read} title="Couldn't load the briefing" />
-      {briefing && (
-        <>
-          <Grid minColumnWidth={160} maxColumns={6}>
-            {COUNTS.map(({ count, label }) => (
-              <StatCard key={count} label={label} value={String(briefing.openCounts[count])} />
-            ))}
-          </Grid>
-          <Section title="Ordered by priority">
-            {briefing.items.length === 0 && (
-              <EmptyState compact icon="check-circle" title="Nothing needs attention right now." />
-            )}
-            {briefing.items.map((item) => (
-              <Item key={`${item.category} ${item.subjectId}`} item={item} />
-            ))}
-          </Section>
-        </>
-      )}
+      <DeskRead
+        of={read}
+        skeleton={<LoadingSkeleton shape="tiles" rows={6} label="Loading the briefing" />}
+        errorTitle="Couldn't load the briefing"
+        staleTitle="Couldn't load the briefing"
+      >
+        {({ openCounts, items }) => (
+          <>
+            <Grid minColumnWidth={160} maxColumns={6}>
+              {COUNTS.map(({ count, label }) => (
+                <StatCard key={count} label={label} value={String(openCounts[count])} />
+              ))}
+            </Grid>
+            <Section title="Ordered by priority">
+              {items.length === 0 && (
+                <EmptyState
+                  compact
+                  icon="check-circle"
+                  title="Nothing needs attention right now."
+                />
+              )}
+              {items.map((item) => (
+                <Item key={`${item.category} ${item.subjectId}`} item={item} />
+              ))}
+            </Section>
+          </>
+        )}
+      </DeskRead>
       <Button variant="secondary" icon="search" onPress={() => setAsking(!asking)}>
         {asking ? 'Hide queue search' : 'Search operational queues'}
       </Button>
@@ -81,7 +87,7 @@ const Item = ({
 }) => (
   <Card style={{ gap: 4 }}>
     <Row wrap gap={2} justify="space-between">
-      <ThemedText variant="subheading">{`${sentenceWords(category)} · ${subjectId}`}</ThemedText>
+      <ThemedText variant="subheading">{`${sentenceCode(category)} · ${subjectId}`}</ThemedText>
       <Badge>{`Priority ${priorityScore}`}</Badge>
     </Row>
     {reasons.map((reason) => (

@@ -1,16 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  EmptyState,
-  Grid,
-  type IconName,
-  InlineAlert,
-  Screen,
-  Section,
-  StatCard,
-} from '@vemora/ui';
-import { type DashboardCard, getDashboardSummary } from '../../api/dashboard';
-import { FailedRead } from '../../desk-kit/read/FailedRead';
+import { Badge, Grid, type IconName, InlineAlert, Screen, Section, StatCard } from '@vemora/ui';
+import type { DashboardCard } from '../../api/dashboard';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { dashboardSummary } from './queries';
 
 const CARD_ICONS = new Map<string, IconName>([
   ['disputed', 'scale'],
@@ -32,44 +24,46 @@ function timeOfDay(time: string): string {
 
 /** The order and delivery counts of the worker's own area. */
 export function Dashboard() {
-  const read = useQuery({
-    queryKey: ['dashboard-summary'],
-    queryFn: getDashboardSummary,
-    refetchInterval: 30_000,
-  });
-  const summary = read.data;
-  const area = summary?.scope ?? 'your cities';
+  const read = useQuery(dashboardSummary);
+  const area = read.data?.scope ?? 'your cities';
 
   return (
     <Screen
       title="Dashboard"
       subtitle={`Order and delivery counts for ${area} · refreshes every 30s`}
     >
-      <FailedRead of={read} title="Couldn't load the dashboard counts" compact />
-      {read.isLoading && <InlineAlert>Loading counts…</InlineAlert>}
-      {read.isSuccess && !summary && <EmptyState title="No counts yet" />}
-      {summary && (
-        <>
-          <Section title="Exceptions">
-            <Grid minColumnWidth={200} maxColumns={4}>
-              {summary.exceptions.map((card) => (
-                <Count key={card.key} card={card} needsAttention={card.value > 0} />
-              ))}
-            </Grid>
-          </Section>
-          <Section
-            title="Order pipeline"
-            description="Order cards count orders; Ready for pickup and Out for delivery count deliveries (one per merchant part)."
-          >
-            <Grid minColumnWidth={180} maxColumns={5}>
-              {summary.pipeline.map((card) => (
-                <Count key={card.key} card={card} />
-              ))}
-            </Grid>
-          </Section>
-          <InlineAlert>{`Updated ${timeOfDay(summary.generated_at)}.`}</InlineAlert>
-        </>
-      )}
+      <DeskRead
+        of={read}
+        compact
+        skeleton={<InlineAlert>Loading counts…</InlineAlert>}
+        isEmpty={(counts) => !counts}
+        empty={{ compact: false, title: 'No counts yet' }}
+        errorTitle="Couldn't load the dashboard counts"
+        staleTitle="Couldn't load the dashboard counts"
+      >
+        {({ exceptions, pipeline, generated_at }) => (
+          <>
+            <Section title="Exceptions">
+              <Grid minColumnWidth={200} maxColumns={4}>
+                {exceptions.map((card) => (
+                  <Count key={card.key} card={card} needsAttention={card.value > 0} />
+                ))}
+              </Grid>
+            </Section>
+            <Section
+              title="Order pipeline"
+              description="Order cards count orders; Ready for pickup and Out for delivery count deliveries (one per merchant part)."
+            >
+              <Grid minColumnWidth={180} maxColumns={5}>
+                {pipeline.map((card) => (
+                  <Count key={card.key} card={card} />
+                ))}
+              </Grid>
+            </Section>
+            <InlineAlert>{`Updated ${timeOfDay(generated_at)}.`}</InlineAlert>
+          </>
+        )}
+      </DeskRead>
     </Screen>
   );
 }

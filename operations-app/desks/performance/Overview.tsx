@@ -11,9 +11,11 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type AreaExceptionCounts, getHierarchicalDashboard } from '../../api/dashboard';
-import { listCities, listCountries } from '../../api/geography';
-import { FailedRead } from '../../desk-kit/read/FailedRead';
+import type { AreaExceptionCounts } from '../../api/dashboard';
+import { citiesOf, countries } from '../../desk-kit/read/areas';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
+import { areaExceptions } from './queries';
 
 const COUNTS: readonly { metric: keyof AreaExceptionCounts['metrics']; label: string }[] = [
   { metric: 'disputedOrderCount', label: 'Disputed orders' },
@@ -31,19 +33,12 @@ function areaLine({ level, name, childCount }: AreaExceptionCounts): string {
 export function Overview() {
   const [countryId, setCountryId] = useState('');
   const [cityId, setCityId] = useState('');
-  const countries = useQuery({ queryKey: ['countries'], queryFn: listCountries });
-  const cities = useQuery({
-    queryKey: ['cities', countryId],
-    queryFn: () => listCities(countryId),
-    enabled: countryId !== '',
-  });
+  const countryList = useQuery(countries);
+  const cities = useQuery(citiesOf(countryId));
 
   const id = cityId || countryId || undefined;
   const level = cityId ? 'CITY' : countryId ? 'COUNTRY' : 'GLOBAL';
-  const counts = useQuery({
-    queryKey: ['hierarchical-dashboard', level, id],
-    queryFn: () => getHierarchicalDashboard(level, id),
-  });
+  const counts = useQuery(areaExceptions(level, id));
 
   return (
     <Screen title="Overview" subtitle="Exceptions across the platform, a country or a city.">
@@ -52,7 +47,7 @@ export function Overview() {
           id="overview-country"
           label="Country"
           all="All countries"
-          areas={countries.data?.map((country) => ({
+          areas={countryList.data?.map((country) => ({
             value: country.country_id,
             label: country.name,
           }))}
@@ -73,19 +68,24 @@ export function Overview() {
           />
         )}
       </Toolbar>
-      <FailedRead of={countries} title="Couldn't load the countries" compact />
-      {counts.isLoading && <LoadingSkeleton shape="tiles" rows={4} label="Loading the overview" />}
-      <FailedRead of={counts} title="Couldn't load the overview" />
-      {counts.data && (
-        <>
-          <ThemedText variant="subheading">{areaLine(counts.data)}</ThemedText>
-          <Grid minColumnWidth={180} maxColumns={4}>
-            {COUNTS.map(({ metric, label }) => (
-              <Exceptions key={metric} label={label} count={counts.data.metrics[metric]} />
-            ))}
-          </Grid>
-        </>
-      )}
+      <FailedReadNotice of={countryList} title="Couldn't load the countries" compact />
+      <DeskRead
+        of={counts}
+        skeleton={<LoadingSkeleton shape="tiles" rows={4} label="Loading the overview" />}
+        errorTitle="Couldn't load the overview"
+        staleTitle="Couldn't load the overview"
+      >
+        {(area) => (
+          <>
+            <ThemedText variant="subheading">{areaLine(area)}</ThemedText>
+            <Grid minColumnWidth={180} maxColumns={4}>
+              {COUNTS.map(({ metric, label }) => (
+                <Exceptions key={metric} label={label} count={area.metrics[metric]} />
+              ))}
+            </Grid>
+          </>
+        )}
+      </DeskRead>
     </Screen>
   );
 }

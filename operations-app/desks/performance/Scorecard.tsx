@@ -11,20 +11,15 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { getScorecard, type ScorecardMetric, type ScorecardWeek } from '../../api/workQueue';
+import type { ScorecardMetric, ScorecardWeek } from '../../api/workQueue';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { formatMetric } from './formatMetric';
-
-const FIVE_MINUTES = 300_000;
+import { scorecard } from './queries';
 
 /** The week's figures of operations, on request beside those of the weeks before. */
 export function Scorecard() {
   const [comparing, setComparing] = useState(false);
-  const read = useQuery({
-    queryKey: ['ops-scorecard'],
-    queryFn: () => getScorecard(4),
-    staleTime: FIVE_MINUTES,
-  });
+  const read = useQuery(scorecard);
 
   return (
     <Screen

@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import {
   grantOperationsAdmin,
-  listOperationsAdmins,
   type OperationsAdmins,
   revokeOperationsAdmin,
 } from '../../api/operationsAdmins';
@@ -12,8 +11,9 @@ import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/Decisi
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Outcome } from '../../desk-kit/write/Outcome';
-import { AdministratorRead } from './AdministratorRead';
+import { operationsAdmins } from './queries';
 
 type Change = { reason: string } & (
   | { grantTo: string }
@@ -22,7 +22,7 @@ type Change = { reason: string } & (
 
 /** Who administers the platform, and changes to that. */
 export function Access() {
-  const admins = useQuery({ queryKey: ['operations-admins'], queryFn: listOperationsAdmins });
+  const admins = useQuery(operationsAdmins);
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
   const change = useConfirmedWrite({
@@ -42,7 +42,13 @@ export function Access() {
 
   return (
     <Stack>
-      <AdministratorRead of={admins} refusal="Only Operations administrators can manage access.">
+      <DeskRead
+        of={admins}
+        afterFailure="goes"
+        refusal="Only Operations administrators can manage access."
+        compact
+        skeletonRows={0}
+      >
         {(answer) => (
           <>
             <CurrentAdmins
@@ -79,7 +85,7 @@ export function Access() {
             <History history={answer.history} />
           </>
         )}
-      </AdministratorRead>
+      </DeskRead>
       <Outcome of={change} />
       <DecisionDialog of={change} words={confirmationOf} onDone={reason.clear} />
     </Stack>

@@ -1,27 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  Button,
-  Card,
-  EmptyState,
-  InlineAlert,
-  QueryState,
-  Row,
-  Stack,
-  ThemedText,
-} from '@vemora/ui';
-import {
-  getLaunchReadiness,
-  type LaunchCheck,
-  type LaunchReadiness,
-} from '../../api/launchReadiness';
+import { Badge, Button, Card, EmptyState, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import type { LaunchCheck, LaunchReadiness } from '../../api/launchReadiness';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { launchReadiness } from './queries';
 
 /** What still stands in the way of a launch. */
 export function Checklist() {
-  const readiness = useQuery({ queryKey: ['launch-readiness'], queryFn: getLaunchReadiness });
+  const readiness = useQuery(launchReadiness);
   return (
-    <QueryState query={readiness} compact errorTitle="Couldn't load launch checklist">
+    <DeskRead of={readiness} compact errorTitle="Couldn't load launch checklist">
       {({ checks, ...summary }) => {
         const failing = checks.filter(({ ok }) => !ok);
         return (
@@ -39,7 +27,7 @@ export function Checklist() {
           </Stack>
         );
       }}
-    </QueryState>
+    </DeskRead>
   );
 }
 
@@ -71,17 +59,13 @@ function FailingCheck({ check }: { check: LaunchCheck }) {
 
 /** @param screen A route name, which "#" and a tab may follow. */
 function OpenScreen({ screen }: { screen: string }) {
-  const { hasScreen, pushScreen } = useAppNavigation();
+  const { hasScreen, linkOnTop } = useAppNavigation();
   const [route, tab] = screen.split('#');
   if (!hasScreen(route)) {
     return <ThemedText tone="muted">{`This app has no screen "${route}".`}</ThemedText>;
   }
   return (
-    <Button
-      variant="secondary"
-      size="sm"
-      onPress={() => pushScreen(route, tab ? { tab } : undefined)}
-    >
+    <Button variant="secondary" size="sm" {...linkOnTop(route, tab ? { tab } : undefined)}>
       Open the screen
     </Button>
   );

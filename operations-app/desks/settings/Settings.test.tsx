@@ -3,14 +3,12 @@ import { Share, Text } from 'react-native';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { button, press, type } from '../../testing/steps';
 import { Settings } from './Settings';
 
 const sandbox = installSandbox();
 const open = (tab?: string, who: 'ceo' | 'support-officer' = 'ceo') =>
   renderDesk(<Settings />, sandbox.signInAs(who), { route: 'Settings', params: { tab } });
-const button = (name: string | RegExp) => screen.getByRole('button', { name });
-const type = (label: string | RegExp, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(label), text);
 
 function WithLink() {
   const { goTo } = useAppNavigation();
@@ -60,8 +58,8 @@ test('administrators are granted and revoked for a reason', async () => {
   expect(button('Revoke Grace Namuli')).toBeDisabled();
 
   type('Reason (required, recorded)', ' Stands in for Samuel ');
-  fireEvent.press(button('Grant administrator'));
-  fireEvent.press(button('Confirm'));
+  await press('Grant administrator');
+  await press('Confirm');
   await screen.findByText('Administrator access granted.');
   expect(sandbox.sentTo('POST', '/operations/operations-admins')).toEqual([
     { operatorId: 'risk-officer', reason: 'Stands in for Samuel' },
@@ -70,9 +68,9 @@ test('administrators are granted and revoked for a reason', async () => {
 
   await screen.findByText(/^Isaac Kato · since/);
   type('Reason (required, recorded)', 'Is back');
-  fireEvent.press(button('Revoke Isaac Kato'));
+  await press('Revoke Isaac Kato');
   expect(screen.getByText('Revoke Isaac Kato?')).toBeOnTheScreen();
-  fireEvent.press(button('Confirm'));
+  await press('Confirm');
   await screen.findByText('Administrator access revoked.');
   await screen.findByText(/risk-officer: granted .* · revoked .* by ceo/);
 });
@@ -86,9 +84,9 @@ test('an export covers its days and is handed over as a named table', async () =
   type('To (YYYY-MM-DD)', '2026-02-28');
   type('City id (optional)', ' kampala ');
 
-  fireEvent.press(button('Export orders'));
+  await press('Export orders');
   await waitFor(() => expect(button('Export audit log')).toBeEnabled());
-  fireEvent.press(button('Export audit log'));
+  await press('Export audit log');
   await waitFor(() => expect(share).toHaveBeenCalledTimes(2));
   const days = 'from=2026-02-01&to=2026-02-28';
   expect(sandbox.sentTo('GET', `/operations/exports/orders?${days}&cityId=kampala`)).toHaveLength(
@@ -103,7 +101,7 @@ test('an export covers its days and is handed over as a named table', async () =
 
   share.mockRejectedValueOnce(new Error('Too large'));
   await waitFor(() => expect(button('Export fees')).toBeEnabled());
-  fireEvent.press(button('Export fees'));
+  await press('Export fees');
   await screen.findByText('The export failed.');
 });
 
@@ -116,7 +114,7 @@ test('given-up deliveries are replayed, and old events are only counted by a dry
   expect(button('Replay all for notifications')).toBeDisabled();
 
   type('Reason for a replay (required)', 'Number was added');
-  fireEvent.press(button('Replay ORDER_ACCEPTED → notifications'));
+  await press('Replay ORDER_ACCEPTED → notifications');
   // The dialog's own stands last.
   fireEvent.press(screen.getAllByText('Replay').at(-1) as never);
   await screen.findByText(/^1 deliveries reopened \(1 events\)/);
@@ -130,7 +128,7 @@ test('given-up deliveries are replayed, and old events are only counted by a dry
     classes: [{ eligible: 300, purged: 0 }],
     attempts: { eligible: 20, purged: 0 },
   });
-  fireEvent.press(button('Dry run now'));
+  await press('Dry run now');
   await screen.findByText('Dry run: 320 rows would be purged. Nothing was changed.');
   expect(sandbox.sentTo('POST', '/operations/event-delivery/retention-runs')).toEqual([
     { apply: false },

@@ -1,32 +1,30 @@
 import { Button, ListGroup, ListRow, Screen } from '@vemora/ui';
-import { useState } from 'react';
-import { useRouteParams } from '../../desk-kit/navigation';
-import { useReopened } from '../../desk-kit/useReopened';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { SETTINGS_TABS } from './settingsTabs';
-
-const tabOf = (key: string | undefined) => SETTINGS_TABS.find((tab) => tab.key === key);
 
 /** The worker's own settings and the tools of the platform's administrators. */
 export function Settings() {
-  const [tab, setTab] = useState(tabOf(useRouteParams('Settings').tab));
-  useReopened('Settings', (params) => {
-    const named = tabOf(params.tab);
-    if (named) setTab(named);
-  });
-
+  const { params, linkTo, change } = usePlace('Settings');
+  const tab = SETTINGS_TABS.find(({ key }) => key === params.tab);
+  usePageTitle({ tab: tab?.label });
   return (
     <Screen width="reading" title="Settings & Security">
       {tab ? (
         <>
-          <Button variant="secondary" icon="chevron-left" onPress={() => setTab(undefined)}>
+          <Button
+            variant="secondary"
+            icon="chevron-left"
+            onPress={() => change({ tab: undefined })}
+          >
             All settings
           </Button>
           <tab.Content />
         </>
       ) : (
         <ListGroup title="Choose a setting">
-          {SETTINGS_TABS.map((one) => (
-            <ListRow key={one.key} title={one.label} icon={one.icon} onPress={() => setTab(one)} />
+          {SETTINGS_TABS.map(({ key, label, icon }) => (
+            <ListRow key={key} title={label} icon={icon} {...linkTo({ tab: key })} />
           ))}
         </ListGroup>
       )}

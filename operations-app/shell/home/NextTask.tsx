@@ -12,7 +12,7 @@ interface Props {
 }
 
 export function NextTask({ me, polling }: Props) {
-  const { goTo, pushScreen } = useAppNavigation();
+  const { linkTo, linkOnTop } = useAppNavigation();
   const work = useQuery({ ...assignedWork(me.operatorId), enabled: polling });
   const { data, isError, fetchStatus } = work;
   const settled = fetchStatus === 'idle' && !isError && data ? data : undefined;
@@ -40,11 +40,11 @@ export function NextTask({ me, polling }: Props) {
           subtitle={task.overdue ? 'Late — do this now' : 'Open this task'}
           icon="clipboard-check"
           iconTone={task.overdue ? 'alert' : 'default'}
-          onPress={() => pushScreen(task.screen, task.params)}
+          {...linkOnTop(task.screen, task.params)}
         />
       )}
       {settled && !task && <ListRow title={withoutTask(settled)} icon="check-circle" />}
-      <ListRow title="See my work" icon="inbox" onPress={() => goTo('MyWork')} />
+      <ListRow title="See my work" icon="inbox" {...linkTo('MyWork')} />
     </ListGroup>
   );
 }

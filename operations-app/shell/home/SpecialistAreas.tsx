@@ -4,7 +4,7 @@ import type { SpecialistArea } from './specialists';
 
 /** The specialist trade areas, each a group of its own. */
 export function SpecialistAreas({ areas }: { areas: SpecialistArea[] }) {
-  const { pushScreen } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   if (areas.length === 0) return null;
   return (
     <Section title="Specialist commerce">
@@ -16,7 +16,7 @@ export function SpecialistAreas({ areas }: { areas: SpecialistArea[] }) {
               title={action.label}
               subtitle={area.description}
               icon="package"
-              onPress={() => pushScreen(action.screen, action.params)}
+              {...linkOnTop(action.screen, action.params)}
             />
           ))}
         </ListGroup>

@@ -3,7 +3,7 @@ import { EmptyState, InlineAlert, ListGroup, ListRow, LoadingSkeleton, Screen } 
 import { workLabel } from '../../api/vocabulary';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { useAppNavigation } from '../../desk-kit/navigation';
-import { FailedRead } from '../../desk-kit/read/FailedRead';
+import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
 import { inSidebar, visibleWorkspaces, workspaceFor } from '../navigation/accessRules';
 import type { NavGroup } from '../navigation/navGroups';
@@ -16,19 +16,19 @@ import { type SpecialistArea, specialistActions } from './specialists';
 /** The general home and the seven workspace homes: which one, the route says. */
 export function WorkspaceHome() {
   const workspace = workspaceFor(useRoute().name);
-  const { query, me } = useWorkspaceAccess();
+  const { query, state, me } = useWorkspaceAccess();
   const subtitle =
     workspace?.description ??
     (me ? `${workLabel(me.title, 'My work')} · ${homeArea(me)}` : 'Your work');
 
   return (
     <Screen title={workspace?.title ?? 'Home'} subtitle={subtitle}>
-      {query.isLoading && <LoadingSkeleton rows={4} label="Loading your workspaces" />}
-      <FailedRead of={query} title="Could not load your access" compact={false} />
+      {state === 'reading' && <LoadingSkeleton rows={4} label="Loading your workspaces" />}
+      <FailedReadNotice of={query} title="Could not load your access" compact={false} />
       {me?.reconciliationNote ? (
         <InlineAlert tone="alert">{me.reconciliationNote}</InlineAlert>
       ) : null}
-      {query.data && !query.isError && !me && (
+      {state === 'refused' && (
         <InlineAlert tone="alert">
           Your access is not available. Ask your manager for help.
         </InlineAlert>
@@ -39,7 +39,7 @@ export function WorkspaceHome() {
 }
 
 function General({ me }: { me: WorkforceProfile }) {
-  const { goToScreen } = useAppNavigation();
+  const { linkTo } = useAppNavigation();
   const focused = useIsFocused();
   const shortcuts = roleShortcuts(me);
   return (
@@ -48,7 +48,7 @@ function General({ me }: { me: WorkforceProfile }) {
       {shortcuts.length > 0 && (
         <ListGroup title="What do you want to do?">
           {shortcuts.map(({ to, label, icon }) => (
-            <ListRow key={to} title={label} icon={icon} onPress={() => goToScreen(to)} />
+            <ListRow key={to} title={label} icon={icon} {...linkTo(to)} />
           ))}
         </ListGroup>
       )}
@@ -59,7 +59,7 @@ function General({ me }: { me: WorkforceProfile }) {
             title={title}
             subtitle={description}
             icon={icon}
-            onPress={() => goToScreen(route)}
+            {...linkTo(route)}
           />
         ))}
       </ListGroup>
@@ -74,7 +74,7 @@ const offeredAsSpecialist = (areas: SpecialistArea[]) =>
   );
 
 function Desks({ workspace, me }: { workspace: NavGroup; me: WorkforceProfile }) {
-  const { goTo, goToScreen } = useAppNavigation();
+  const { linkTo } = useAppNavigation();
   const specialists =
     workspace.route === 'TradeHome'
       ? specialistActions(
@@ -98,14 +98,10 @@ function Desks({ workspace, me }: { workspace: NavGroup; me: WorkforceProfile })
       {(listed.length > 0 || withSupport) && (
         <ListGroup>
           {withSupport && (
-            <ListRow
-              title="Support conversations"
-              icon="support"
-              onPress={() => goTo('SupportQueue')}
-            />
+            <ListRow title="Support conversations" icon="support" {...linkTo('SupportQueue')} />
           )}
           {listed.map(({ to, label, icon }) => (
-            <ListRow key={to} title={label} icon={icon} onPress={() => goToScreen(to)} />
+            <ListRow key={to} title={label} icon={icon} {...linkTo(to)} />
           ))}
         </ListGroup>
       )}

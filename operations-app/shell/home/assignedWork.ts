@@ -1,6 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getMyWork } from '../../api/workQueue';
 
+declare global {
+  interface ReadFamilies {
+    'my-work': true;
+  }
+}
+
 /** The tasks that are assigned to a worker: read anew at every visit, and each minute meanwhile. */
 export const assignedWork = (operatorId: string | undefined) =>
   queryOptions({

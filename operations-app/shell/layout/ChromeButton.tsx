@@ -3,6 +3,7 @@ import {
   Icon,
   type IconName,
   type Interaction,
+  linkProps,
   Text,
   TOKENS,
   textStyle,
@@ -18,18 +19,20 @@ interface Props {
   hideLabel?: boolean;
   /** Whether what the button opens is open. */
   expanded?: boolean;
+  /** Where the button leads. */
+  href?: string;
   onPress: () => void;
 }
 
 /** A quiet button on the navigation's chrome. */
-export function ChromeButton({ icon, label, hideLabel, expanded, onPress }: Props) {
+export function ChromeButton({ icon, label, hideLabel, expanded, href, onPress }: Props) {
   const theme = useTheme();
   return (
     <Pressable
-      accessibilityRole="button"
+      {...linkProps({ href, onPress })}
+      accessibilityRole={href === undefined ? 'button' : 'link'}
       accessibilityLabel={label}
       aria-expanded={expanded}
-      onPress={onPress}
       style={({ pressed, hovered, focused }: Interaction) => [
         {
           flexDirection: 'row',

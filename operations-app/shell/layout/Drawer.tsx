@@ -1,6 +1,6 @@
 import { Modal, useSafeInsets, useTheme } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
+import { Platform, Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
 
 const WIDTH = 300;
 const LARGEST_SHARE = 0.86;
@@ -16,15 +16,22 @@ export function Drawer({ open, onClose, children }: Props) {
   const theme = useTheme();
   const insets = useSafeInsets();
   const window = useWindowDimensions();
+  // In a browser the window around is a dialog by itself.
+  const panel = Platform.OS !== 'web' && {
+    'aria-label': 'Menu',
+    'aria-modal': true,
+    accessibilityViewIsModal: true,
+  };
   return (
-    <Modal visible={open} transparent animationType="fade" onRequestClose={onClose}>
+    <Modal
+      visible={open}
+      aria-label="Menu"
+      transparent
+      animationType="fade"
+      onRequestClose={onClose}
+    >
       <View style={{ flex: 1, flexDirection: 'row' }}>
-        <View
-          aria-label="Menu"
-          aria-modal
-          accessibilityViewIsModal
-          style={{ width: Math.min(WIDTH, window.width * LARGEST_SHARE) }}
-        >
+        <View {...panel} style={{ width: Math.min(WIDTH, window.width * LARGEST_SHARE) }}>
           <ScrollView
             style={{ flex: 1, backgroundColor: theme.chrome }}
             contentContainerStyle={{

@@ -3,6 +3,7 @@ import {
   AssistantBackBar,
   AssistantFab,
   floatingAssistantFor,
+  moveFocus,
   OfflineBanner,
   Tabs,
   TOKENS,
@@ -10,7 +11,7 @@ import {
   useSafeInsets,
   useTheme,
 } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useAuth } from '../../core/AuthProvider';
 import type { RouteName } from '../../desk-kit/appStackParams';
@@ -20,9 +21,12 @@ import { AI_ROUTES } from '../navigation/navGroups';
 import { Drawer } from './Drawer';
 import { placementOf } from './layoutRules';
 import { NavContent } from './NavContent';
+import { CONTENT, SkipLink } from './SkipLink';
 import { TopBar } from './TopBar';
 
 const SIDEBAR_WIDTH = 248;
+/** A line of pill tabs with its space and border. */
+const VIEW_TABS_HEIGHT = 49;
 
 interface Props {
   /** The name of the route that is shown. */
@@ -36,9 +40,10 @@ export function Layout({ activeRoute, children }: Props) {
   const insets = useSafeInsets();
   const wide = useIsWide('expanded');
   const { session } = useAuth();
-  const { me } = useWorkspaceAccess();
+  const { me, state } = useWorkspaceAccess();
   const navigator = useNavigation();
-  const { goToScreen, push, goBack } = useAppNavigation();
+  const { goToScreen, linkTo, linkOnTop, goBack } = useAppNavigation();
+  const content = useRef<View>(null);
   const [drawerOpen, setDrawerOpen] = useState(false);
   const [routeBefore, setRouteBefore] = useState(activeRoute);
   if (activeRoute !== routeBefore) {
@@ -47,7 +52,7 @@ export function Layout({ activeRoute, children }: Props) {
     setDrawerOpen(false);
   }
 
-  const { activeKey, title, tabs } = placementOf(activeRoute, me);
+  const { activeKey, title, tabs, mayHaveTabs } = placementOf(activeRoute, me);
   const go = (route: RouteName) => {
     setDrawerOpen(false);
     goToScreen(route);
@@ -57,6 +62,7 @@ export function Layout({ activeRoute, children }: Props) {
 
   return (
     <View style={{ flex: 1, flexDirection: 'row', backgroundColor: theme.surface }}>
+      <SkipLink onPress={() => moveFocus(content)} />
       {wide && (
         <ScrollView
           style={{ flexGrow: 0, width: SIDEBAR_WIDTH, backgroundColor: theme.chrome }}
@@ -71,30 +77,49 @@ export function Layout({ activeRoute, children }: Props) {
       )}
       <View style={{ flex: 1, minWidth: 0 }}>
         {!wide && <TopBar title={title} menuOpen={drawerOpen} onMenu={() => setDrawerOpen(true)} />}
-        <OfflineBanner />
-        {tabs && (
-          <View
-            style={{
-              paddingHorizontal: TOKENS.space[4],
-              paddingVertical: TOKENS.space[3],
-              borderBottomWidth: 1,
-              borderColor: theme.border,
-            }}
-          >
-            <Tabs
-              variant="pill"
-              accessibilityLabel={`${tabs.desk.label} views`}
-              tabs={tabs.views.map(({ to, label, icon }) => ({ key: to, label, icon }))}
-              active={tabs.current}
-              onChange={(route) => go(route as RouteName)}
-            />
-          </View>
-        )}
-        {onAssistant && navigator.canGoBack() && <AssistantBackBar label="Back" onBack={goBack} />}
-        {children}
-        {session && assistant.show && (
-          <AssistantFab bottomInset routeKey={activeRoute} onPress={() => push('AssistantHome')} />
-        )}
+        <View
+          ref={content}
+          id={CONTENT}
+          role="main"
+          tabIndex={-1}
+          style={{ flex: 1, minHeight: 0 }}
+        >
+          <OfflineBanner />
+          {(tabs || (mayHaveTabs && state === 'reading')) && (
+            <View
+              style={{
+                // As high before the worker's views are known, so that nothing moves when they are.
+                minHeight: VIEW_TABS_HEIGHT,
+                paddingHorizontal: TOKENS.space[4],
+                paddingVertical: 6,
+                borderBottomWidth: 1,
+                borderColor: theme.border,
+              }}
+            >
+              {tabs && (
+                <Tabs
+                  variant="pill"
+                  accessibilityLabel={`${tabs.desk.label} views`}
+                  tabs={tabs.views.map(({ to, label, icon }) => ({
+                    key: to,
+                    label,
+                    icon,
+                    href: linkTo(to).href,
+                  }))}
+                  active={tabs.current}
+                  onChange={(route) => go(route as RouteName)}
+                />
+              )}
+            </View>
+          )}
+          {onAssistant && navigator.canGoBack() && (
+            <AssistantBackBar label="Back" onBack={goBack} />
+          )}
+          {children}
+          {session && assistant.show && (
+            <AssistantFab bottomInset routeKey={activeRoute} {...linkOnTop('AssistantHome')} />
+          )}
+        </View>
       </View>
       {!wide && (
         <Drawer open={drawerOpen} onClose={() => setDrawerOpen(false)}>

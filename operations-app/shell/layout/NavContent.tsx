@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { WorkforceProfile, WorkScope } from '../../api/workforceProfile';
 import { useAuth } from '../../core/AuthProvider';
 import type { RouteName } from '../../desk-kit/appStackParams';
+import { useAppNavigation } from '../../desk-kit/navigation';
 import { joined } from '../../desk-kit/words';
 import { visibleWorkspaces } from '../navigation/accessRules';
 import { ChromeButton } from './ChromeButton';
@@ -33,6 +34,7 @@ export function scopeText({ title, scope }: WorkforceProfile): string | undefine
 export function NavContent({ activeKey, me, onGo, onClose }: Props) {
   const theme = useTheme();
   const { session, logout } = useAuth();
+  const { linkTo } = useAppNavigation();
   const onChrome = { color: theme.chromeText };
   const line = tintChrome(theme.chromeText, theme, 16);
   const entries = [
@@ -42,7 +44,11 @@ export function NavContent({ activeKey, me, onGo, onClose }: Props) {
   const scope = me && scopeText(me);
 
   return (
-    <View style={{ flexGrow: 1, padding: TOKENS.space[4], gap: TOKENS.space[4] }}>
+    <View
+      role="navigation"
+      aria-label="Workspaces"
+      style={{ flexGrow: 1, padding: TOKENS.space[4], gap: TOKENS.space[4] }}
+    >
       <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
         <Logo size="sm" product="Ops" />
         {onClose && <ChromeButton icon="close" label="Close menu" hideLabel onPress={onClose} />}
@@ -52,17 +58,16 @@ export function NavContent({ activeKey, me, onGo, onClose }: Props) {
           {me.reconciliationNote}
         </ThemedText>
       ) : null}
-      <View role="navigation" aria-label="Workspaces">
-        <SideNav
-          items={entries.map(({ title, route, icon }) => ({
-            key: route,
-            label: title,
-            icon,
-            active: route === activeKey,
-            onPress: () => onGo(route),
-          }))}
-        />
-      </View>
+      <SideNav
+        items={entries.map(({ title, route, icon }) => ({
+          key: route,
+          label: title,
+          icon,
+          active: route === activeKey,
+          ...linkTo(route),
+          onPress: () => onGo(route),
+        }))}
+      />
       <View style={{ flexGrow: 1 }} />
       {session && (
         <View
@@ -79,6 +84,7 @@ export function NavContent({ activeKey, me, onGo, onClose }: Props) {
           <ChromeButton
             icon="lock"
             label="Account Security"
+            href={linkTo('PasswordSecurity').href}
             onPress={() => onGo('PasswordSecurity')}
           />
           <ChromeButton icon="sign-out" label="Sign out" onPress={logout} />

@@ -14,6 +14,7 @@ export function TopBar({ title, menuOpen, onMenu }: Props) {
   const insets = useSafeInsets();
   return (
     <View
+      role="banner"
       style={{
         flexDirection: 'row',
         alignItems: 'center',

@@ -1,6 +1,6 @@
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { deskFamily, workspaceFor } from '../navigation/accessRules';
-import type { NavItem } from '../navigation/navGroups';
+import { allNavItems, type NavItem } from '../navigation/navGroups';
 
 /** Detail screens and the desk that they count as. */
 export const DETAIL_PARENT_ROUTES: Record<string, string> = {
@@ -16,6 +16,8 @@ export interface Placement {
   title: string;
   /** The desk whose views are offered as tabs. */
   tabs?: { desk: NavItem; views: NavItem[]; current: string };
+  /** Whether some workers are offered tabs here. */
+  mayHaveTabs: boolean;
 }
 
 /** Where a route stands among the workspaces and desks, for this worker. */
@@ -36,5 +38,7 @@ export function placementOf(
       family && family.views.length > 1 && !detail
         ? { desk: family.root, views: family.views, current }
         : undefined,
+    mayHaveTabs:
+      !detail && allNavItems().some(({ parent }) => parent && parent === family?.root.to),
   };
 }

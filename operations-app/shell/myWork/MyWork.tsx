@@ -104,7 +104,7 @@ export function MyWork() {
 }
 
 function Tasks({ title, tasks }: { title: string; tasks: WorkTask[] }) {
-  const { pushScreen } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   if (tasks.length === 0) return null;
   return (
     <ListGroup title={title}>
@@ -120,7 +120,7 @@ function Tasks({ title, tasks }: { title: string; tasks: WorkTask[] }) {
           }
           icon={icon}
           iconTone={overdue ? 'alert' : 'default'}
-          onPress={() => pushScreen(screen, params)}
+          {...linkOnTop(screen, params)}
         />
       ))}
     </ListGroup>
@@ -128,12 +128,12 @@ function Tasks({ title, tasks }: { title: string; tasks: WorkTask[] }) {
 }
 
 function Areas({ title, areas }: { title: string; areas: NavItem[] }) {
-  const { pushScreen } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   if (areas.length === 0) return null;
   return (
     <ListGroup title={title}>
       {areas.map(({ to, label, icon }) => (
-        <ListRow key={to} title={label} icon={icon} onPress={() => pushScreen(to)} />
+        <ListRow key={to} title={label} icon={icon} {...linkOnTop(to)} />
       ))}
     </ListGroup>
   );

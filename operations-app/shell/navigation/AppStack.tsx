@@ -1,14 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { floatingAssistantFor, LoadingSkeleton, ScreenContainer } from '@vemora/ui';
 import { type ReactNode, Suspense } from 'react';
 import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { placeRouter } from '../../desk-kit/place/placeRouter';
 import { workspaceFor } from './accessRules';
 import { AI_ROUTES, navItemFor } from './navGroups';
 import { ROUTE_NAMES, ROUTES } from './routes';
+import { createStack } from './stack';
 
-const Stack = createNativeStackNavigator<AppStackParams>();
+const Stack = createStack<AppStackParams>();
 
 /** The container's own space below the content already covers this much of the button's. */
 const SPACE_BELOW_CONTENT = 24;
@@ -36,6 +37,7 @@ export function AppStack() {
   return (
     <Stack.Navigator
       initialRouteName="Home"
+      UNSTABLE_router={placeRouter}
       screenOptions={{ headerShown: false }}
       screenLayout={({ children, route }) => (
         <FramedScreen name={route.name}>{children}</FramedScreen>

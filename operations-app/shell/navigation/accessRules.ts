@@ -1,5 +1,6 @@
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import type { RouteName } from '../../desk-kit/appStackParams';
+import { holdsModule } from '../../desk-kit/workspaceAccess';
 import { allNavItems, NAV_GROUPS, type NavGroup, type NavItem, navItemFor } from './navGroups';
 
 type Profile = WorkforceProfile | null | undefined;
@@ -22,9 +23,7 @@ export function navAllowed(item: NavItem, profile: Profile): boolean {
   if (item.to === 'CustomerAccounts' && screen !== true) return false;
   if (screen === false) return false;
   if (!item.module) return true;
-  if (!profile?.scope) return false;
-  const opening = item.anyOf ?? [item.module];
-  return opening.some((module) => profile.modules?.includes(module));
+  return holdsModule(profile, ...(item.anyOf ?? [item.module]));
 }
 
 /** Whether a workspace's home lists the item: a desk's view only where the desk itself is closed. */

@@ -26,6 +26,14 @@ const notBuilt = (path?: string, more?: Partial<AppRoute>): AppRoute => ({
   ...more,
 });
 
+/** A screen of its own file, whose code is loaded when it is first opened: path, file, export. */
+const lazy = <Name extends string>(
+  path: string | undefined,
+  load: () => Promise<{ [Export in NoInfer<Name>]: ComponentType }>,
+  name: Name,
+  more?: Partial<AppRoute>,
+): AppRoute => ({ screen: lazyScreen(async () => (await load())[name]), path, ...more });
+
 /** Every signed-in screen, in the order of the stack; the first is where everybody starts. */
 export const ROUTES: Record<RouteName, AppRoute> = {
   Home: home(''),
@@ -36,64 +44,51 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   ChatsHome: home('work/chats'),
   ManageHome: home('work/manage'),
   AccountHome: home('work/account'),
-  PasswordSecurity: {
-    screen: lazyScreen(() =>
-      import('../PasswordSecurityScreen').then((m) => m.PasswordSecurityScreen),
-    ),
-    path: 'security',
+  PasswordSecurity: lazy(
+    'security',
+    () => import('../PasswordSecurityScreen'),
+    'PasswordSecurityScreen',
+    { fixed: true, unpadded: true },
+  ),
+  Dashboard: lazy('dashboard', () => import('../../desks/performance/Dashboard'), 'Dashboard'),
+  DeepLink: lazy('open/:type/:id/:mode?', () => import('../deepLink/DeepLink'), 'DeepLink'),
+  AssistantHome: lazy(
+    'assistant',
+    () => import('../../desks/conversations/assistant/AssistantHome'),
+    'AssistantHome',
+    { fixed: true },
+  ),
+  ChatHistory: lazy(
+    'chats',
+    () => import('../../desks/conversations/assistant/ChatHistoryScreen'),
+    'ChatHistoryScreen',
+  ),
+  ContextChat: lazy(
+    'chats/:conversationId',
+    () => import('../../desks/conversations/assistant/ContextChat'),
+    'ContextChat',
+    { fixed: true, notFromAddress: ['label', 'role'] },
+  ),
+  OrderDesk: lazy('order-desk', () => import('../../desks/orders/OrderDesk'), 'OrderDesk', {
     fixed: true,
     unpadded: true,
-  },
-  Dashboard: {
-    screen: lazyScreen(() => import('../../desks/performance/Dashboard').then((m) => m.Dashboard)),
-    path: 'dashboard',
-  },
-  DeepLink: {
-    screen: lazyScreen(() => import('../deepLink/DeepLink').then((m) => m.DeepLink)),
-    path: 'open/:type/:id/:mode?',
-  },
-  AssistantHome: {
-    screen: lazyScreen(() =>
-      import('../../desks/conversations/assistant/AssistantHome').then((m) => m.AssistantHome),
-    ),
-    path: 'assistant',
-    fixed: true,
-  },
-  ChatHistory: {
-    screen: lazyScreen(() =>
-      import('../../desks/conversations/assistant/ChatHistoryScreen').then(
-        (m) => m.ChatHistoryScreen,
-      ),
-    ),
-    path: 'chats',
-  },
-  ContextChat: {
-    screen: lazyScreen(() =>
-      import('../../desks/conversations/assistant/ContextChat').then((m) => m.ContextChat),
-    ),
-    path: 'chats/:conversationId',
-    fixed: true,
-    notFromAddress: ['label', 'role'],
-  },
-  OrderDesk: {
-    screen: lazyScreen(() => import('../../desks/orders/OrderDesk').then((m) => m.OrderDesk)),
-    path: 'order-desk',
-    fixed: true,
-    unpadded: true,
-  },
-  FulfilmentDesk: notBuilt('fulfilment-desk'),
-  MyWork: {
-    screen: lazyScreen(() => import('../myWork/MyWork').then((m) => m.MyWork)),
-    path: 'my-work',
-  },
-  Scorecard: {
-    screen: lazyScreen(() => import('../../desks/performance/Scorecard').then((m) => m.Scorecard)),
-    path: 'scorecard',
-  },
-  Orders: notBuilt('orders'),
-  OrderDetail: notBuilt('orders/:orderId'),
+  }),
+  FulfilmentDesk: lazy(
+    'fulfilment-desk',
+    () => import('../../desks/fulfilment/FulfilmentDesk'),
+    'FulfilmentDesk',
+    { fixed: true, unpadded: true },
+  ),
+  MyWork: lazy('my-work', () => import('../myWork/MyWork'), 'MyWork'),
+  Scorecard: lazy('scorecard', () => import('../../desks/performance/Scorecard'), 'Scorecard'),
+  Orders: lazy('orders', () => import('../../desks/orders/Orders'), 'Orders'),
+  OrderDetail: lazy(
+    'orders/:orderId',
+    () => import('../../desks/orders/OrderDetail'),
+    'OrderDetail',
+  ),
   Disputes: notBuilt('disputes'),
-  Dispatch: notBuilt('dispatch'),
+  Dispatch: lazy('dispatch', () => import('../../desks/dispatch/Dispatch'), 'Dispatch'),
   Policy: notBuilt('policy'),
   CityPricing: notBuilt('city-pricing'),
   CategoryCommission: notBuilt('categories-commission'),
@@ -106,29 +101,33 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   Treasury: notBuilt('treasury'),
   Wholesale: notBuilt('wholesale'),
   Payroll: notBuilt('payroll'),
-  CommandCenter: notBuilt('command-center'),
+  CommandCenter: lazy(
+    'command-center',
+    () => import('../../desks/commandCenter/CommandCenter'),
+    'CommandCenter',
+  ),
   Workers: notBuilt('workers'),
   WardDesk: notBuilt(),
-  PartnerChats: {
-    screen: lazyScreen(() =>
-      import('../../desks/conversations/partner/PartnerChats').then((m) => m.PartnerChats),
-    ),
-  },
-  Intercity: notBuilt(),
+  PartnerChats: lazy(
+    undefined,
+    () => import('../../desks/conversations/partner/PartnerChats'),
+    'PartnerChats',
+  ),
+  Intercity: lazy(undefined, () => import('../../desks/intercity/Intercity'), 'Intercity'),
   WardRoutes: notBuilt(),
-  StationDelivery: notBuilt(),
+  StationDelivery: lazy(
+    undefined,
+    () => import('../../desks/stations/StationDelivery'),
+    'StationDelivery',
+  ),
   Affiliates: notBuilt('affiliates'),
   MyEarnings: notBuilt('earnings'),
-  WorkAlerts: {
-    screen: lazyScreen(() => import('../workAlerts/WorkAlerts').then((m) => m.WorkAlerts)),
-    path: 'work-alerts',
-  },
-  WorkerChats: {
-    screen: lazyScreen(() =>
-      import('../../desks/conversations/worker/WorkerChats').then((m) => m.WorkerChats),
-    ),
-    path: 'worker-chats',
-  },
+  WorkAlerts: lazy('work-alerts', () => import('../workAlerts/WorkAlerts'), 'WorkAlerts'),
+  WorkerChats: lazy(
+    'worker-chats',
+    () => import('../../desks/conversations/worker/WorkerChats'),
+    'WorkerChats',
+  ),
   CustomerAccounts: notBuilt('customer-accounts'),
   CustomerGrowth: notBuilt('customer-growth'),
   Compensation: notBuilt('compensation'),
@@ -140,35 +139,35 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   MotorsDesk: { screen: NotBuiltYet, preset: { vertical: 'MOTORS' } },
   PropertyDesk: { screen: NotBuiltYet, preset: { vertical: 'PROPERTY' } },
   Recruitment: notBuilt('recruitment'),
-  Settings: {
-    screen: lazyScreen(() => import('../../desks/settings/Settings').then((m) => m.Settings)),
-    path: 'settings',
-  },
-  Help: {
-    screen: lazyScreen(() => import('../../desks/help/Help').then((m) => m.Help)),
-    path: 'help/faq/:categoryId?/:questionSlug?',
-    alias: ['help'],
-  },
-  Logistics: notBuilt('logistics'),
+  Settings: lazy('settings', () => import('../../desks/settings/Settings'), 'Settings'),
+  Help: lazy(
+    'help/faq/:categoryId?/:questionSlug?',
+    () => import('../../desks/help/Help'),
+    'Help',
+    { alias: ['help'] },
+  ),
+  Logistics: lazy('logistics', () => import('../../desks/logistics/Logistics'), 'Logistics'),
   Accounts: notBuilt('accounts'),
-  Overview: {
-    screen: lazyScreen(() => import('../../desks/performance/Overview').then((m) => m.Overview)),
-    path: 'overview',
-  },
-  Briefing: {
-    screen: lazyScreen(() => import('../../desks/performance/Briefing').then((m) => m.Briefing)),
-    path: 'needs-attention',
-  },
+  Overview: lazy('overview', () => import('../../desks/performance/Overview'), 'Overview'),
+  Briefing: lazy('needs-attention', () => import('../../desks/performance/Briefing'), 'Briefing'),
   RiskFlags: notBuilt('risk-flags'),
   RiskDesk: notBuilt('risk'),
   Finance: notBuilt('finance'),
   RiskCase: notBuilt('risk/:flagId'),
   MessagingModeration: notBuilt('messaging-moderation'),
   Network: notBuilt('network'),
-  LiveMap: notBuilt('live-map'),
+  LiveMap: lazy('live-map', () => import('../../desks/liveMap/LiveMap'), 'LiveMap'),
   AddressIntelligence: notBuilt('addresses'),
-  SupportQueue: notBuilt('support-queue'),
-  SupportCaseDetail: notBuilt('support-queue/:caseId'),
+  SupportQueue: lazy(
+    'support-queue',
+    () => import('../../desks/support/SupportQueue'),
+    'SupportQueue',
+  ),
+  SupportCaseDetail: lazy(
+    'support-queue/:caseId',
+    () => import('../../desks/support/SupportCaseDetail'),
+    'SupportCaseDetail',
+  ),
   Geography: notBuilt('geography'),
   Partners: notBuilt('partners'),
   Leads: notBuilt('leads'),

@@ -11,7 +11,7 @@ interface Props {
 }
 
 export function AlertCard({ alert, marking, onMarkRead }: Props) {
-  const { push } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const { title, body, created_at, read_at, target_type: type, target_id: id } = alert;
   const opens = type && id && Object.hasOwn(DEEP_LINK_TABLE, type);
   return (
@@ -26,7 +26,7 @@ export function AlertCard({ alert, marking, onMarkRead }: Props) {
         {(opens || !read_at) && (
           <Row wrap gap={2}>
             {opens && (
-              <Button size="sm" onPress={() => push('DeepLink', { type, id, mode: 'detail' })}>
+              <Button size="sm" {...linkOnTop('DeepLink', { type, id, mode: 'detail' })}>
                 {type === 'CHAT_THREAD' ? 'Open chats' : 'Open related work'}
               </Button>
             )}

@@ -3,20 +3,19 @@ import {
   Button,
   EmptyState,
   InlineAlert,
-  LoadError,
   LoadingSkeleton,
   Row,
   Screen,
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { listWorkAlerts, markWorkAlertRead } from '../../api/workAlerts';
+import { markWorkAlertRead } from '../../api/workAlerts';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { AlertCard } from './AlertCard';
-
-const POLL_MS = 30_000;
+import { workAlerts } from './queries';
 
 interface Props {
   /** Absent while nobody is signed in. */
@@ -25,20 +24,13 @@ interface Props {
 
 /** The latest work notices of one worker. */
 export function AlertInbox({ workerId }: Props) {
-  const { push } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const [unreadOnly, setUnreadOnly] = useState(true);
-  const key = ['work-alerts', workerId];
-  const alerts = useQuery({
-    queryKey: key,
-    queryFn: listWorkAlerts,
-    enabled: Boolean(workerId),
-    refetchInterval: POLL_MS,
-    retry: false,
-  });
+  const alerts = useQuery(workAlerts(workerId));
   const marking = useWrite({
     send: markWorkAlertRead,
     failed: () => 'Could not mark the alert as read. Try again.',
-    refresh: [key],
+    refresh: ['work-alerts'],
   });
 
   const answer = alerts.isError ? undefined : alerts.data;
@@ -50,11 +42,7 @@ export function AlertInbox({ workerId }: Props) {
       subtitle="Your latest work notices. Open the task to see its current state."
     >
       <Row wrap gap={2}>
-        <Button
-          variant="secondary"
-          icon="settings"
-          onPress={() => push('Settings', { tab: 'alerts' })}
-        >
+        <Button variant="secondary" icon="settings" {...linkOnTop('Settings', { tab: 'alerts' })}>
           Alert settings
         </Button>
         <Button variant="secondary" onPress={() => setUnreadOnly(!unreadOnly)}>
@@ -63,14 +51,7 @@ export function AlertInbox({ workerId }: Props) {
       </Row>
       {!workerId && <InlineAlert tone="alert">Sign in to see your alerts.</InlineAlert>}
       {alerts.isLoading && <LoadingSkeleton />}
-      {alerts.isError && (
-        <LoadError
-          title="Could not load your alerts"
-          error={alerts.error}
-          onRetry={() => alerts.refetch()}
-          retrying={alerts.isFetching}
-        />
-      )}
+      <FailedReadNotice of={alerts} title="Could not load your alerts" compact={false} />
       {answer && (
         <ThemedText tone="muted">
           {`${answer.unread} unread among the latest ${answer.notifications.length} alerts (up to 100).`}

@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native';
 import { Tabs } from '../src/components/Tabs';
+import { PageScrollContext, usePageScroll } from '../src/layout/pageScroll';
 import { Screen } from '../src/layout/Screen';
 import { SectionBoundary } from '../src/states/SectionBoundary';
 import { ThemeProvider } from '../src/theme/ThemeProvider';
@@ -17,9 +18,15 @@ export function HostPage() {
   const [section, chooseSection] = usePageChoice('section', FIRST_SECTION.label);
   const { theme } = BRANDS.find((one) => one.theme.brand === brand) ?? FIRST_BRAND;
   const { label, Content } = SECTIONS.find((one) => one.label === section) ?? FIRST_SECTION;
+  const { scroller, page, onScroll } = usePageScroll();
   return (
     <ThemeProvider theme={theme}>
-      <ScrollView contentContainerStyle={{ padding: spacing(4) }}>
+      <ScrollView
+        ref={scroller}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        contentContainerStyle={{ padding: spacing(4) }}
+      >
         <Screen width="max" title={label}>
           <Tabs
             accessibilityLabel="Themes"
@@ -35,7 +42,9 @@ export function HostPage() {
             onChange={chooseSection}
           />
           <SectionBoundary key={label} label={label}>
-            <Content />
+            <PageScrollContext value={page}>
+              <Content />
+            </PageScrollContext>
           </SectionBoundary>
         </Screen>
       </ScrollView>

@@ -5,15 +5,19 @@ import { Choosers } from './sections/Choosers';
 import { Colors } from './sections/Colors';
 import { Dialogs } from './sections/Dialogs';
 import { Fields } from './sections/Fields';
+import { Handovers } from './sections/Handovers';
 import { Icons } from './sections/Icons';
 import { Layouts } from './sections/Layouts';
 import { ListsAndCards } from './sections/ListsAndCards';
 import { Maps } from './sections/Maps';
 import { Media } from './sections/Media';
+import { MerchantRegistrations } from './sections/MerchantRegistrations';
 import { Navigation } from './sections/Navigation';
 import { Notices } from './sections/Notices';
+import { OnboardingFields } from './sections/OnboardingFields';
 import { Payments } from './sections/Payments';
 import { Security } from './sections/Security';
+import { SellerCollections } from './sections/SellerCollections';
 import { States } from './sections/States';
 import { Tables } from './sections/Tables';
 import { Texts } from './sections/Texts';
@@ -36,7 +40,11 @@ export const SECTIONS = [
   { label: 'Icons', Content: Icons },
   { label: 'Colours', Content: Colors },
   { label: 'Account', Content: Accounts },
+  { label: 'Onboarding fields', Content: OnboardingFields },
+  { label: 'Merchant registration', Content: MerchantRegistrations },
+  { label: 'Seller collection', Content: SellerCollections },
   { label: 'Security', Content: Security },
   { label: 'Payments', Content: Payments },
+  { label: 'Handover', Content: Handovers },
   { label: 'Chats', Content: Chats },
 ] as const;

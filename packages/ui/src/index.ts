@@ -14,12 +14,15 @@ export { ContinueWithGoogle } from './account/google/ContinueWithGoogle';
 export { GOOGLE_LINK_REQUIRED, GoogleLinkPanel, useGoogleLink } from './account/google/GoogleLink';
 export {
   beginGoogle,
+  dropGoogleReturn,
   googlePlatformSupported,
   googleReturnPending,
+  isReturningToSignIn,
   onGoogleReturn,
   useGoogleReturn,
 } from './account/google/googleReturn';
 export { onboardingApi as vemoraOnboardingApi } from './account/onboardingApi';
+export type { BusinessCategoryOption } from './account/onboardingRecords';
 export { PasswordSecurity as VemoraPasswordSecurity } from './account/passwordSecurity/PasswordSecurity';
 export { encodeUriValue, pathSegment } from './account/pathSegment';
 export { captureReferralLink, clearReferralLink, pendingReferral } from './account/referralCapture';
@@ -106,15 +109,17 @@ export * from './components/Card';
 export * from './components/ChoiceButtons';
 export * from './components/ConfirmDialog';
 export * from './components/InlineAlert';
-export { focusRing, type Interaction } from './components/interaction';
+export { focusRing, type Interaction, moveFocus } from './components/interaction';
 export * from './components/KeyValueList';
 export * from './components/ListGroup';
 export * from './components/ListRow';
+export { type Link, linkProps } from './components/link';
 export * from './components/Modal';
 export * from './components/NumberInput';
 export * from './components/PageHeader';
 export * from './components/SearchField';
 export * from './components/Select';
+export { SendOnEnter } from './components/SendOnEnter';
 export * from './components/StatCard';
 export * from './components/Table';
 export * from './components/Tabs';
@@ -122,21 +127,44 @@ export * from './components/Text';
 export * from './components/TextInput';
 export * from './format/campaignDiscount';
 export * from './format/format';
+export * from './handover/EnterHandoverPin';
+export * from './handover/HandoverPanel';
+export * from './handover/handoverApi';
+export {
+  captureHandoverPlace,
+  type HandoverLocationSource,
+  type HandoverPlace,
+  setHandoverLocationSource,
+} from './handover/handoverPlace';
+export {
+  HANDOVER_STATUS_LABEL,
+  type HandoverCandidateGroup,
+  type HandoverRecord,
+  PARCEL_STATUS_LABEL,
+} from './handover/handoverRecords';
+export * from './handover/PickupQrCode';
+export * from './handover/pickupQr';
+export * from './handover/QrCode';
+export * from './handover/ShowHandoverPin';
 export * from './icons/Icon';
 export * from './icons/iconForCategory';
 export * from './icons/iconNames';
 export * from './icons/WarningIcon';
 export * from './layout/Arrange';
 export * from './layout/breakpoints';
+export { useFocusPlace } from './layout/focusPlace';
 export * from './layout/Grid';
+export { PageScrollContext } from './layout/pageScroll';
 export * from './layout/Screen';
 export * from './layout/ScreenContainer';
 export * from './layout/ScrollPane';
 export * from './layout/Section';
 export * from './layout/SplitView';
+export { useOwnWidth } from './layout/useOwnWidth';
+export { ExploreMap } from './map/ExploreMap';
 export { MapboxMap } from './map/MapboxMap';
 export type { MapMarker } from './map/mapMarker';
-export { mapboxTileUrl } from './map/mapTiles';
+export { mapboxTileUrl, mapsAvailable } from './map/mapTiles';
 export {
   currentMapboxToken,
   publicMapboxToken,
@@ -166,6 +194,12 @@ export * from './offline/offlineSealer';
 export * from './offline/offlineStorage';
 export * from './offline/retryBackoff';
 export * from './offline/webOfflineKey';
+export { BusinessCategoryGrid } from './onboarding/categories/BusinessCategoryGrid';
+export { SelectedCategorySummary } from './onboarding/categories/SelectedCategorySummary';
+export { ContactLine } from './onboarding/contacts/ContactLine';
+export { InviteCodeField } from './onboarding/invitation/InviteCodeField';
+export { PayoutFields } from './onboarding/payout/PayoutFields';
+export { DeliveryVehicleGlyph } from './onboarding/vehicles/DeliveryVehicleGlyph';
 export * from './orders/OrderStatusLine';
 export { ORDER_STEPS, type OrderAudience } from './orders/orderStates';
 export * from './orders/orderStatus';
@@ -180,13 +214,16 @@ export * from './payments/PaymentStatusBadge';
 export * from './payments/PriceSummary';
 export * from './payments/QuantityStepper';
 export * from './payments/StepSection';
+export { showPath } from './platform/addressBar';
 export * from './platform/appActivity';
 export * from './platform/cipher';
+export { withDeadline } from './platform/deadline';
 export { installedAndroidVersion } from './platform/installedAndroidVersion';
 export * from './platform/keyValueStore';
 export * from './platform/kitFont';
 export { largeStorage } from './platform/largeStorage';
 export { openAddress } from './platform/openAddress';
+export { onWordFromOtherTabs, tellOtherTabs } from './platform/otherTabs';
 export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';
 export * from './platform/shareFile';
@@ -209,6 +246,9 @@ export * from './security/sanitizePin';
 export * from './security/securityApi';
 export { useSecurityApi } from './security/securityContext';
 export type { SecurityMethod } from './security/securityMethods';
+export type * from './sellerCollection/collectionRecords';
+export { SellerCollection } from './sellerCollection/SellerCollection';
+export { statusTone } from './sellerCollection/statusTone';
 export * from './states/EmptyState';
 export * from './states/ErrorBoundary';
 export * from './states/errorMessage';
@@ -216,6 +256,7 @@ export * from './states/LoadError';
 export * from './states/LoadingSkeleton';
 export * from './states/MediaPlaceholder';
 export * from './states/QueryState';
+export * from './states/readFamilies';
 export * from './states/SectionBoundary';
 export * from './states/Skeleton';
 export * from './theme/colorMix';

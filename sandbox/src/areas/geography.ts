@@ -1,6 +1,7 @@
-import type { City, Country } from '../../../operations-app/api/geography';
+import type { City, Country, Ward } from '../../../operations-app/api/geography';
 import type { Area } from '../area';
-import { CITIES, COUNTRY } from '../data/places';
+import { CITIES, type CityId, COUNTRY, wardsOf } from '../data/places';
+import { refuse } from '../refusal';
 
 /** The countries and cities where the marketplace works. */
 export const geography: Area = (app) => {
@@ -12,5 +13,11 @@ export const geography: Area = (app) => {
     const countryId = c.req.query('countryId') ?? COUNTRY.id;
     const cities: City[] = Object.entries(CITIES).map(([id, { name }]) => ({ city_id: id, name }));
     return c.json(countryId === COUNTRY.id ? cities : []);
+  });
+
+  app.get('/operations/cities/:id/wards', (c) => {
+    const cityId = c.req.param('id');
+    if (!Object.hasOwn(CITIES, cityId)) return refuse(404, 'This city does not exist.');
+    return c.json<Ward[]>(wardsOf(cityId as CityId).map(({ id, name }) => ({ ward_id: id, name })));
   });
 };

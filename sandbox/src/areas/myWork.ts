@@ -84,26 +84,30 @@ const concerns = ({ desk }: Task, { modules = [], recruitment }: WorkforceProfil
   desk === 'RECRUITMENT' ? !!recruitment : modules.some((held) => held === MODULES[desk]);
 
 /** The tasks that wait for the signed-in worker, across the desks. */
-export const myWork: Area = (app) => {
+export const myWork: Area = (app, world) => {
   const startedAt = Date.now();
+  const isDone = ({ id }: Task) =>
+    world.supportCases.some((one) => one.id === id && one.status === 'RESOLVED');
   const dueAt = ({ dueInMinutes }: Task) =>
     dueInMinutes === null ? null : new Date(startedAt + dueInMinutes * 60_000).toISOString();
 
   app.get('/operations/my-work', (c) =>
     c.json({
-      items: TASKS.filter((task) => concerns(task, c.var.person.profile)).map((task) => ({
-        desk: task.desk,
-        id: task.id,
-        title: task.title,
-        due_at: dueAt(task),
-        link: {
-          screen: task.screen,
-          params: {
-            [task.parameter]: task.id,
-            ...(task.desk === 'RECRUITMENT' && { tab: 'applications' }),
+      items: TASKS.filter((task) => !isDone(task) && concerns(task, c.var.person.profile)).map(
+        (task) => ({
+          desk: task.desk,
+          id: task.id,
+          title: task.title,
+          due_at: dueAt(task),
+          link: {
+            screen: task.screen,
+            params: {
+              [task.parameter]: task.id,
+              ...(task.desk === 'RECRUITMENT' && { tab: 'applications' }),
+            },
           },
-        },
-      })),
+        }),
+      ),
       generated_at: new Date().toISOString(),
       partial: false,
     }),

@@ -4,8 +4,8 @@ import type { OrderWorkspace } from '../../../operations-app/api/orderWorkspace'
 import type { ReleaseReason } from '../../../operations-app/api/vocabulary';
 import { type Area, bodyOf } from '../area';
 import { refuse } from '../refusal';
-import { type Order, orderIn } from '../world/orders';
-import type { Person } from '../world/people';
+import { inAreaOf, type Order, orderIn } from '../world/orders';
+import { giveParcelTo, parcelIn } from '../world/parcels';
 
 const PAGE_SIZE = 12;
 const TIMELINE_LIMIT = 50;
@@ -68,23 +68,8 @@ const matches = (search: string) => (order: Order) =>
     ...ridersOf(order),
   ].some((text) => text.toLowerCase().includes(search.trim().toLowerCase()));
 
-const inAreaOf =
-  ({ profile: { scope } }: Person) =>
-  (order: Order) =>
-    !scope?.cityId || scope.cityId === order.cityId;
-
 /** Orders as the staff see and unblock them. */
 export const orders: Area = (app, world) => {
-  const parcelOf = (groupId: string) => {
-    for (const order of world.orders) {
-      for (const line of order.lines) {
-        const { parcel } = line;
-        if (parcel?.fulfillment_group_id === groupId) return { order, line, parcel };
-      }
-    }
-    return refuse(404, 'This parcel does not exist.');
-  };
-
   app.get('/operations/order-desk', (c) => {
     const { tab = 'ALL', sort, page = '1', q = '', ...flags } = c.req.query();
     const view = Object.keys(VIEWS).find((flag) => flags[flag] === 'true') ?? '';
@@ -116,22 +101,16 @@ export const orders: Area = (app, world) => {
 
   app.post('/operations/fulfillment-groups/:id/release-rider', async (c) => {
     const { reasonCode, note } = await bodyOf<{ reasonCode: ReleaseReason; note: string }>(c);
-    const { order, line, parcel } = parcelOf(c.req.param('id'));
+    const found = parcelIn(world, c.req.param('id'));
     if (!reasonCode || (reasonCode === 'OTHER' && !note?.trim())) return refuse(400, 'Say why.');
-    if (parcel.state !== 'RIDER_ASSIGNED') {
+    if (found.parcel.state !== 'RIDER_ASSIGNED') {
       return refuse(409, 'The parcel has been picked up already.');
     }
-    const now = new Date().toISOString();
-    const free = { state: 'AWAITING_RIDER_ASSIGNMENT', state_entered_at: now };
-    order.timeline.unshift({
-      at: now,
-      event: `${parcel.rider?.name} released`,
+    giveParcelTo(null, found, {
+      event: `${found.parcel.rider?.name} released`,
       actor: c.var.person.name,
       detail: note || reasonCode,
     });
-    Object.assign(parcel, free, { rider: null });
-    Object.assign(order.order, free);
-    line.line_state = free.state;
     return c.json({});
   });
 

@@ -13,14 +13,15 @@ export interface OrderSeed {
   ago: [placed: number, inState: number];
   /** Who carries the parcel, or the parcels in the order of the lines. */
   riders?: DeliveryPartnerId[];
+  /** Who was taken off the order before. */
+  formerRiders?: DeliveryPartnerId[];
   /** Sold at the merchant's till. */
   till?: true;
   /** What the customer wants back of the first line, and why. */
   refund?: { amount: number; reason: string };
   /** What was raised on the order and still stands. */
   flags?: string[];
-  payment?: 'WAITING' | 'FAILED_FIRST' | 'TWICE';
-  supportCase?: { id: string; priority: string; escalatedTo?: string };
+  payment?: 'UNKNOWN' | 'FAILED_FIRST' | 'TWICE';
 }
 
 export const ORDERS: OrderSeed[] = [
@@ -56,6 +57,7 @@ export const ORDERS: OrderSeed[] = [
     customer: 'customer-3',
     merchants: ['merchant-3'],
     ago: [95, 34],
+    formerRiders: ['rider-12'],
   },
   {
     number: 1005,
@@ -64,7 +66,6 @@ export const ORDERS: OrderSeed[] = [
     merchants: ['merchant-5'],
     ago: [210, 41],
     riders: ['rider-4'],
-    supportCase: { id: 'case-2007', priority: 'HIGH', escalatedTo: 'ORDER_DESK' },
   },
   {
     number: 987,
@@ -74,7 +75,6 @@ export const ORDERS: OrderSeed[] = [
     ago: [2900, 190],
     riders: ['rider-3'],
     refund: { amount: 65000, reason: 'WRONG_ITEM' },
-    supportCase: { id: 'case-2003', priority: 'NORMAL' },
   },
   {
     number: 988,
@@ -91,7 +91,7 @@ export const ORDERS: OrderSeed[] = [
     customer: 'customer-5',
     merchants: ['merchant-2'],
     ago: [2, 2],
-    payment: 'WAITING',
+    payment: 'UNKNOWN',
   },
   {
     number: 1007,
@@ -123,6 +123,35 @@ export const ORDERS: OrderSeed[] = [
     merchants: ['merchant-2'],
     ago: [52, 6],
     riders: ['rider-3'],
+  },
+  {
+    number: 1040,
+    state: 'AWAITING_RIDER_ASSIGNMENT',
+    customer: 'customer-4',
+    merchants: ['merchant-1'],
+    ago: [68, 3],
+  },
+  {
+    number: 1041,
+    state: 'AWAITING_RIDER_ASSIGNMENT',
+    customer: 'customer-1',
+    merchants: ['merchant-2', 'merchant-3'],
+    ago: [84, 12],
+  },
+  {
+    number: 1042,
+    state: 'RIDER_ASSIGNED',
+    customer: 'customer-5',
+    merchants: ['merchant-4'],
+    ago: [101, 27],
+    riders: ['rider-1'],
+  },
+  {
+    number: 1043,
+    state: 'AWAITING_RIDER_ASSIGNMENT',
+    customer: 'customer-2',
+    merchants: ['merchant-5'],
+    ago: [90, 21],
   },
 ];
 
@@ -159,6 +188,16 @@ export const ORDINARY_ORDERS: {
       ['RESOLVED_RELEASE', 8900, 5700],
       ['RESOLVED_REFUND', 7400, 5100],
     ],
+  },
+  {
+    // Those of the past weeks, more than one page of them.
+    city: 'kampala',
+    from: 941,
+    orders: Array.from({ length: 30 }, (_, day) => [
+      'COMPLETE',
+      11_000 + day * 700,
+      10_900 + day * 700,
+    ]),
   },
   {
     city: 'entebbe',

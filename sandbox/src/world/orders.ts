@@ -2,7 +2,6 @@ import type { OrderLine, OrderWorkspace, Parcel } from '../../../operations-app/
 import { timeAgo } from '../ago';
 import {
   CUSTOMERS,
-  type CustomerId,
   DELIVERY_PARTNERS,
   type DeliveryPartnerId,
   MERCHANTS,
@@ -11,6 +10,7 @@ import {
 import { ORDERS, ORDINARY_ORDERS, type OrderSeed } from '../data/orders';
 import { CITIES, type CityId } from '../data/places';
 import { refuse } from '../refusal';
+import type { Person } from './people';
 
 /** An order with everything that the desks show of it. Every desk reads and changes this one record. */
 export type Order = Omit<
@@ -18,15 +18,23 @@ export type Order = Omit<
   'generated_at' | 'timeline_capped_at' | 'lines' | 'customer'
 > & {
   cityId: CityId;
-  customer: OrderWorkspace['customer'] & { id: CustomerId };
+  /** The ids of the delivery partners who were taken off it. */
+  formerRiders: string[];
+  customer: OrderWorkspace['customer'] & { id: string };
   lines: (OrderLine & { merchant: { id: MerchantId; name: string } })[];
 };
 
 export const orderIn = ({ orders }: { orders: Order[] }, id: string): Order =>
   orders.find(({ order }) => order.order_id === id) ?? refuse(404, 'This order does not exist.');
 
+/** Whether an order belongs to the area that a worker looks after. */
+export const inAreaOf =
+  ({ profile: { scope } }: Person) =>
+  ({ cityId }: { cityId: string }): boolean =>
+    !scope?.cityId || scope.cityId === cityId;
+
 /** The states of a delivered order in their order, with what is written into its record. */
-const JOURNEY: [state: string, event: string, actor: string][] = [
+export const JOURNEY: [state: string, event: string, actor: string][] = [
   ['NEW', 'Order placed', 'Customer'],
   ['MERCHANT_NOTIFIED', 'Merchant notified', 'Vemora'],
   ['MERCHANT_ACCEPTED', 'Accepted by the merchant', 'Merchant'],
@@ -148,20 +156,21 @@ function paymentsOf(seed: OrderSeed, total: number): Order['payments'] {
     state,
     created_at: timeAgo(ago[0] - place),
   });
-  if (payment === 'WAITING') return [attempt(0, 'PROVIDER_REQUEST_SENT')];
+  if (payment === 'UNKNOWN') return [attempt(0, 'UNKNOWN'), attempt(1, 'PROVIDER_REQUEST_SENT')];
   if (payment === 'TWICE') return [attempt(0, 'PAID'), attempt(1, 'PAID')];
   if (payment === 'FAILED_FIRST') return [attempt(0, 'FAILED'), attempt(1, 'PAID')];
   return [attempt(0, 'PAID')];
 }
 
 function orderFrom(seed: OrderSeed): Order {
-  const { number, state, ago, merchants, flags = [], supportCase } = seed;
-  const { name, city, ward, ...customer } = CUSTOMERS[seed.customer];
+  const { number, state, ago, merchants, flags = [] } = seed;
+  const { name, city, ward, phone, ...customer } = CUSTOMERS[seed.customer];
   const business = 'business' in customer;
   const lines = merchants.map((merchant, index) => lineOf(seed, merchant, index));
   const total = lines.reduce((sum, { line_subtotal }) => sum + Number(line_subtotal), 0);
   return {
     cityId: city,
+    formerRiders: [...(seed.formerRiders ?? [])],
     order: {
       order_id: `order-${number}`,
       order_number: `VM-${String(number).padStart(4, '0')}`,
@@ -187,19 +196,7 @@ function orderFrom(seed: OrderSeed): Order {
       created_at: timeAgo(ago[1] / 2),
     })),
     payments: paymentsOf(seed, total),
-    support_cases: supportCase
-      ? [
-          {
-            case_id: supportCase.id,
-            status: 'OPEN',
-            priority: supportCase.priority,
-            created_at: timeAgo(ago[1] - 5),
-            escalation: supportCase.escalatedTo
-              ? { destination: supportCase.escalatedTo, reason: 'The customer waits at home.' }
-              : null,
-          },
-        ]
-      : [],
+    support_cases: [],
     timeline: timelineOf(seed),
   };
 }

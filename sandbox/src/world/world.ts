@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { SECOND_PICKUP_DEFAULTS } from '../data/dispatch';
 import { GoogleHandshakes } from './googleHandshakes';
 import { createOrders } from './orders';
 import { createPeople, type Person } from './people';
 import { SentCodes } from './sentCodes';
+import { Stations } from './stations';
+import { createSupportCases } from './supportCases';
 
 export type Device = { label: string; platform: string };
 
@@ -27,6 +30,9 @@ const SESSION_HOURS = 12;
 export class World {
   people = createPeople();
   orders = createOrders();
+  supportCases = createSupportCases(this.orders);
+  stations = new Stations();
+  secondPickup = { ...SECOND_PICKUP_DEFAULTS };
   sessions: Session[] = [];
   codes = new SentCodes();
   google = new GoogleHandshakes();

@@ -3,13 +3,14 @@ import { threadApi } from '../../../api/assistantThreads';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 
 export function ChatHistoryScreen() {
-  const { push } = useAppNavigation();
+  const { push, linkTo } = useAppNavigation();
   return (
     <StaffChatHistory
       api={threadApi}
       onOpen={({ conversation_id: conversationId, label }) =>
         push('ContextChat', { conversationId, label })
       }
+      addressOf={(conversationId) => linkTo('ContextChat', { conversationId }).href}
     />
   );
 }

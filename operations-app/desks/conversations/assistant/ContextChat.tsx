@@ -2,6 +2,7 @@ import { StaffAssistantThread } from '@vemora/ui';
 import { useState } from 'react';
 import { makeThreadApi, threadApi } from '../../../api/assistantThreads';
 import { useAppNavigation, useRouteParams } from '../../../desk-kit/navigation';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { carryOutProposal } from './carryOutProposal';
 
 interface Props {
@@ -20,13 +21,14 @@ export function ContextChat() {
 
 function Conversation({ conversationId, label, role }: Props) {
   const navigation = useAppNavigation();
+  usePageTitle({ record: label });
   const [api] = useState(() => (role ? makeThreadApi(role) : threadApi));
   return (
     <StaffAssistantThread
       api={api}
       conversationId={conversationId}
       title={label}
-      back={{ label: 'Vemora AI history', onPress: () => navigation.goTo('ChatHistory') }}
+      back={{ label: 'Vemora AI history', ...navigation.linkTo('ChatHistory') }}
       onProposal={(proposal) => carryOutProposal(proposal, navigation)}
     />
   );

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { AskAssistantButton } from './AskAssistantButton';
+import { AskAssistantButton } from '../shared/AskAssistantButton';
 import { AssistantHome } from './AssistantHome';
 import { ContextChat } from './ContextChat';
 

@@ -1,5 +1,5 @@
 import type { CopilotScope } from '../../../api/assistant';
-import { joined, sentenceWords } from '../../../desk-kit/words';
+import { joined, sentenceCode } from '../../../desk-kit/words';
 
 function areaOf({ level, cities, countries, wards }: CopilotScope): string {
   if (level === 'PLATFORM') return 'All cities';
@@ -11,7 +11,7 @@ function areaOf({ level, cities, countries, wards }: CopilotScope): string {
 export function scopeSummary(scope: CopilotScope): string {
   const { name, title, modules, read_only: readOnly } = scope;
   const lines = [
-    joined(name, title && sentenceWords(title)),
+    joined(name, title && sentenceCode(title)),
     `Scope: ${areaOf(scope)}`,
     `Access: ${joined(...modules.map(({ label }) => label)) || 'No Operations areas yet'}`,
   ];

@@ -5,6 +5,7 @@ import {
   ConversationRow,
   EmptyState,
   formatChatTime,
+  type Link,
   ListGroup,
   LoadingSkeleton,
   SearchField,
@@ -23,10 +24,10 @@ interface Props {
   /** One kind of partners, or "all". */
   type: string;
   onType: (type: string) => void;
-  onOpen: (threadId: string) => void;
+  linkTo: (threadId: string) => Link;
 }
 
-export function ChatList({ of, search, onSearch, type, onType, onOpen }: Props) {
+export function ChatList({ of, search, onSearch, type, onType, linkTo }: Props) {
   const chats = of.isError ? [] : (of.data ?? []);
   const types = typesAmong(chats);
   // Nobody could leave a filter whose tab has gone.
@@ -71,7 +72,7 @@ export function ChatList({ of, search, onSearch, type, onType, onOpen }: Props) 
           matching.length > 0 ? (
             <ListGroup>
               {matching.map((chat) => (
-                <ChatRow key={chat.id} chat={chat} onPress={() => onOpen(chat.id)} />
+                <ChatRow key={chat.id} chat={chat} link={linkTo(chat.id)} />
               ))}
             </ListGroup>
           ) : (
@@ -83,7 +84,7 @@ export function ChatList({ of, search, onSearch, type, onType, onOpen }: Props) 
   );
 }
 
-function ChatRow({ chat, onPress }: { chat: PartnerChatEntry; onPress: () => void }) {
+function ChatRow({ chat, link }: { chat: PartnerChatEntry; link: Link }) {
   const { id, title, preview, last_activity_at, unread_count: unread, avatar_url } = chat;
   const { label, avatar } = partnerType(chat.partnerType);
   return (
@@ -96,7 +97,7 @@ function ChatRow({ chat, onPress }: { chat: PartnerChatEntry; onPress: () => voi
       unreadCount={unread}
       avatar={<Avatar name={title} kind={avatar} imageUrl={avatar_url} />}
       tags={<Badge>{label}</Badge>}
-      onPress={onPress}
+      {...link}
     />
   );
 }

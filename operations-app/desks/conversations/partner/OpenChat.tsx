@@ -12,6 +12,7 @@ import {
 } from '@vemora/ui';
 import { useEffect, useState } from 'react';
 import { markPartnerChatRead, sendPartnerChat } from '../../../api/partnerChats';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -29,6 +30,7 @@ interface Props {
 export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useQuery({ ...partnerChat(threadId), enabled: focused });
+  usePageTitle({ record: chat.data?.counterpart });
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
   const [text, setText] = useState('');

@@ -2,8 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
 import { useState } from 'react';
-import { useRouteParams } from '../../../desk-kit/navigation';
-import { useReopened } from '../../../desk-kit/useReopened';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { partnerChats } from '../queries';
 import { ChatList } from './ChatList';
 import { ALL } from './chatFilter';
@@ -12,11 +11,10 @@ import { OpenChat } from './OpenChat';
 /** Where a Partner Officer answers merchants, delivery partners, PUDO partners and customers. */
 export function PartnerChats() {
   const focused = useIsFocused();
-  const { threadId } = useRouteParams('PartnerChats');
-  const [openId, setOpenId] = useState(threadId);
+  const place = usePlace('PartnerChats');
+  const openId = place.params.threadId;
   const [search, setSearch] = useState('');
   const [type, setType] = useState(ALL);
-  useReopened('PartnerChats', (params) => params.threadId && setOpenId(params.threadId));
   // Goes on while a chat is open, so that the list is fresh on the way back.
   const chats = useQuery({ ...partnerChats, enabled: focused });
 
@@ -27,7 +25,11 @@ export function PartnerChats() {
       subtitle="Merchants, Delivery Partners and PUDO Partners writing to their Partner Officer"
     >
       {openId ? (
-        <OpenChat key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
+        <OpenChat
+          key={openId}
+          threadId={openId}
+          onBack={() => place.change({ threadId: undefined })}
+        />
       ) : (
         <ChatList
           of={chats}
@@ -35,7 +37,7 @@ export function PartnerChats() {
           onSearch={setSearch}
           type={type}
           onType={setType}
-          onOpen={setOpenId}
+          linkTo={(threadId) => place.linkTo({ threadId })}
         />
       )}
     </Screen>

@@ -1,15 +1,15 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
+import { Badge, type Link, Row, Stack, ThemedText } from '@vemora/ui';
 import type { WorkerChatEntry } from '../../../api/workerChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { PressableCard } from './PressableCard';
 
 interface Props {
   of: UseQueryResult<WorkerChatEntry[]>;
-  onOpen: (threadId: string) => void;
+  linkTo: (threadId: string) => Link;
 }
 
-export const ChatList = ({ of, onOpen }: Props) => (
+export const ChatList = ({ of, linkTo }: Props) => (
   <DeskRead
     of={of}
     afterFailure="goes"
@@ -24,11 +24,7 @@ export const ChatList = ({ of, onOpen }: Props) => (
     {(chats) => (
       <Stack gap={2}>
         {chats.map(({ threadId, with: other, unread, lastMessage }) => (
-          <PressableCard
-            key={threadId}
-            onPress={() => onOpen(threadId)}
-            testID={`wc-chat-${threadId}`}
-          >
+          <PressableCard key={threadId} {...linkTo(threadId)} testID={`wc-chat-${threadId}`}>
             <Row gap={2}>
               <ThemedText style={{ fontWeight: '700', flexShrink: 1 }}>{other.name}</ThemedText>
               {unread ? <Badge tone="alert">{unread}</Badge> : null}

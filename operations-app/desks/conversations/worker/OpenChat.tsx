@@ -1,8 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, formatDateTime, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  formatDateTime,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import { useState } from 'react';
 import { sendWorkerChat } from '../../../api/workerChats';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -36,6 +45,9 @@ export function OpenChat({ threadId, onBack }: Props) {
     setText((typed) => leftAfterSending(typed, text));
   };
 
+  const maySend = text.trim() !== '' && !message.busy;
+  usePageTitle({ record: chat.data?.with.name });
+
   return (
     <Stack gap={3}>
       <Button variant="secondary" onPress={onBack} testID="wc-back">
@@ -66,8 +78,10 @@ export function OpenChat({ threadId, onBack }: Props) {
       </DeskRead>
       {!chat.isError && (
         <>
-          <TextInput label="Message" value={text} onChangeText={setText} testID="wc-text" />
-          <Button disabled={!text.trim() || message.busy} onPress={send} testID="wc-send">
+          <SendOnEnter onSend={maySend ? send : undefined}>
+            <TextInput label="Message" value={text} onChangeText={setText} testID="wc-text" />
+          </SendOnEnter>
+          <Button disabled={!maySend} onPress={send} testID="wc-send">
             Send
           </Button>
           <Outcome of={message} />

@@ -1,21 +1,20 @@
-import { focusRing, type Interaction, TOKENS, useTheme } from '@vemora/ui';
+import { focusRing, type Interaction, type Link, linkProps, TOKENS, useTheme } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
-interface Props {
-  onPress: () => void;
+interface Props extends Link {
   disabled?: boolean;
   testID: string;
   children: ReactNode;
 }
 
-export function PressableCard({ onPress, disabled, testID, children }: Props) {
+export function PressableCard({ href, onPress, disabled, testID, children }: Props) {
   const theme = useTheme();
   return (
     <Pressable
-      accessibilityRole="button"
+      {...linkProps({ href, onPress, disabled })}
+      accessibilityRole={href === undefined ? 'button' : 'link'}
       disabled={disabled}
-      onPress={onPress}
       testID={testID}
       style={({ pressed, hovered, focused }: Interaction) => [
         styles.card,

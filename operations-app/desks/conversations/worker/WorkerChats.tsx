@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
 import { useState } from 'react';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { workerChats } from '../queries';
 import { ChatList } from './ChatList';
 import { OpenChat } from './OpenChat';
@@ -10,7 +11,8 @@ import { StartChat } from './StartChat';
 /** Where workers write to each other, and to themselves. */
 export function WorkerChats() {
   const focused = useIsFocused();
-  const [openId, setOpenId] = useState<string>();
+  const place = usePlace('WorkerChats');
+  const openId = place.params.threadId;
   const [search, setSearch] = useState('');
   // Goes on while a chat is open, so that the list is fresh on the way back.
   const chats = useQuery({ ...workerChats, enabled: focused });
@@ -18,7 +20,11 @@ export function WorkerChats() {
   return (
     <Screen title="Worker chats" subtitle="Message any Vemora worker, or yourself (notes to self)">
       {openId ? (
-        <OpenChat key={openId} threadId={openId} onBack={() => setOpenId(undefined)} />
+        <OpenChat
+          key={openId}
+          threadId={openId}
+          onBack={() => place.change({ threadId: undefined })}
+        />
       ) : (
         <>
           <StartChat
@@ -26,10 +32,10 @@ export function WorkerChats() {
             onSearch={setSearch}
             onStarted={(threadId) => {
               setSearch('');
-              setOpenId(threadId);
+              place.open({ threadId });
             }}
           />
-          <ChatList of={chats} onOpen={setOpenId} />
+          <ChatList of={chats} linkTo={(threadId) => place.linkTo({ threadId })} />
         </>
       )}
     </Screen>

@@ -1,24 +1,31 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import { type OrderParty, startOrderChat } from '../../../api/orderChats';
 import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { orderChatApi } from './orderChatApi';
 import { firstMessageLabel } from './partyNames';
 
 interface Props {
   to: OrderParty;
+  text: string;
+  onText: (text: string) => void;
   orderId: string;
   onBack: () => void;
 }
 
-/** Begins a chat. The form stays until the list of chats knows the new one. */
-export function FirstMessage({ to, orderId, onBack }: Props) {
-  const [text, setText] = useState('');
+/**
+ * Begins a chat. The form stays until the list of chats knows the new one, and as long as something is
+ * typed: a colleague may have begun the chat meanwhile.
+ */
+export function FirstMessage({ to, text, onText, orderId, onBack }: Props) {
   const messageId = useClientMessageId();
   const body = text.trim();
   const message = useWrite({
-    send: () => startOrderChat(orderId, to.party, body, messageId.idFor(body)),
+    send: () =>
+      to.thread_id
+        ? orderChatApi(orderId).send(to.thread_id, body, messageId.idFor(body))
+        : startOrderChat(orderId, to.party, body, messageId.idFor(body)),
     failed: 'Could not send the message.',
     refresh: [['order-chats', orderId]],
   });
@@ -26,14 +33,14 @@ export function FirstMessage({ to, orderId, onBack }: Props) {
   const send = async () => {
     if (!(await message.run())) return;
     messageId.arrived();
-    setText('');
+    onText('');
   };
   return (
     <Stack gap={2}>
       <TextInput
         label={firstMessageLabel(to)}
         value={text}
-        onChangeText={setText}
+        onChangeText={onText}
         editable={!message.busy}
       />
       <Outcome of={message} />

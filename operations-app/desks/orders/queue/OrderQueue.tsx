@@ -12,29 +12,34 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Pager } from '../../../desk-kit/read/Pager';
+import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
+import type { Queue } from '../../../desk-kit/read/useQueue';
 import { orderDesk } from '../queries';
 import { OrderRow } from './OrderRow';
-import { ORDER_VIEWS, orderTabs, SORT_OPTIONS, VIEW_OPTIONS } from './orderViews';
-import type { OrderDeskPlace } from './useDeskPlace';
+import { ORDER_VIEWS, orderFilters, orderTabs, SORT_OPTIONS, VIEW_OPTIONS } from './orderViews';
+
+interface Props {
+  queue: Queue<NonNullable<AppStackParams['OrderDesk']>>;
+}
 
 /** The orders of one view, tab and search, page by page. */
-export function OrderQueue({ at }: { at: OrderDeskPlace }) {
-  const { filters, filter, search } = at;
-  const read = useQuery(orderDesk(filters, at.page));
+export function OrderQueue({ queue }: Props) {
+  const { filter, search } = queue;
+  const filters = orderFilters(queue.params);
+  const read = useQuery(orderDesk(filters, queue.page));
   const counts = read.isError ? undefined : read.data?.tabs;
-  // Of the last tab's answer only the counts still hold, not the rows.
-  const rowsRead = read.isPlaceholderData ? { ...read, data: undefined, isLoading: true } : read;
   const { note } = ORDER_VIEWS[filters.view];
   return (
-    <Stack gap={3}>
+    <Stack gap={2}>
       <ChoiceButtons
         label="View"
         oneLine
         options={VIEW_OPTIONS}
         value={filters.view}
-        onValueChange={(view) => filter({ view, ...ORDER_VIEWS[view].start })}
+        onValueChange={(view) => filter({ view, tab: undefined, sort: undefined })}
       />
       {note && (
         <ThemedText variant="bodySmall" tone="muted">
@@ -43,10 +48,7 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
       )}
       <Tabs
         accessibilityLabel="Order status"
-        tabs={orderTabs(filters.view).map(({ key, label }) => ({
-          key,
-          label: counts ? `${label} (${counts[key] ?? 0})` : label,
-        }))}
+        tabs={withCounts(orderTabs(filters.view), counts)}
         active={filters.tab}
         onChange={(tab) => filter({ tab })}
       />
@@ -55,6 +57,7 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
           label="Search order number, business, customer, merchant or delivery partner"
           value={search.text}
           onChangeText={search.change}
+          onSubmit={search.submit}
           style={styles.search}
         />
         <View style={styles.sort}>
@@ -68,7 +71,7 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
         </View>
       </Row>
       <DeskRead
-        of={rowsRead}
+        of={rowsRead(read)}
         afterFailure="goes"
         compact
         errorTitle="Could not load the order queue."
@@ -85,13 +88,12 @@ export function OrderQueue({ at }: { at: OrderDeskPlace }) {
                     key={order.order_id}
                     order={order}
                     readAt={read.dataUpdatedAt}
-                    selected={order.order_id === at.selected}
-                    onPress={() => at.select(order.order_id)}
+                    link={queue.row(order.order_id)}
                   />
                 ))}
               </ListGroup>
             )}
-            <Pager of={at} total={total} pageSize={page_size} counted="orders" onTurn={at.close} />
+            <Pager of={queue} total={total} pageSize={page_size} counted="orders" />
           </>
         )}
       </DeskRead>

@@ -2,16 +2,22 @@ import { Badge, formatDateTime, Row, ThemedText, TOKENS } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { OrderDeskRow } from '../../../api/orders';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
-import { joined, since, wordsFromSecondLetter } from '../../../desk-kit/words';
-import { commerceLabel, flagLabel, orderStateTone, visibleOrderReference } from '../orderWords';
+import type { RowLink } from '../../../desk-kit/read/useQueue';
+import { joined, sentenceCodeFirstKept, since } from '../../../desk-kit/words';
 import { ProblemBadges } from '../ProblemBadges';
+import {
+  commerceLabel,
+  flagLabel,
+  orderStateTone,
+  visibleOrderReference,
+} from '../shared/orderWords';
 
 interface Props {
   order: OrderDeskRow;
   /** When the row was read, in milliseconds; its age counts from then. */
   readAt: number;
-  selected: boolean;
-  onPress: () => void;
+  /** What opens the order. */
+  link: RowLink;
 }
 
 const problemsOf = ({ flags }: OrderDeskRow): string[] => [
@@ -21,11 +27,11 @@ const problemsOf = ({ flags }: OrderDeskRow): string[] => [
   ...(flags.disputed ? ['Disputed'] : []),
 ];
 
-export function OrderRow({ order, readAt, selected, onPress }: Props) {
+export function OrderRow({ order, readAt, link }: Props) {
   const state = order.effective_state ?? order.state;
   const problems = problemsOf(order);
   return (
-    <QueueRow selected={selected} needsAttention={problems.length > 0} onPress={onPress}>
+    <QueueRow {...link} needsAttention={problems.length > 0}>
       <Row gap={2} align="flex-start" justify="space-between">
         <ThemedText variant="subheading" style={styles.name}>
           <ThemedText variant="subheading" style={styles.reference}>
@@ -33,7 +39,7 @@ export function OrderRow({ order, readAt, selected, onPress }: Props) {
           </ThemedText>
           {` · ${order.business_buyer ? 'Business: ' : ''}${order.customer}`}
         </ThemedText>
-        <Badge tone={orderStateTone(state)}>{wordsFromSecondLetter(state)}</Badge>
+        <Badge tone={orderStateTone(state)}>{sentenceCodeFirstKept(state)}</Badge>
       </Row>
       <ThemedText variant="bodySmall" numberOfLines={1}>
         {joined(
@@ -45,10 +51,10 @@ export function OrderRow({ order, readAt, selected, onPress }: Props) {
       <ThemedText variant="caption" tone="muted">
         {joined(
           commerceLabel(order),
-          wordsFromSecondLetter(order.fulfillment_type),
+          sentenceCodeFirstKept(order.fulfillment_type),
           formatDateTime(order.created_at),
           `in this status ${since(order.state_entered_at, readAt)}`,
-          order.payment_state && `payment ${wordsFromSecondLetter(order.payment_state)}`,
+          order.payment_state && `payment ${sentenceCodeFirstKept(order.payment_state)}`,
         )}
       </ThemedText>
       <ProblemBadges of={problems} />

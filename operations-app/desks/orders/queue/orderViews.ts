@@ -1,3 +1,5 @@
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+
 const TAB_LABELS = {
   ALL: 'All',
   EXCEPTIONS: 'Exceptions',
@@ -77,8 +79,20 @@ export const SORT_OPTIONS: { value: OrderSort; label: string }[] = [
   { value: 'oldest', label: 'Oldest first' },
 ];
 
-export const isOrderTab = (key: string | undefined): key is OrderTab =>
-  key !== undefined && Object.hasOwn(TAB_LABELS, key);
+const isKeyOf = <Table extends object>(table: Table, key?: string): key is keyof Table & string =>
+  key !== undefined && Object.hasOwn(table, key);
+
+/** What an address asks for; where it says nothing that is known here, the view's own start holds. */
+export function orderFilters(address: NonNullable<AppStackParams['OrderDesk']>): OrderFilters {
+  const view = isKeyOf(ORDER_VIEWS, address.view) ? address.view : 'ALL';
+  const { start } = ORDER_VIEWS[view];
+  return {
+    view,
+    tab: isKeyOf(TAB_LABELS, address.tab) ? address.tab : start.tab,
+    sort: SORT_OPTIONS.find(({ value }) => value === address.sort)?.value ?? start.sort,
+    term: address.q ?? '',
+  };
+}
 
 export const orderTabs = (view: OrderViewKey) =>
   Object.entries({ ...TAB_LABELS, ...ORDER_VIEWS[view].tabs }).map(([key, label]) => ({

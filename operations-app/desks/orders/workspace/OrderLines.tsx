@@ -17,12 +17,10 @@ import { ParcelOnItsWay } from './ParcelOnItsWay';
 
 interface Props {
   of: OrderWorkspace;
-  /** The worker may take delivery partners off their parcels. */
-  mayRelease: boolean;
 }
 
 /** What was ordered from each merchant, and where its parcel is. */
-export function OrderLines({ of: workspace, mayRelease }: Props) {
+export function OrderLines({ of: workspace }: Props) {
   const now = Date.parse(workspace.generated_at);
   return (
     <Card>
@@ -36,7 +34,7 @@ export function OrderLines({ of: workspace, mayRelease }: Props) {
         {workspace.lines.map((line, index) => (
           <Fragment key={line.order_line_id}>
             {index > 0 && <Divider />}
-            <Line of={line} now={now} mayRelease={mayRelease} />
+            <Line of={line} now={now} />
           </Fragment>
         ))}
       </Section>
@@ -50,10 +48,9 @@ interface LineProps {
   of: OrderLine;
   /** When the service made its answer. */
   now: number;
-  mayRelease: boolean;
 }
 
-function Line({ of: line, now, mayRelease }: LineProps) {
+function Line({ of: line, now }: LineProps) {
   const { merchant, parcel, order_line_id } = line;
   return (
     <Stack gap={2}>
@@ -70,7 +67,7 @@ function Line({ of: line, now, mayRelease }: LineProps) {
         offered={parcel ? CARRIED.includes(parcel.state) : false}
       />
       {parcel ? (
-        <ParcelOnItsWay of={parcel} now={now} mayRelease={mayRelease} />
+        <ParcelOnItsWay of={parcel} now={now} />
       ) : (
         <ThemedText variant="bodySmall" tone="muted">
           No delivery parcel (pickup order or not yet dispatched).

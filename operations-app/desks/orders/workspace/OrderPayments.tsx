@@ -1,6 +1,6 @@
 import { Card, formatDateTime, formatUgx, Section, ThemedText } from '@vemora/ui';
 import type { OrderFlag, OrderSupportCase, OrderWorkspace } from '../../../api/orderWorkspace';
-import { joined, lastSix, lowerPair } from '../../../desk-kit/words';
+import { joined, lastSix, lowerCodeFirstGap } from '../../../desk-kit/words';
 
 /** The order's money, and what was raised about it. */
 export function OrderPayments({ of: { payments, flags, support_cases } }: { of: OrderWorkspace }) {
@@ -40,5 +40,5 @@ function supportCaseLine(supportCase: OrderSupportCase): string {
   const { case_id, status, priority, created_at, escalation } = supportCase;
   const opened = `Case ${lastSix(case_id)} · ${status} · ${priority} · opened ${formatDateTime(created_at)}`;
   if (!escalation) return opened;
-  return `${opened} · escalated to ${lowerPair(escalation.destination)}: ${escalation.reason ?? ''}`;
+  return `${opened} · escalated to ${lowerCodeFirstGap(escalation.destination)}: ${escalation.reason ?? ''}`;
 }

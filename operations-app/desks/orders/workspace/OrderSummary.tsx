@@ -10,10 +10,16 @@ import {
 } from '@vemora/ui';
 import type { OrderWorkspace } from '../../../api/orderWorkspace';
 import type { OperationsModule } from '../../../api/vocabulary';
-import type { AppNavigation } from '../../../desk-kit/navigation';
+import { type AppNavigation, useAppNavigation } from '../../../desk-kit/navigation';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { joined, since } from '../../../desk-kit/words';
-import { commerceLabel, flagLabel, orderStateTone, visibleOrderReference } from '../orderWords';
 import { ProblemBadges } from '../ProblemBadges';
+import {
+  commerceLabel,
+  flagLabel,
+  orderStateTone,
+  visibleOrderReference,
+} from '../shared/orderWords';
 import { openFlags, orderLinks, refundRequested } from './orderLinks';
 
 interface Props {
@@ -31,12 +37,15 @@ export function OrderSummary({ of: workspace, modules, navigate, hideOpenOrder }
   const links = orderLinks(workspace, modules).filter(
     ({ screen }) => screen !== 'OrderDetail' || !hideOpenOrder,
   );
+  const title = `Order ${visibleOrderReference(order)}`;
+  usePageTitle({ record: title });
+  const { linkTo } = useAppNavigation();
   return (
     <Card>
       <Stack gap={3}>
         <Stack gap={1}>
           <Row wrap gap={2}>
-            <ThemedText variant="heading">{`Order ${visibleOrderReference(order)}`}</ThemedText>
+            <ThemedText variant="heading">{title}</ThemedText>
             <Badge tone={orderStateTone(shownState)}>{shownState}</Badge>
           </Row>
           {kind && <ThemedText variant="bodySmall">{kind}</ThemedText>}
@@ -68,6 +77,7 @@ export function OrderSummary({ of: workspace, modules, navigate, hideOpenOrder }
               key={label}
               variant="secondary"
               size="sm"
+              href={linkTo(screen, params).href}
               onPress={() => navigate(screen, params)}
             >
               {label}

@@ -1,18 +1,21 @@
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
 import type { Parcel } from '../../../api/orderWorkspace';
+import { ModuleActions } from '../../../desk-kit/ModuleActions';
 import { since } from '../../../desk-kit/words';
-import { locationLabel } from '../orderWords';
-import { ReleaseRiderAction } from './ReleaseRiderAction';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { locationLabel } from '../shared/orderWords';
+import { ReleaseRiderAction } from '../shared/ReleaseRiderAction';
 
 interface Props {
   of: Parcel;
   /** When the service made its answer. */
   now: number;
-  mayRelease: boolean;
 }
 
 /** Where one parcel is, and who carries it. */
-export function ParcelOnItsWay({ of: parcel, now, mayRelease }: Props) {
+export function ParcelOnItsWay({ of: parcel, now }: Props) {
+  const release = useOutcomePlace();
   const { fulfillment_group_id: groupId, state, rider } = parcel;
   return (
     <Stack gap={2}>
@@ -32,14 +35,18 @@ export function ParcelOnItsWay({ of: parcel, now, mayRelease }: Props) {
           No delivery partner assigned.
         </ThemedText>
       )}
-      {rider && state === 'RIDER_ASSIGNED' && mayRelease && (
-        // Afresh for each partner: a dialog that is open must never come to speak of another one.
-        <ReleaseRiderAction
-          key={`${groupId} ${rider.id}`}
-          groupId={groupId}
-          riderName={rider.name}
-        />
+      {rider && state === 'RIDER_ASSIGNED' && (
+        <ModuleActions module="DISPATCH">
+          <ReleaseRiderAction
+            // Afresh for each partner: an open dialog must never come to speak of another one.
+            key={`${groupId} ${rider.id}`}
+            groupId={groupId}
+            riderName={rider.name}
+            tellAt={release}
+          />
+        </ModuleActions>
       )}
+      <Outcome of={release} />
     </Stack>
   );
 }

@@ -1,7 +1,7 @@
 import type { OrderWorkspace, Parcel } from '../../../api/orderWorkspace';
 import type { OperationsModule } from '../../../api/vocabulary';
 import type { AppStackParams, RouteName } from '../../../desk-kit/appStackParams';
-import { MERCHANT_DELAY } from '../orderWords';
+import { MERCHANT_DELAY } from '../shared/orderWords';
 
 /** What decides which desks can act on an order. */
 interface Facts {

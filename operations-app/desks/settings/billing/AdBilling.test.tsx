@@ -1,18 +1,16 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
+import { button, press, type } from '../../../testing/steps';
 import { AdBilling } from './AdBilling';
 
 const sandbox = installSandbox();
 const READ = '/operations/advertising-billing';
 const SAVE = '/operations/advertising-billing/policy';
 
-const button = (name: string) => screen.getByRole('button', { name });
-const type = (label: RegExp, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(label), text);
 const edit = async () => {
   await waitFor(() => expect(button('Review current rules and edit')).toBeEnabled());
-  fireEvent.press(button('Review current rules and edit'));
+  await press('Review current rules and edit');
 };
 const open = () => renderDesk(<AdBilling />, sandbox.signInAs('ceo'), { route: 'Settings' });
 
@@ -23,13 +21,13 @@ test('a new version is sent as it was typed, without the decisions that are stil
   type(/^Qualifying/, 'DELIVERED, , SETTLEMENT_ELIGIBLE');
   type(/^Fee rate/, ' 7.50 ');
   type(/^Fee basis/, ' ');
-  fireEvent.press(button('Charges: OFF'));
-  fireEvent.press(button('Save version'));
+  await press('Charges: OFF');
+  await press('Save version');
   const summary = screen.getByText(/^Platform default — charges ON/);
   expect(summary).toHaveTextContent(/Qualifying order states: DELIVERED,SETTLEMENT_ELIGIBLE/);
   expect(summary).toHaveTextContent(/Fee basis: Not set/);
 
-  fireEvent.press(button('Confirm'));
+  await press('Confirm');
   await screen.findByText('Saved as a new version; the previous one is kept.');
   expect(sandbox.sentTo('PUT', SAVE)).toEqual([
     {
@@ -46,7 +44,7 @@ test('a new version is sent as it was typed, without the decisions that are stil
 test('rules that changed before Confirm are not overwritten', async () => {
   const { queries } = await open();
   await edit();
-  fireEvent.press(button('Save version'));
+  await press('Save version');
   sandbox.answer('GET', READ, 200, {
     active: false,
     switchOn: true,
@@ -57,7 +55,7 @@ test('rules that changed before Confirm are not overwritten', async () => {
   fireEvent.press(button('Confirm'));
   await screen.findByText('Rules changed. Review them again.');
   expect(sandbox.sentTo('PUT', SAVE)).toEqual([]);
-  expect(screen.queryByText('Save a new billing version?')).toBeNull();
+  expect(button('Confirm')).toBeDisabled();
 });
 
 test('a city can be typed letter by letter, though no city has half its name', async () => {
@@ -68,8 +66,8 @@ test('a city can be typed letter by letter, though no city has half its name', a
   type(/^City id/, 'kampala');
   await edit();
   expect(screen.getByLabelText(/^Attribution window/).props.value).toBe('');
-  fireEvent.press(button('Save version'));
-  fireEvent.press(button('Confirm'));
+  await press('Save version');
+  await press('Confirm');
   await waitFor(() =>
     expect(sandbox.sentTo('PUT', SAVE)).toEqual([{ cityId: 'kampala', chargesEnabled: false }]),
   );

@@ -1,45 +1,37 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
-import {
-  Button,
-  ConfirmDialog,
-  InlineAlert,
-  LoadError,
-  LoadingSkeleton,
-  Stack,
-  TextInput,
-} from '@vemora/ui';
+import { useQuery } from '@tanstack/react-query';
+import { Button, InlineAlert, LoadError, LoadingSkeleton, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
   type AdvertisingBillingPolicy,
-  getAdvertisingBilling,
   setAdvertisingBillingPolicy,
 } from '../../../api/advertising';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useReviewedDecision } from '../../../desk-kit/decide/useDecision';
+import { useReview } from '../../../desk-kit/decide/useReview';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { errText } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { BillingForm } from './BillingForm';
 import { BillingStatus } from './BillingStatus';
-import { type BillingDraft, draftFrom, EMPTY_DRAFT, policyFrom, policySummary } from './decisions';
+import { draftFrom, EMPTY_DRAFT, policyFrom, policySummary } from './decisions';
 import { PrepaidBalances } from './PrepaidBalances';
-import { currentPolicyId, type ReviewedRules, stillCurrent } from './reviewedRules';
+import { adBilling } from './queries';
 
 /** By which rules sponsored results are charged, for the platform or for one city. */
 export function AdBilling() {
-  const queries = useQueryClient();
   const [city, setCity] = useState('');
   const scope = city.trim();
-  const key = ['ad-billing', scope];
-  const billing = useQuery({
-    queryKey: key,
-    queryFn: () => getAdvertisingBilling(scope || undefined),
-  });
+  const billing = useQuery(adBilling(scope));
 
-  const [reviewed, setReviewed] = useState<ReviewedRules>();
-  const [draft, setDraft] = useState<BillingDraft>(EMPTY_DRAFT);
-  const [pending, setPending] = useState<AdvertisingBillingPolicy>();
-  const [rulesChanged, setRulesChanged] = useState(false);
-  const save = useWrite({
-    send: setAdvertisingBillingPolicy,
+  // The rules that stood there when editing began: only they may be replaced.
+  const review = useReview({
+    read: adBilling(scope),
+    see: ({ policy }) => ({ policyId: policy?.policy_id ?? null }),
+  });
+  const form = useForm(EMPTY_DRAFT);
+  const save = useReviewedDecision({
+    since: review,
+    send: ({ choice }: { choice: AdvertisingBillingPolicy }) => setAdvertisingBillingPolicy(choice),
     done: 'Saved as a new version; the previous one is kept.',
     failed: 'The change failed.',
     refresh: ['ad-billing', 'ad-accounts'],
@@ -48,27 +40,16 @@ export function AdBilling() {
 
   const changeCity = (typed: string) => {
     setCity(typed);
-    setReviewed(undefined);
-    setPending(undefined);
-    setDraft(EMPTY_DRAFT);
+    review.end();
+    save.close();
+    form.reset();
   };
   const beginEdit = () => {
-    setDraft(draftFrom(billing.data?.policy));
-    setReviewed({ scope, policyId: currentPolicyId(billing) });
-    setRulesChanged(false);
-  };
-  const review = () => setPending(policyFrom(draft, scope));
-  const confirm = async () => {
-    if (!pending) return;
-    // Asked of the cache itself: at a press, the screen may be a moment behind it.
-    const current = stillCurrent(reviewed, scope, queries.getQueryState(key));
-    setRulesChanged(!current);
-    const saved = current && (await save.run(pending));
-    setPending(undefined);
-    if (saved) setReviewed(undefined);
+    form.set(draftFrom(billing.data?.policy));
+    review.begin();
+    save.clear();
   };
 
-  const current = stillCurrent(reviewed, scope, billing);
   const mayEdit = billing.isSuccess && !billing.isFetching && !save.busy;
   // A refusal with a city may be about its id, which is perhaps still being typed.
   const mayChooseCity = !billing.isError || scope !== '';
@@ -105,32 +86,28 @@ export function AdBilling() {
           <Button variant="secondary" disabled={!mayEdit} onPress={beginEdit}>
             Review current rules and edit
           </Button>
-          {reviewed && !current && (
+          {review.standing && review.standing !== 'unchanged' && (
             <InlineAlert tone="alert">
               Rules changed or are being refreshed. Review the current rules before saving.
             </InlineAlert>
           )}
-          {current && (
-            <BillingForm draft={draft} onChange={setDraft} busy={save.busy} onSave={review} />
+          {review.standing === 'unchanged' && (
+            <BillingForm
+              form={form}
+              busy={save.busy}
+              onSave={() => save.open(policyFrom(form.values, scope))}
+            />
           )}
           <PrepaidBalances />
         </>
       )}
-      {rulesChanged ? (
-        <InlineAlert tone="alert">Rules changed. Review them again.</InlineAlert>
-      ) : (
-        <Outcome of={save} />
-      )}
-      {pending && (
-        <ConfirmDialog
-          open
-          title="Save a new billing version?"
-          body={policySummary(pending)}
-          busy={save.busy}
-          onConfirm={confirm}
-          onCancel={() => setPending(undefined)}
-        />
-      )}
+      <Outcome of={save} />
+      <DecisionDialog
+        of={save}
+        words={(policy) => ({ title: 'Save a new billing version?', body: policySummary(policy) })}
+        changed="Rules changed. Review them again."
+        onDone={review.end}
+      />
     </Stack>
   );
 }

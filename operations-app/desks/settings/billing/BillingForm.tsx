@@ -1,33 +1,26 @@
 import { Button, Card, Stack, TextInput, ThemedText } from '@vemora/ui';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { AD_BILLING_DECISIONS, type BillingDraft } from './decisions';
 
 interface Props {
-  draft: BillingDraft;
-  onChange: (draft: BillingDraft) => void;
+  form: Form<BillingDraft, object>;
   /** A version is being saved. */
   busy: boolean;
   onSave: () => void;
 }
 
-export function BillingForm({ draft, onChange, busy, onSave }: Props) {
-  const { chargesEnabled, decisions } = draft;
+export function BillingForm({ form, busy, onSave }: Props) {
+  const { chargesEnabled } = form.values;
   return (
     <Card>
       <Stack>
         <ThemedText variant="heading">Record approved decisions (new version)</ThemedText>
         {AD_BILLING_DECISIONS.map(({ key, label, hint }) => (
-          <TextInput
-            key={key}
-            label={`${label} — ${hint}`}
-            value={decisions[key]}
-            onChangeText={(text) =>
-              onChange({ ...draft, decisions: { ...decisions, [key]: text } })
-            }
-          />
+          <TextInput key={key} label={`${label} — ${hint}`} {...form.field(key)} />
         ))}
         <Button
           variant={chargesEnabled ? 'primary' : 'secondary'}
-          onPress={() => onChange({ ...draft, chargesEnabled: !chargesEnabled })}
+          onPress={form.toggle('chargesEnabled').onToggle}
         >
           {`Charges: ${chargesEnabled ? 'ON' : 'OFF'}`}
         </Button>

@@ -1,13 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, ThemedText } from '@vemora/ui';
-import { listAdvertisingAccounts } from '../../../api/advertising';
+import { adAccounts } from './queries';
+
+declare global {
+  interface ReadFamilies {
+    'ad-accounts': true;
+  }
+}
 
 /** What merchants have paid in for their advertising. */
 export function PrepaidBalances() {
-  const { data, isError } = useQuery({
-    queryKey: ['ad-accounts'],
-    queryFn: listAdvertisingAccounts,
-  });
+  const { data, isError } = useQuery(adAccounts);
   const accounts = isError ? undefined : data;
   return (
     <Card>

@@ -40,12 +40,15 @@ export const AD_BILLING_DECISIONS: readonly Decision[] = [
 ];
 
 /** What is typed for each decision, and whether charges are on. */
-export interface BillingDraft {
-  chargesEnabled: boolean;
-  decisions: Partial<Record<DecisionKey, string>>;
-}
+export type BillingDraft = { chargesEnabled: boolean } & Record<DecisionKey, string>;
 
-export const EMPTY_DRAFT: BillingDraft = { chargesEnabled: false, decisions: {} };
+const decisionTexts = (textOf: (key: DecisionKey) => string) =>
+  Object.fromEntries(AD_BILLING_DECISIONS.map(({ key }) => [key, textOf(key)])) as Record<
+    DecisionKey,
+    string
+  >;
+
+export const EMPTY_DRAFT: BillingDraft = { chargesEnabled: false, ...decisionTexts(() => '') };
 
 /** Answers name the decisions in another style than what is sent. */
 const answerName = (key: DecisionKey) =>
@@ -56,19 +59,16 @@ export function draftFrom(version: AdvertisingBillingVersion | null | undefined)
     const value = version?.[answerName(key)] ?? '';
     return Array.isArray(value) ? value.join(', ') : String(value);
   };
-  return {
-    chargesEnabled: version?.charges_enabled ?? false,
-    decisions: Object.fromEntries(AD_BILLING_DECISIONS.map(({ key }) => [key, asText(key)])),
-  };
+  return { chargesEnabled: version?.charges_enabled ?? false, ...decisionTexts(asText) };
 }
 
 /** Numbers go as they were typed: the service reads amounts from texts. */
 export function policyFrom(
-  { chargesEnabled, decisions }: BillingDraft,
+  { chargesEnabled, ...decisions }: BillingDraft,
   cityId: string,
 ): AdvertisingBillingPolicy {
   const decided = AD_BILLING_DECISIONS.flatMap(({ key }) => {
-    const text = decisions[key]?.trim();
+    const text = decisions[key].trim();
     if (!text) return [];
     return [[key, key === 'qualifyingStates' ? commaList(text) : text]];
   });

@@ -9,14 +9,11 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import {
-  type EventConsumer,
-  type EventDeadLetter,
-  listEventDeadLetters,
-} from '../../../api/eventDelivery';
+import type { EventConsumer, EventDeadLetter } from '../../../api/eventDelivery';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { joined } from '../../../desk-kit/words';
+import { eventDeadLetters } from '../queries';
 
 /** A replay that waits for its confirmation, with the words that ask for it. */
 export interface AskedReplay {
@@ -35,10 +32,7 @@ interface Props {
 
 /** Deliveries that have been given up, and their replay. */
 export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
-  const letters = useQuery({
-    queryKey: ['event-dead-letters'],
-    queryFn: () => listEventDeadLetters(),
-  });
+  const letters = useQuery(eventDeadLetters);
   const listed = letters.isError ? undefined : letters.data;
   const mayReplay = reason.enough && !replaying;
   return (

@@ -1,13 +1,13 @@
 import { Badge, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
 import type { EventConsumer, EventDeliveryHealth } from '../../../api/eventDelivery';
-import { joined, lowerPair } from '../../../desk-kit/words';
+import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 
 const PAUSED = 'Delivery is paused (OUTBOX_DISPATCH_ENABLED=false): events wait in the outbox';
 
 export function Delivery({ health }: { health: EventDeliveryHealth }) {
   const { oldestUnpublished: oldest, unregisteredConsumers } = health;
   const attempts = Object.entries(health.attemptsLast24h).map(
-    ([outcome, count]) => `${count} ${lowerPair(outcome)}`,
+    ([outcome, count]) => `${count} ${lowerCodeFirstGap(outcome)}`,
   );
   return (
     <Card>

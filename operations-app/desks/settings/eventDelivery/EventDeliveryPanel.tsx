@@ -2,15 +2,15 @@ import { useQuery } from '@tanstack/react-query';
 import { Stack } from '@vemora/ui';
 import {
   type EventRetentionRun,
-  getEventDeliveryHealth,
   replayEventDeliveries,
   runEventRetention,
 } from '../../../api/eventDelivery';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { AdministratorRead } from '../AdministratorRead';
+import { eventDeliveryHealth } from '../queries';
 import { type AskedReplay, DeadLetters } from './DeadLetters';
 import { Delivery } from './Delivery';
 import { Retention } from './Retention';
@@ -32,10 +32,7 @@ function retentionResult({ mode, classes, attempts }: EventRetentionRun): string
 
 /** How the platform's events reach their consumers, and how long they are kept. */
 export function EventDeliveryPanel() {
-  const health = useQuery({
-    queryKey: ['event-delivery-health'],
-    queryFn: getEventDeliveryHealth,
-  });
+  const health = useQuery(eventDeliveryHealth);
   const reason = useReason(5);
   const replay = useConfirmedWrite({
     send: ({ what }: AskedReplay) => replayEventDeliveries({ ...what, reason: reason.trimmed }),
@@ -53,9 +50,11 @@ export function EventDeliveryPanel() {
 
   return (
     <Stack>
-      <AdministratorRead
+      <DeskRead
         of={health}
+        afterFailure="goes"
         refusal="Only Operations administrators can see event delivery."
+        compact
         skeletonRows={4}
       >
         {(answer) => (
@@ -75,7 +74,7 @@ export function EventDeliveryPanel() {
             />
           </>
         )}
-      </AdministratorRead>
+      </DeskRead>
       <Outcome of={[replay, retention]} tone="success" />
       <DecisionDialog
         of={replay}

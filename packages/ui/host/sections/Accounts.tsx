@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { VemoraAccountFlow } from '../../src/account/AccountFlow';
-import { configureAccountKit } from '../../src/account/accountKit';
 import { ChoiceChips } from '../../src/account/authScreen/ChoiceChips';
 import { CodeEntry } from '../../src/account/authScreen/CodeEntry';
 import { PasswordField } from '../../src/account/authScreen/PasswordField';
@@ -8,16 +7,13 @@ import { SentNotice } from '../../src/account/authScreen/SentNotice';
 import { StepProgress } from '../../src/account/authScreen/StepProgress';
 import { VerifiedBadge } from '../../src/account/authScreen/VerifiedBadge';
 import { Stack } from '../../src/layout/Arrange';
+import { AsApplication } from '../AsApplication';
 import { Example } from '../Example';
 import { nothing } from '../samples';
 
-configureAccountKit({
-  app: 'CUSTOMER',
-  device: () => ({ label: 'Kit host', platform: 'web' }),
-  request: async () => {
-    throw new Error('There is no service behind this page.');
-  },
-});
+const noService = async () => {
+  throw new Error('There is no service behind this page.');
+};
 
 const LANGUAGES = ['English', 'Luganda', 'Swahili'].map((name) => ({ value: name, label: name }));
 
@@ -32,7 +28,9 @@ export function Accounts() {
   return (
     <Stack>
       <Example title="The way into an account" height={600}>
-        <VemoraAccountFlow onSignedIn={nothing} />
+        <AsApplication app="CUSTOMER" request={noService}>
+          <VemoraAccountFlow onSignedIn={nothing} />
+        </AsApplication>
       </Example>
       <Stack style={{ maxWidth: 480 }}>
         <StepProgress step={2} of={4} />

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { OfflineAuthoritativeActionError } from '../offline/networkMonitor';
-import { choose, createAccount, fillInRegistration, settle } from '../testing/accountSteps';
+import { createAccount, fillInRegistration, settle } from '../testing/accountSteps';
 import {
   fakeAccountService,
   GOOGLE_ACCOUNT,
@@ -9,6 +9,7 @@ import {
 } from '../testing/fakeAccountService';
 import { heldAnswer } from '../testing/heldAnswer';
 import { refusal } from '../testing/refusal';
+import { choose } from '../testing/screenSteps';
 import type { AppCode } from './accountKit';
 import { AccountNavProvider, type AccountParams } from './accountNav';
 import { CompleteRegistration } from './CompleteRegistration';

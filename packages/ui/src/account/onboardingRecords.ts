@@ -4,6 +4,35 @@ export interface ContactState {
   verified: boolean;
 }
 
+/** An account that money goes to, with its numbers masked. */
+export interface SavedPayoutAccount {
+  id: string;
+  accountType: 'BANK' | 'MOBILE_MONEY';
+  /** Of mobile money: "MTN" or "AIRTEL". */
+  provider?: string | null;
+  msisdnMasked?: string | null;
+  bankName?: string | null;
+  accountNumberMasked?: string | null;
+  accountHolderName?: string | null;
+}
+
+/** A merchant company's accounts and contacts, which aren't part of its form values. */
+export interface MerchantCompany {
+  sharedPayoutAccounts: SavedPayoutAccount[];
+  merchants: {
+    /** That of the location in the form values. */
+    key: string;
+    payoutAccounts: SavedPayoutAccount[];
+    contacts?: ApplicationContacts | null;
+  }[];
+  [view: string]: unknown;
+}
+
+export interface ApplicationContacts {
+  email?: ContactState | null;
+  whatsapp?: ContactState | null;
+}
+
 interface ApplicationDocument {
   documentId: string;
   kind: string;
@@ -37,7 +66,7 @@ interface ChecklistItem {
 /** An application to join the staff or to become a partner, as the account service returns it. */
 export interface OnboardingApplication {
   applicationId: string;
-  /** In capitals: "OPERATOR", "RIDER", "MERCHANT_COMPANY"… */
+  /** In capitals: "OPERATOR", "RIDER", "MERCHANT_COMPANY", "PARTNER_ORGANIZATION"… */
   kind: string;
   /** "DRAFT", "MORE_INFORMATION_REQUIRED", "REJECTED", "APPROVED"… */
   status: string;
@@ -45,7 +74,7 @@ export interface OnboardingApplication {
   version: number;
   /** The saved form values; each form knows its own. */
   data: Record<string, unknown>;
-  contacts?: { email?: ContactState | null; whatsapp?: ContactState | null };
+  contacts?: ApplicationContacts | null;
   documents?: ApplicationDocument[];
   requiredDocuments?: { kind: string; label: string; optional?: boolean }[];
   missingFields?: unknown[];
@@ -55,7 +84,7 @@ export interface OnboardingApplication {
     required: { satisfied: number; total: number; outstanding: string[] };
     recommended: { missing: string[] };
   };
-  payoutAccounts?: Record<string, unknown>[];
+  payoutAccounts?: SavedPayoutAccount[];
   reviewNote?: string | null;
   decision?: {
     reason?: { label?: string } | null;
@@ -65,12 +94,13 @@ export interface OnboardingApplication {
   submittedAt?: string | null;
   accountPhone?: string | null;
   accountEmail?: string | null;
-  company?: Record<string, unknown> | null;
+  company?: MerchantCompany | null;
   deliveryCompany?: Record<string, unknown> | null;
   facilityCompany?: Record<string, unknown> | null;
 }
 
-interface Choice {
+/** An entry of a choice list. */
+export interface Choice {
   value: string;
   label: string;
 }
@@ -80,6 +110,37 @@ interface Named {
   name: string;
 }
 
+interface Pictured {
+  image_url?: string | null;
+  image_fallback_url?: string | null;
+}
+
+/** What a merchant may say that the business sells or provides. */
+export interface BusinessCategoryOption extends Named, Pictured {
+  /** "GOODS", "RESTAURANT", "MOTORS" or "PROPERTY". */
+  vertical?: string | null;
+  /** What the marketplace asks for before it can be sold. */
+  requirement?: string | null;
+}
+
+/** A top category of the merchant registration. */
+export interface CatalogueRoot extends BusinessCategoryOption {
+  /** Sold to people. */
+  b2c?: boolean;
+  /** Sold to businesses. */
+  b2b?: boolean;
+  /** Activities that list it besides the general ones: "HEALTH", "BUILD". */
+  specialistActivities?: string[] | null;
+}
+
+/** A category below a root, or below another detail. */
+export interface CatalogueDetail extends Named, Pictured {
+  rootId: string;
+  parentId: string;
+  b2c?: boolean;
+  specialistActivities?: string[] | null;
+}
+
 /** The choice lists of the onboarding forms. */
 export interface OnboardingFormOptions {
   countries: Named[];
@@ -87,8 +148,8 @@ export interface OnboardingFormOptions {
   wards: (Named & { cityId: string })[];
   vehicleTypes: Choice[];
   /** The makes and models of each vehicle type. */
-  vehicleMakeModels: Record<string, unknown>;
-  businessCategories: (Named & Record<string, unknown>)[];
+  vehicleMakeModels: Record<string, (string | Choice)[]>;
+  businessCategories: BusinessCategoryOption[];
   categories: Named[];
   businessTypes: Choice[];
   serviceScopes?: Choice[];
@@ -100,8 +161,8 @@ export interface OnboardingFormOptions {
   stationTypes: Choice[];
   /** For the merchant registration only. */
   merchantRegistrationCatalogue?: {
-    roots: (Named & Record<string, unknown>)[];
-    details: (Named & { rootId: string } & Record<string, unknown>)[];
+    roots: CatalogueRoot[];
+    details: CatalogueDetail[];
   };
 }
 

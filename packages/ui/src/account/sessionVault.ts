@@ -1,12 +1,17 @@
 import { keyTurns } from '../offline/keyTurns';
 import type { KeyValueStore } from '../platform/keyValueStore';
+import { oneTabAtATime } from '../platform/otherTabs';
 import { type SecureStore, secureStore } from '../platform/secureStore';
 
 /** Keeps the text of one signed-in session on the device. */
 export interface SessionVault {
   get(): Promise<string | null>;
   set(text: string): Promise<void>;
-  remove(): Promise<void>;
+  /**
+   * Forgets the session.
+   * @param which Spares one that isn't meant, such as a newer one. What can't be read is never spared.
+   */
+  remove(which?: (text: string) => boolean): Promise<void>;
 }
 
 type PlainStore = Pick<KeyValueStore, 'getItem' | 'setItem' | 'removeItem'>;
@@ -21,6 +26,11 @@ export interface SessionVaultOptions {
 }
 
 const ignore = () => {};
+
+async function isSpared(read: () => Promise<string | null>, which?: (text: string) => boolean) {
+  const held = which ? await read().catch(() => null) : null;
+  return held !== null && which?.(held) === false;
+}
 
 /** A text stored under the plain key is from before the vault: it moves to the secure store when read. */
 export function createSessionVault(
@@ -61,7 +71,8 @@ function strictVault(
 
   // One at a time, in the order called: a sign-out's removal must not overtake the write before it.
   const turns = keyTurns();
-  const inTurn = <Result>(work: () => Promise<Result>) => turns([entry], work);
+  const inTurn = <Result>(work: () => Promise<Result>) =>
+    turns([entry], () => oneTabAtATime(entry, work));
 
   return {
     get: () =>
@@ -83,8 +94,9 @@ function strictVault(
         await storage.removeItem(key);
         if (preventRestore) await storage.removeItem(signedOutMarker);
       }),
-    remove: () =>
+    remove: (which) =>
       inTurn(async () => {
+        if (await isSpared(async () => secureEntries().get(entry), which)) return;
         const failures: unknown[] = [];
         const steps = [
           markSignedOut,
@@ -108,16 +120,18 @@ function lenientVault(
     // What stood here before is now an older session: it must not come back, nor stay readable.
     await storage.removeItem(key).catch(ignore);
   };
+  const get = async () => {
+    const held = await secure.get(entry).catch(() => null);
+    if (held !== null) return held;
+    const earlier = await storage.getItem(key).catch(() => null);
+    if (earlier !== null) await write(earlier).catch(ignore);
+    return earlier;
+  };
   return {
-    async get() {
-      const held = await secure.get(entry).catch(() => null);
-      if (held !== null) return held;
-      const earlier = await storage.getItem(key).catch(() => null);
-      if (earlier !== null) await write(earlier).catch(ignore);
-      return earlier;
-    },
+    get,
     set: write,
-    async remove() {
+    async remove(which) {
+      if (await isSpared(get, which)) return;
       await storage.removeItem(key).catch(ignore);
       await secure.remove(entry).catch(ignore);
     },
@@ -127,5 +141,8 @@ function lenientVault(
 const plainVault = (key: string, storage: PlainStore): SessionVault => ({
   get: () => storage.getItem(key),
   set: (text) => storage.setItem(key, text),
-  remove: () => storage.removeItem(key).catch(ignore),
+  async remove(which) {
+    if (await isSpared(() => storage.getItem(key), which)) return;
+    await storage.removeItem(key).catch(ignore);
+  },
 });

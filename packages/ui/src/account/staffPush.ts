@@ -19,6 +19,8 @@ export async function enableStaffPush(
   { prompt }: { /** Whether the person may be asked for permission now. */ prompt: boolean },
 ): Promise<StaffPushOutcome> {
   if (!push.isPhysicalDevice()) return 'unsupported';
+  // Nobody should be asked to allow what the build can't do.
+  if (!push.inBuild()) return 'failed';
   if (!(await push.permissionGranted())) {
     if (!prompt) return 'not-asked';
     if (!(await push.askPermission())) return 'permission-denied';

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { push } from '../platform/push';
+import { button, press } from '../testing/screenSteps';
 import { StaffAlertSettings } from './StaffAlertSettings';
 
 const PREFERENCES = [
@@ -8,7 +9,6 @@ const PREFERENCES = [
 ];
 const load = async () => PREFERENCES;
 const register = async () => {};
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test('a category is switched at the service; a refusal leaves it as it was', async () => {
   const save = jest
@@ -19,10 +19,11 @@ test('a category is switched at the service; a refusal leaves it as it was', asy
   expect(await screen.findByText('✓ Safety — always on (needed for your work)')).toBeTruthy();
   expect(screen.queryByRole('button', { name: /Safety/ })).toBeNull();
 
-  press('✓ Orders');
-  press('✓ Orders');
+  // Twice in a row, before anything is answered.
+  fireEvent.press(button('✓ Orders'));
+  fireEvent.press(button('✓ Orders'));
   expect(await screen.findByText('Not while on duty.')).toBeTruthy();
-  press('✓ Orders');
+  await press('✓ Orders');
   expect(await screen.findByText('✕ Orders')).toBeTruthy();
   expect(screen.queryByText('Not while on duty.')).toBeNull();
   expect(save.mock.calls).toEqual([[{ ORDERS: false }], [{ ORDERS: false }]]);
@@ -39,14 +40,27 @@ test('turning alerts on says what came of it', async () => {
   );
   expect(await screen.findByText('Could not load your alert settings.')).toBeTruthy();
 
-  press('Turn on alerts on this device');
+  await press('Turn on alerts on this device');
   expect(await screen.findByText(/cannot receive push alerts/)).toBeTruthy();
   device.isPhysicalDevice.mockReturnValue(true);
-  press('Turn on alerts on this device');
+  await press('Turn on alerts on this device');
   expect(await screen.findByText(/Notifications are blocked/)).toBeTruthy();
   device.askPermission.mockRejectedValueOnce(new Error('Busy')).mockResolvedValue(true);
-  press('Turn on alerts on this device');
+  await press('Turn on alerts on this device');
   await screen.findByRole('button', { name: 'Turn on alerts on this device', disabled: false });
-  press('Turn on alerts on this device');
+  await press('Turn on alerts on this device');
   expect(await screen.findByText('Alerts are on for this device.')).toBeTruthy();
+});
+
+test('a build without push alerts says so, and asks for no permission', async () => {
+  const device = jest.mocked(push);
+  device.isPhysicalDevice.mockReturnValue(true);
+  device.permissionGranted.mockResolvedValue(false);
+  device.inBuild.mockReturnValue(false);
+  device.askPermission.mockClear();
+  render(<StaffAlertSettings load={load} save={load} register={register} />);
+  await screen.findByText('✓ Orders');
+  press('Turn on alerts on this device');
+  expect(await screen.findByText(/was built without push alerts/)).toBeTruthy();
+  expect(device.askPermission).not.toHaveBeenCalled();
 });

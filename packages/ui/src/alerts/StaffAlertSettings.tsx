@@ -5,6 +5,7 @@ import { Card } from '../components/Card';
 import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
+import { push } from '../platform/push';
 import { useOneAtATime } from '../security/useOneAtATime';
 import { errorMessage } from '../states/errorMessage';
 
@@ -34,6 +35,12 @@ const OUTCOME_TEXT: Record<StaffPushOutcome, string | undefined> = {
   'not-asked': undefined,
   failed: 'Could not turn alerts on. Check your connection and try again.',
 };
+
+const NOT_IN_BUILD =
+  'This version of the app was built without push alerts. Your alerts still appear in the app.';
+
+const outcomeText = (outcome: StaffPushOutcome) =>
+  outcome === 'failed' && !push.inBuild() ? NOT_IN_BUILD : OUTCOME_TEXT[outcome];
 
 export function StaffAlertSettings({ load, save, register }: StaffAlertSettingsProps) {
   const [preferences, setPreferences] = useState<AlertPreference[]>();
@@ -69,7 +76,7 @@ export function StaffAlertSettings({ load, save, register }: StaffAlertSettingsP
       }
     });
 
-  const outcomeText = outcome && OUTCOME_TEXT[outcome];
+  const told = outcome && outcomeText(outcome);
   return (
     <Card testID="staff-alert-settings">
       <Stack gap={3}>
@@ -81,10 +88,8 @@ export function StaffAlertSettings({ load, save, register }: StaffAlertSettingsP
         <Button variant="secondary" testID="staff-alerts-enable" disabled={busy} onPress={turnOn}>
           Turn on alerts on this device
         </Button>
-        {outcomeText && (
-          <InlineAlert tone={outcome === 'subscribed' ? 'info' : 'alert'}>
-            {outcomeText}
-          </InlineAlert>
+        {told && (
+          <InlineAlert tone={outcome === 'subscribed' ? 'info' : 'alert'}>{told}</InlineAlert>
         )}
         {error && <InlineAlert tone="alert">{error}</InlineAlert>}
         {preferences?.map((preference) =>

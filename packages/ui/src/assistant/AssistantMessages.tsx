@@ -56,6 +56,7 @@ export function AssistantMessages({
   return (
     <ScrollView
       {...scrolling}
+      nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
       style={[
         fill ? styles.fill : { maxHeight: Math.max(LEAST_HEIGHT, height - AROUND) },

@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { photoPicker } from '../platform/photoPicker';
+import { press } from '../testing/screenSteps';
 import type { AssistantProposal } from './assistantThreadApi';
 import { RoleAssistantChat, type RoleAssistantChatProps } from './RoleAssistantChat';
 
@@ -18,10 +19,6 @@ function open(props: Partial<RoleAssistantChatProps> = {}) {
   render(<RoleAssistantChat {...{ messages, onSend, onProposal, ...props }} />);
   return { onSend, onProposal };
 }
-const press = (name: string) =>
-  act(async () => {
-    fireEvent.press(screen.getByRole('button', { name }));
-  });
 const type = (text: string) => fireEvent.changeText(screen.getByTestId('assistant-input'), text);
 const submit = () => fireEvent(screen.getByTestId('assistant-input'), 'submitEditing');
 

@@ -56,7 +56,7 @@ export function StaffAssistantThread({
     <View testID="staff-assistant-thread" style={styles.column}>
       {back && <BackLink {...back} />}
       <View style={styles.titleRow}>
-        <ThemedText variant="heading" numberOfLines={2} style={styles.title}>
+        <ThemedText variant="heading" aria-level={1} numberOfLines={2} style={styles.title}>
           {title || state.label || 'Vemora AI'}
         </ThemedText>
         {newChat && (

@@ -9,10 +9,12 @@ export interface StaffChatHistoryProps {
   /** The same object for as long as the screen is shown. */
   api: AssistantThreadApi;
   onOpen: (conversation: AssistantThreadEntry) => void;
+  /** Where a conversation has an address of its own. */
+  addressOf?: (conversationId: string) => string | undefined;
 }
 
 /** The worker's conversations with the assistant. */
-export function StaffChatHistory({ api, onOpen }: StaffChatHistoryProps) {
+export function StaffChatHistory({ api, onOpen, addressOf }: StaffChatHistoryProps) {
   const { text, change, entries, loading, error, tryAgain, readMore, readingMore } =
     useConversationSearch(api);
   const emptyText = text ? 'No matching conversations.' : 'No conversations yet.';
@@ -47,6 +49,7 @@ export function StaffChatHistory({ api, onOpen }: StaffChatHistoryProps) {
           const chosen = entries.find((entry) => entry.conversation_id === id);
           if (chosen) onOpen(chosen);
         }}
+        addressOf={({ id }) => addressOf?.(id)}
         loading={loading}
         emptyText={error === undefined ? emptyText : ''}
       />

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { accentColor } from '../components/accent';
 import { Badge } from '../components/Badge';
 import { focusRing, type Interaction } from '../components/interaction';
+import { type Link, linkProps } from '../components/link';
 import { SearchField } from '../components/SearchField';
 import { ThemedText } from '../components/Text';
 import { formatDateTime } from '../format/format';
@@ -26,6 +27,8 @@ export interface ChatHistoryProps {
   query: string;
   onQueryChange: (text: string) => void;
   onSelect: (thread: ChatHistoryThread) => void;
+  /** Where a thread has an address of its own. */
+  addressOf?: (thread: ChatHistoryThread) => string | undefined;
   loading?: boolean;
   /** Shown while there are no threads; an empty text shows nothing. */
   emptyText?: string;
@@ -38,6 +41,7 @@ export function ChatHistory({
   query,
   onQueryChange,
   onSelect,
+  addressOf,
   loading = false,
   emptyText = query ? 'No conversations match.' : 'No conversations yet.',
   searchPlaceholder = 'Search messages or an order number',
@@ -61,7 +65,12 @@ export function ChatHistory({
       )}
       <View>
         {threads.map((thread) => (
-          <ThreadRow key={thread.id} thread={thread} onPress={() => onSelect(thread)} />
+          <ThreadRow
+            key={thread.id}
+            thread={thread}
+            href={addressOf?.(thread)}
+            onPress={() => onSelect(thread)}
+          />
         ))}
       </View>
     </Stack>
@@ -71,16 +80,16 @@ export function ChatHistory({
 const inSentenceCase = (code: string) =>
   code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ');
 
-function ThreadRow({ thread, onPress }: { thread: ChatHistoryThread; onPress: () => void }) {
+function ThreadRow({ thread, href, onPress }: Link & { thread: ChatHistoryThread }) {
   const theme = useTheme();
   const { id, label, contextKind, preview, lastMessageAt, unreadCount = 0 } = thread;
   const unread = unreadCount > 0;
   const title = contextKind ? label : `${ASSISTANT_NAME} · ${label}`;
   return (
     <Pressable
-      accessibilityRole="button"
+      {...linkProps({ href, onPress })}
+      accessibilityRole={href === undefined ? 'button' : 'link'}
       accessibilityLabel={withUnread(title, unreadCount)}
-      onPress={onPress}
       testID={`chat-thread-${id}`}
       style={({ pressed, hovered, focused }: Interaction) => [
         styles.row,

@@ -17,6 +17,7 @@ import type { Theme } from '../theme/themes';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
+import { linkProps } from './link';
 import { isTextOnly, Text } from './Text';
 
 export type ButtonVariant = 'primary' | 'secondary' | 'danger';
@@ -26,6 +27,8 @@ export interface ButtonProps {
   ref?: Ref<View>;
   variant?: ButtonVariant;
   size?: ButtonSize;
+  /** Where the button leads. A link of the navigation brings it along with `onPress`. */
+  href?: string;
   onPress?: PressableProps['onPress'];
   disabled?: boolean;
   /** For one of several that work as a choice: whether it is the chosen one. */
@@ -105,6 +108,7 @@ export function Button({
   chosen,
   variant = chosen === false ? 'secondary' : 'primary',
   size = 'md',
+  href,
   onPress,
   disabled = false,
   loading = false,
@@ -126,8 +130,9 @@ export function Button({
 
   return (
     <Pressable
+      {...linkProps({ href, onPress, disabled: inert })}
       ref={ref}
-      accessibilityRole="button"
+      accessibilityRole={href === undefined ? 'button' : 'link'}
       accessibilityLabel={accessibilityLabel}
       aria-busy={loading}
       accessibilityState={{ selected: chosen }}
@@ -135,7 +140,6 @@ export function Button({
       {...{ 'aria-pressed': chosen }}
       disabled={inert}
       hitSlop={hitSlop}
-      onPress={onPress}
       testID={testID}
       style={({ pressed, hovered, focused }: Interaction) => [
         styles.frame,

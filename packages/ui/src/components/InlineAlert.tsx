@@ -8,13 +8,14 @@ import {
 } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
+import { useAnnouncement } from '../platform/announce';
 import { useTheme } from '../theme/ThemeProvider';
 import { statusColors, type Theme, tintBackground, tintForeground } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
 import type { Tone } from './Badge';
 import { hasContent } from './hasContent';
 import { NoticeAction, type NoticeActionProps } from './NoticeAction';
-import { isTextOnly, Text, textStyle } from './Text';
+import { isTextOnly, spokenText, Text, textStyle } from './Text';
 
 export interface InlineAlertProps {
   /** Tones other than success, warning and alert are drawn as "info". */
@@ -81,6 +82,7 @@ export function InlineAlert({
   const theme = useTheme();
   const { icon, role, live, colors } = LOOKS[tone] ?? INFO;
   const { fg, bg, border } = colors(theme);
+  useAnnouncement([title, spokenText(children)].filter(Boolean).join('. '));
   return (
     <View
       // Read as one, unless something inside can be pressed and must be reached by itself.

@@ -1,8 +1,9 @@
-import { Fragment, isValidElement, type ReactNode } from 'react';
+import { isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { presentChildren } from '../layout/presentChildren';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
+import { restingRow, useDrawnRows } from './longList';
 import { Text, textStyle } from './Text';
 
 export interface ListGroupProps {
@@ -16,6 +17,8 @@ export interface ListGroupProps {
 /** Rows in a box, with a line between each two. */
 export function ListGroup({ title, children, style, testID }: ListGroupProps) {
   const theme = useTheme();
+  const rows = presentChildren(children);
+  const drawn = useDrawnRows(rows.length);
   return (
     <View style={style} testID={testID}>
       {title && (
@@ -28,16 +31,26 @@ export function ListGroup({ title, children, style, testID }: ListGroupProps) {
         </Text>
       )}
       <View style={[styles.box, { backgroundColor: theme.elevated, borderColor: theme.border }]}>
-        {presentChildren(children).map((row, index) => (
-          <Fragment key={isValidElement(row) ? row.key : index}>
-            {index > 0 && <View style={[styles.separator, { backgroundColor: theme.border }]} />}
+        {rows.slice(0, drawn).map((row, place) => (
+          <Line key={isValidElement(row) ? row.key : place} place={place}>
             {row}
-          </Fragment>
+          </Line>
         ))}
       </View>
     </View>
   );
 }
+
+/** Remembered, so that further rows of a long list don't draw the earlier ones again. */
+const Line = memo(function Line({ place, children }: { place: number; children: ReactNode }) {
+  const { border } = useTheme();
+  return (
+    <View style={restingRow(place)}>
+      {place > 0 && <View style={[styles.separator, { backgroundColor: border }]} />}
+      {children}
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 4, marginBottom: 8 },

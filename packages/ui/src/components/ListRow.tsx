@@ -8,6 +8,7 @@ import { accentColor, brandAccent } from './accent';
 import { hasContent } from './hasContent';
 import { IconTile } from './IconTile';
 import { focusRing, type Interaction } from './interaction';
+import { linkProps } from './link';
 import { TextOrElement } from './Text';
 
 export interface ListRowProps {
@@ -20,6 +21,8 @@ export interface ListRowProps {
   leading?: ReactNode;
   /** Stands at the end: an amount, a time, a badge. */
   meta?: ReactNode;
+  /** Where the row leads. A link of the navigation brings it along with `onPress`. */
+  href?: string;
   /** Makes the row pressable. */
   onPress?: () => void;
   accessibilityLabel?: string;
@@ -38,6 +41,7 @@ export function ListRow({
   iconTone = 'default',
   leading,
   meta,
+  href,
   onPress,
   accessibilityLabel,
   role = 'link',
@@ -89,12 +93,13 @@ export function ListRow({
   }
   return (
     <Pressable
+      {...linkProps({ href, onPress, disabled })}
       accessibilityRole={role}
       accessibilityLabel={accessibilityLabel}
-      aria-selected={selected}
+      // Phones tell that it is selected; browsers know that of choices only, and say "current".
+      accessibilityState={{ selected }}
       aria-current={selected || undefined}
       disabled={disabled}
-      onPress={onPress}
       testID={testID}
       style={({ pressed, hovered, focused }: Interaction) => [
         styles.row,

@@ -1,10 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Button } from './Button';
+import type { Link } from './link';
 
 /** What a notice offers to do about it. */
-export interface NoticeActionProps {
+export interface NoticeActionProps extends Link {
   label: string;
-  onPress: () => void;
   loading?: boolean;
   testID?: string;
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useContext } from 'react';
 import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { ScreenInFront } from '../layout/screenInFront';
 import { Modal } from './Modal';
+import { SendOnEnter } from './SendOnEnter';
 
 interface Props {
   /** What screen readers call the window. */
@@ -59,7 +60,8 @@ export function Overlay({
       >
         <KeyboardAvoidingView behavior="padding" style={[styles.fill, styles.centred]}>
           {onBackdropPress && <Backdrop label={backdropLabel} onPress={onBackdropPress} />}
-          {children}
+          {/* Enter in this window must not send the form from which it was opened. */}
+          <SendOnEnter>{children}</SendOnEnter>
         </KeyboardAvoidingView>
       </View>
     </Modal>
@@ -72,6 +74,8 @@ export function Backdrop({ label, onPress }: { label?: string; onPress: () => vo
     <Pressable
       accessible={label !== undefined}
       accessibilityLabel={label}
+      // Android stops at all that can be pressed, named or not.
+      importantForAccessibility={label === undefined ? 'no' : 'auto'}
       tabIndex={NO_TAB_STOP}
       onPress={onPress}
       style={[StyleSheet.absoluteFill, styles.backdrop]}

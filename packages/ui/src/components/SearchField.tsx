@@ -13,7 +13,15 @@ import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
-import { entryFrameRing, focusRing, framedEntry, type Interaction, moveFocus } from './interaction';
+import {
+  clearsOnEscape,
+  entryFrameRing,
+  focusRing,
+  focusStaysOnEnter,
+  framedEntry,
+  type Interaction,
+  moveFocus,
+} from './interaction';
 
 // A phone shortens a long placeholder by itself.
 const endsInDots = Platform.OS === 'web' && ({ textOverflow: 'ellipsis' } as TextStyle);
@@ -74,6 +82,8 @@ export function SearchField({
         value={value}
         onChangeText={onChangeText}
         onSubmitEditing={onSubmit && (() => onSubmit())}
+        {...focusStaysOnEnter}
+        {...clearsOnEscape(value, clear)}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         autoFocus={autoFocus}

@@ -1,6 +1,8 @@
 import { fireEvent, render, screen, userEvent, within } from '@testing-library/react-native';
-import { Modal } from 'react-native';
+import { Modal, ScrollView } from 'react-native';
 import { Select } from './Select';
+
+type Drawn = { type: unknown; props: Record<string, unknown> };
 
 const CITIES = ['Kampala', 'Entebbe', 'Fort Portal'].map((label) => ({
   label,
@@ -36,6 +38,17 @@ test('choosing reports the value, also of the option that is chosen already', as
     expect(listed()).toEqual([]);
   }
   expect(onValueChange.mock.calls).toEqual([['Ent'], ['Kam']]);
+});
+
+test('a long list opens at the chosen option', async () => {
+  const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo').mockImplementation(() => {});
+  const options = Array.from({ length: 300 }, (_, at) => ({ value: `${at}`, label: `Ward ${at}` }));
+  render(renderCities({ options, value: '240', searchable: true }));
+  await userEvent.press(trigger());
+  const chosen = screen.getByRole('menuitem', { selected: true });
+  expect(chosen).toHaveTextContent('Ward 240');
+  fireEvent(chosen, 'layout', { nativeEvent: { layout: { y: 10_560 } } });
+  expect(scrollTo).toHaveBeenCalledWith({ y: 10_428, animated: false });
 });
 
 test('the search ignores case and blanks around it, and starts empty at each opening', async () => {
@@ -76,4 +89,18 @@ test('a hidden label is still read out', () => {
   render(renderCities({ hideLabel: true }));
   expect(trigger()).toHaveTextContent('Entebbe');
   expect(screen.queryByText('City')).toBeNull();
+});
+
+test("Android's screen reader stops at the options of an open list, and nowhere else", async () => {
+  render(renderCities());
+  await userEvent.press(trigger());
+  const stops = screen
+    .UNSAFE_getByType(Modal)
+    .findAll(
+      ({ type, props }: Drawn) =>
+        typeof type === 'string' && props.focusable && props.importantForAccessibility !== 'no',
+    );
+  expect(stops.map(({ props }: Drawn) => props.accessibilityRole)).toEqual(
+    CITIES.map(() => 'menuitem'),
+  );
 });

@@ -1,17 +1,28 @@
 import { useRef, useState } from 'react';
-import { Platform, Pressable, type Role, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  Platform,
+  Pressable,
+  type Role,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
 import { Card } from './Card';
 import { focusRing, type Interaction, moveFocus } from './interaction';
+import { useDrawnRows } from './longList';
 import { Backdrop, Overlay } from './Overlay';
 import type { SelectOption } from './Select';
 import { matchingOptions } from './selectSearch';
 import { Text } from './Text';
 import { TextInput } from './TextInput';
-import { useRowsInReach } from './useRowsInReach';
+
+/** Leaves a few options in sight before the chosen one. */
+const ABOVE_CHOSEN = 3 * TOKENS.touchTarget;
 
 interface Props<Value extends string | number> {
   /** Names the elements inside, each with a suffix. */
@@ -47,9 +58,19 @@ export function SelectSheet<Value extends string | number>({
   const theme = useTheme();
   const [search, setSearch] = useState('');
   const listed = searchable ? matchingOptions(options, search) : options;
-  const { drawn, end, more } = useRowsInReach(listed.length);
+  const drawn = useDrawnRows(listed.length);
   const accent = accentColor(theme);
   const chosenRow = useRef<View>(null);
+  const list = useRef<ScrollView>(null);
+  const shown = useRef(false);
+  const chosenAt = chosen ? listed.indexOf(chosen) : -1;
+
+  /** Brings the chosen option into view, once: from then on the person scrolls. */
+  const showChosen = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (shown.current) return;
+    shown.current = true;
+    list.current?.scrollTo({ y: nativeEvent.layout.y - ABOVE_CHOSEN, animated: false });
+  };
 
   return (
     <Overlay
@@ -79,13 +100,14 @@ export function SelectSheet<Value extends string | number>({
             </Text>
           </View>
         )}
-        <ScrollView role="menu" keyboardShouldPersistTaps="handled" style={styles.list}>
-          {listed.slice(0, drawn).map((option) => {
+        <ScrollView ref={list} role="menu" keyboardShouldPersistTaps="handled" style={styles.list}>
+          {listed.slice(0, Math.max(drawn, chosenAt + 1)).map((option) => {
             const selected = option === chosen;
             return (
               <Pressable
                 key={option.value}
                 ref={selected ? chosenRow : undefined}
+                onLayout={selected ? showChosen : undefined}
                 {...choiceState(selected)}
                 disabled={disabled}
                 onPress={() => onChoose(option)}
@@ -102,7 +124,6 @@ export function SelectSheet<Value extends string | number>({
               </Pressable>
             );
           })}
-          {more && <View ref={end} collapsable={false} style={styles.end} />}
         </ScrollView>
       </Card>
     </Overlay>
@@ -129,5 +150,4 @@ const styles = StyleSheet.create({
   },
   optionLabel: { flex: 1, minWidth: 0, fontSize: TYPE.body.fontSize, lineHeight: 22 },
   empty: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, padding: 12 },
-  end: { height: 1 },
 });

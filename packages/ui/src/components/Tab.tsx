@@ -5,6 +5,7 @@ import { tintBackground } from '../theme/themes';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
+import { linkProps } from './link';
 import type { TabItem, TabsVariant } from './Tabs';
 import { Text, textStyle } from './Text';
 
@@ -20,7 +21,7 @@ interface Props {
 
 export function Tab({ tab, selected, variant, onPress, onLayout }: Props) {
   const theme = useTheme();
-  const { label, icon, count, testID } = tab;
+  const { label, icon, count, href, testID } = tab;
   const accent = accentColor(theme);
   const quiet = selected ? accent : theme.textMuted;
   const pill = variant === 'pill';
@@ -36,10 +37,10 @@ export function Tab({ tab, selected, variant, onPress, onLayout }: Props) {
 
   return (
     <Pressable
+      {...linkProps({ href, onPress })}
       accessibilityRole="tab"
       accessibilityLabel={count === undefined ? label : `${label}, ${count}`}
       aria-selected={selected}
-      onPress={onPress}
       onLayout={onLayout}
       testID={testID}
       style={({ hovered, focused }: Interaction) => [

@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
-import { ScrollView, View } from 'react-native';
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { Profiler } from 'react';
+import { ScrollView, TextInput } from 'react-native';
 import { Badge } from './Badge';
 import { Table, type TableColumn, type TableProps } from './Table';
 
@@ -45,7 +46,8 @@ test.each([
 ])('two columns in %p points are moved sideways: %p', (width, sideways) => {
   render(table({ cardBelow: 0 }));
   layOut(width);
-  expect(screen.UNSAFE_queryByType(ScrollView) !== null).toBe(sideways);
+  const { contentContainerStyle: asWideAsTable } = screen.UNSAFE_getByType(ScrollView).props;
+  expect(!asWideAsTable).toBe(sideways);
 });
 
 test('a sort chosen by the header lasts through new rows and the card layout', async () => {
@@ -62,6 +64,24 @@ test('a sort chosen by the header lasts through new rows and the card layout', a
   expect(rowOrder()).toEqual(['d', 'a', 'b', 'c']);
 });
 
+test('a field in a cell keeps what was typed in every layout, and a covered table its own', () => {
+  const note = { key: 'note', header: 'Note', render: () => <TextInput aria-label="Note" /> };
+  const rows = PAYMENTS.slice(0, 1);
+  render(table({ columns: [...COLUMNS, note], rows, cardBelow: 200 }));
+  const field = screen.getByLabelText('Note');
+  for (const [width, cards] of [
+    [0, false],
+    [250, false],
+    [150, true],
+    [0, true],
+    [600, false],
+  ] as const) {
+    layOut(width);
+    expect(drawnAsCards()).toBe(cards);
+    expect(screen.getByLabelText('Note')).toBe(field);
+  }
+});
+
 test('an empty table keeps its header, empty cards only the message', () => {
   render(table({ rows: [], emptyMessage: 'No payments.' }));
   expect(screen.root).toHaveTextContent('PaymentSumNo payments.');
@@ -69,28 +89,23 @@ test('an empty table keeps its header, empty cards only the message', () => {
   expect(screen.root).toHaveTextContent('No payments.');
 });
 
-test('a long table grows as its end comes near the window, and a new sort starts over', async () => {
-  jest.useFakeTimers();
-  let endTop = 5000;
-  const measure = jest
-    .spyOn(
-      View.prototype as never as { measureInWindow: (done: unknown) => void },
-      'measureInWindow',
-    )
-    .mockImplementation((done) => (done as (...place: number[]) => void)(0, endTop, 300, 1));
-  const rows = Array.from({ length: 120 }, (_, sum) => ({ id: String(sum), sum }));
-  render(table({ rows }));
-  const first = rowOrder().length;
-
-  act(() => jest.advanceTimersByTime(1000));
-  expect(rowOrder()).toHaveLength(first);
-  endTop = 1000;
-  act(() => jest.advanceTimersByTime(1000));
-  expect(rowOrder()).toHaveLength(120);
-
-  endTop = 5000;
-  fireEvent.press(screen.getByRole('button', { name: 'Sum' }));
-  expect(rowOrder()).toHaveLength(first);
-  measure.mockRestore();
-  jest.useRealTimers();
+test('a long table shows its first rows at once and draws the others afterwards', () => {
+  const drawn = new Set<number>();
+  const column = {
+    key: 'sum',
+    header: 'Sum',
+    render: ({ sum }: Payment) => {
+      drawn.add(sum);
+      return sum;
+    },
+  };
+  const rows = Array.from({ length: 320 }, (_, sum) => ({ id: String(sum), sum }));
+  const steps: number[] = [];
+  render(
+    <Profiler id="table" onRender={() => steps.push(drawn.size)}>
+      {table({ rows, columns: [column] })}
+    </Profiler>,
+  );
+  expect(steps[0]).toBeLessThan(100);
+  expect(rowOrder()).toHaveLength(320);
 });

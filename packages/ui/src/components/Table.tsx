@@ -1,12 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useOwnWidth } from '../layout/useOwnWidth';
 import { useTheme } from '../theme/ThemeProvider';
 import { TYPE } from '../theme/tokens';
-import { TableCard } from './TableCard';
-import { TableHeader, TableRow } from './TableRow';
+import { useDrawnRows } from './longList';
+import { TableHeader } from './TableHeader';
+import { TableRow } from './TableRow';
 import { Text } from './Text';
 import { nextSort, type Sort, type SortValue, sortRows } from './tableSort';
-import { useRowsInReach } from './useRowsInReach';
 
 export interface TableColumn<Row> {
   key: string;
@@ -46,15 +47,15 @@ export function Table<Row>({
 }: TableProps<Row>) {
   const theme = useTheme();
   const windowWidth = useWindowDimensions().width;
-  const [ownWidth, setOwnWidth] = useState(Number.POSITIVE_INFINITY);
+  const { width: ownWidth = windowWidth, onLayout } = useOwnWidth();
   const [sort, setSort] = useState<Sort>();
-  const { drawn, end, more, startOver } = useRowsInReach(rows.length);
+  const drawn = useDrawnRows(rows.length);
 
-  const width = Math.min(ownWidth, windowWidth);
+  const width = Math.min(Math.floor(ownWidth), windowWidth);
   const asCards = width < cardBelow;
   const leastWidth = LEAST_SHARE * columns.reduce((shares, { grow = 1 }) => shares + grow, 0);
   const shown = sortRows(rows, columns, sort).slice(0, drawn);
-  const Line = asCards ? TableCard : TableRow;
+  const sideways = !asCards && width < leastWidth;
 
   const lines = (
     <>
@@ -62,17 +63,22 @@ export function Table<Row>({
         <TableHeader
           columns={columns}
           sort={sort}
-          onSort={(column) => {
-            setSort(nextSort(sort, column));
-            startOver();
-          }}
+          onSort={(column) => setSort(nextSort(sort, column))}
         />
       )}
-      {shown.map((row) => {
+      {shown.map((row, place) => {
         const key = rowKey(row);
-        return <Line key={key} testID={`table-row-${key}`} columns={columns} row={row} />;
+        return (
+          <TableRow
+            key={key}
+            testID={`table-row-${key}`}
+            columns={columns}
+            row={row}
+            place={place}
+            asCard={asCards}
+          />
+        );
       })}
-      {more && <View ref={end} collapsable={false} style={styles.end} />}
       {rows.length === 0 && (
         <Text style={[styles.empty, { color: theme.textMuted }]}>{emptyMessage}</Text>
       )}
@@ -82,16 +88,19 @@ export function Table<Row>({
   return (
     <View
       role={asCards ? undefined : 'table'}
-      onLayout={(event) => setOwnWidth(Math.floor(event.nativeEvent.layout.width))}
+      onLayout={onLayout}
       testID={testID ?? (asCards ? 'table-card-list' : undefined)}
       style={[styles.table, asCards && styles.cards]}
     >
-      {asCards || width >= leastWidth ? (
-        lines
-      ) : (
-        <ScrollView horizontal>
-          <View style={{ width: leastWidth }}>{lines}</View>
+      {leastWidth > cardBelow ? (
+        // Stays when there is room again: taking it away would empty the fields in the cells.
+        <ScrollView horizontal contentContainerStyle={!sideways && styles.table}>
+          <View style={[styles.table, asCards && styles.cards, sideways && { width: leastWidth }]}>
+            {lines}
+          </View>
         </ScrollView>
+      ) : (
+        lines
       )}
     </View>
   );
@@ -100,6 +109,5 @@ export function Table<Row>({
 const styles = StyleSheet.create({
   table: { width: '100%' },
   cards: { gap: 12 },
-  end: { height: 1 },
   empty: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, paddingVertical: 12 },
 });

@@ -1,93 +1,80 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
-import { accentColor } from './accent';
-import { focusRing, type Interaction } from './interaction';
+import { restingRow } from './longList';
 import type { TableColumn } from './Table';
 import { isTextOnly, Text, textStyle } from './Text';
-import type { Sort } from './tableSort';
 
-interface HeaderProps<Row> {
-  columns: readonly TableColumn<Row>[];
-  sort?: Sort;
-  onSort: (column: string) => void;
-}
-
-export function TableHeader<Row>({ columns, sort, onSort }: HeaderProps<Row>) {
-  const theme = useTheme();
-  return (
-    <View role="row" style={[styles.row, { borderColor: theme.border }]}>
-      {columns.map(({ key, header, sortValue, align, grow = 1 }) => {
-        const order =
-          sortValue && sort?.column === key && (sort.descending ? 'descending' : 'ascending');
-        const title = (
-          <Text
-            style={[
-              textStyle('caption'),
-              styles.header,
-              { color: theme.textMuted },
-              align === 'right' && styles.figures,
-            ]}
-          >
-            {header}
-            {order && (order === 'descending' ? ' ↓' : ' ↑')}
-          </Text>
-        );
-        return (
-          <View
-            key={key}
-            role="columnheader"
-            aria-sort={order || undefined}
-            style={[styles.cell, { flexGrow: grow }]}
-          >
-            {sortValue ? (
-              <Pressable
-                accessibilityRole="button"
-                onPress={() => onSort(key)}
-                style={({ pressed, hovered, focused }: Interaction) => [
-                  styles.headerCell,
-                  (pressed || hovered) && { backgroundColor: theme.neutralBg },
-                  focused && focusRing(accentColor(theme), -2),
-                ]}
-              >
-                {title}
-              </Pressable>
-            ) : (
-              <View style={styles.headerCell}>{title}</View>
-            )}
-          </View>
-        );
-      })}
-    </View>
-  );
-}
-
-interface RowProps<Row> {
+interface Props<Row> {
   columns: readonly TableColumn<Row>[];
   row: Row;
+  /** Which row it is, from 0. */
+  place: number;
+  /** Where there is no width for columns: a line for each of them. */
+  asCard: boolean;
   testID: string;
 }
 
-export function TableRow<Row>({ columns, row, testID }: RowProps<Row>) {
+/**
+ * One row of a table. An element stands equally deep in both layouts, so that a field in a cell keeps
+ * what was typed when the layout changes.
+ */
+function Line<Row>({ columns, row, place, asCard, testID }: Props<Row>) {
   const theme = useTheme();
+  const border = { borderColor: theme.border };
+  const text = { color: theme.text };
   return (
-    <View role="row" testID={testID} style={[styles.row, { borderColor: theme.border }]}>
-      {columns.map(({ key, render, align, grow = 1 }) => {
+    <View
+      role={asCard ? undefined : 'row'}
+      testID={testID}
+      style={[
+        border,
+        asCard ? [styles.card, { backgroundColor: theme.elevated }] : styles.row,
+        restingRow(place),
+      ]}
+    >
+      {columns.map(({ key, header, render, align, grow = 1, primary }) => {
         const content = render(row);
         const right = align === 'right';
-        const place = [styles.cell, styles.bodyCell, { flexGrow: grow }];
+        const cell = [styles.cell, { flexGrow: grow }];
+        if (asCard) {
+          return (
+            <View key={key} style={primary ? [styles.heading, border] : styles.line}>
+              {!primary && (
+                <Text style={[styles.header, { color: theme.textMuted }]}>{header}</Text>
+              )}
+              <View style={!primary && styles.value}>
+                {isTextOnly(content) ? (
+                  <Text
+                    style={[
+                      primary ? textStyle('subheading') : styles.valueText,
+                      text,
+                      right && !primary && styles.figures,
+                    ]}
+                  >
+                    {content}
+                  </Text>
+                ) : (
+                  content
+                )}
+              </View>
+            </View>
+          );
+        }
         // A text is the cell itself: in a long table every element less counts.
         return isTextOnly(content) ? (
           <Text
             key={key}
             role="cell"
-            style={[place, styles.text, { color: theme.text }, right && styles.figures]}
+            style={[cell, styles.text, text, right && [styles.figures, styles.atRight]]}
           >
             {content}
           </Text>
         ) : (
-          <View key={key} role="cell" style={[place, right && styles.right]}>
-            {content}
+          <View key={key} role="cell" style={[cell, right && styles.right]}>
+            {null}
+            <View style={styles.inCell}>{content}</View>
           </View>
         );
       })}
@@ -95,19 +82,28 @@ export function TableRow<Row>({ columns, row, testID }: RowProps<Row>) {
   );
 }
 
+/** Remembered, so that further rows of a long table don't draw the earlier ones again. */
+export const TableRow = memo(Line) as typeof Line;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
-  cell: { flexShrink: 1, flexBasis: 0, minWidth: 0, paddingHorizontal: 8 },
-  headerCell: {
-    minHeight: TOKENS.touchTarget,
-    justifyContent: 'center',
-    marginHorizontal: -8,
+  cell: {
+    flexShrink: 1,
+    flexBasis: 0,
+    minWidth: 0,
     paddingHorizontal: 8,
-    borderRadius: TOKENS.radius.sm,
+    paddingVertical: 10,
   },
-  header: { fontWeight: '600' },
-  bodyCell: { paddingVertical: 10 },
   right: { alignItems: 'flex-end' },
+  inCell: { maxWidth: '100%' },
   text: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19 },
-  figures: { textAlign: 'right', fontVariant: ['tabular-nums'] },
+  atRight: { textAlign: 'right' },
+  figures: { fontVariant: ['tabular-nums'] },
+
+  card: { padding: 12, gap: 8, borderWidth: 1, borderRadius: TOKENS.radius.md },
+  heading: { paddingBottom: 8, borderBottomWidth: 1 },
+  line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  header: { fontSize: TYPE.caption.fontSize, lineHeight: 19, fontWeight: '500', flexShrink: 0 },
+  value: { flexShrink: 1, minWidth: 0, alignItems: 'flex-end' },
+  valueText: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, textAlign: 'right' },
 });

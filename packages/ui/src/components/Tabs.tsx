@@ -17,6 +17,8 @@ export interface TabItem<Key extends string = string> {
   icon?: IconName;
   /** Shown in a small pill, zero too. */
   count?: number;
+  /** Where the tab leads, when each shows a screen of its own. */
+  href?: string;
   testID?: string;
 }
 

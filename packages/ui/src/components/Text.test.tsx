@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { Platform } from 'react-native';
 import { isTextOnly, ThemedText } from './Text';
 
 test.each<[string, ReactNode, boolean]>([
@@ -22,4 +23,11 @@ test('titles and headings are headers unless the caller says otherwise', () => {
     </>,
   );
   expect(screen.getAllByRole('header')).toEqual([screen.getByText('Orders')]);
+});
+
+test('a text that is a live region is one on Android too', () => {
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  render(<ThemedText aria-live="polite">Loading</ThemedText>);
+  expect(screen.getByText('Loading').props.accessibilityLiveRegion).toBe('polite');
+  system.restore();
 });

@@ -1,5 +1,5 @@
 import { Children, type ReactNode, type Ref } from 'react';
-import { Text as PlatformText, type TextProps as PlatformTextProps } from 'react-native';
+import { Platform, Text as PlatformText, type TextProps as PlatformTextProps } from 'react-native';
 import { useTheme } from '../theme/ThemeProvider';
 import { type Theme, tintForeground } from '../theme/themes';
 import { TOKENS, TYPE, type TypeVariant } from '../theme/tokens';
@@ -9,13 +9,24 @@ export interface TextProps extends PlatformTextProps {
   ref?: Ref<PlatformText>;
 }
 
-const KIT_FONT = { fontFamily: TOKENS.fontFamily };
+const KIT_FONT = {
+  fontFamily: TOKENS.fontFamily,
+  // No line with a single last word.
+  ...(Platform.OS === 'web' && ({ textWrapStyle: 'pretty' } as object)),
+};
+
+/** Views hand this on to Android by themselves, the platform's text doesn't. */
+const liveRegion = (live: TextProps['aria-live']) =>
+  live && Platform.OS === 'android'
+    ? { accessibilityLiveRegion: live === 'off' ? ('none' as const) : live }
+    : undefined;
 
 /** The platform's text in the kit font; the system's text-size setting may double it, no more. */
 export function Text({ style, maxFontSizeMultiplier = 2, ...rest }: TextProps) {
   return (
     <PlatformText
       {...rest}
+      {...liveRegion(rest['aria-live'])}
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       style={[KIT_FONT, style]}
     />
@@ -66,6 +77,10 @@ export const isTextOnly = (children: ReactNode): boolean =>
   Children.toArray(children).every(
     (child) => typeof child === 'string' || typeof child === 'number',
   );
+
+/** What a screen reader would read of children that are nothing but text. */
+export const spokenText = (children: ReactNode): string =>
+  isTextOnly(children) ? Children.toArray(children).join('') : '';
 
 /** What a caller gave to show: a text in the style that is set here, an element as it is. */
 export const TextOrElement = ({ children, ...text }: ThemedTextProps) =>

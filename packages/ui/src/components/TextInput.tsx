@@ -7,11 +7,13 @@ import {
 } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
+import { useAnnouncement } from '../platform/announce';
 import { useTheme } from '../theme/ThemeProvider';
 import { tintForeground } from '../theme/themes';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
-import { entryFrameRing, framedEntry } from './interaction';
+import { clearsOnEscape, entryFrameRing, focusStaysOnEnter, framedEntry } from './interaction';
+import { useSendOnEnter } from './SendOnEnter';
 import { Text } from './Text';
 
 export interface TextInputProps extends PlatformTextInputProps {
@@ -40,6 +42,8 @@ export function TextInput({
 }: TextInputProps) {
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
+  const sendOnEnter = useSendOnEnter();
+  useAnnouncement(error);
   const generatedId = useId();
   const hintId = `${generatedId}-hint`;
 
@@ -67,6 +71,10 @@ export function TextInput({
     editable,
     onFocus: () => setFocused(true),
     onBlur: () => setFocused(false),
+    ...focusStaysOnEnter,
+    ...(fieldProps.returnKeyType === 'search' &&
+      clearsOnEscape(fieldProps.value, () => fieldProps.onChangeText?.(''))),
+    ...(!fieldProps.multiline && sendOnEnter),
     ...fieldProps,
   };
 

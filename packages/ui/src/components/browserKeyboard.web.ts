@@ -14,7 +14,7 @@ const MISSING_KEYS: Record<string, string[]> = {
 
 function pressByKey(event: KeyboardEvent): void {
   const control = event.target;
-  if (!(control instanceof HTMLElement) || !control.matches('div[tabindex]')) return;
+  if (!(control instanceof HTMLElement) || !control.matches('div[tabindex], a[role=tab]')) return;
   if (event.ctrlKey || event.metaKey || event.altKey) return;
   if (!MISSING_KEYS[control.getAttribute('role') ?? '']?.includes(event.key)) return;
   event.preventDefault();
@@ -69,8 +69,15 @@ function returnFocus(): void {
   }).observe(document, { subtree: true, attributeFilter: ['disabled'] });
 }
 
-/** The toolkit also reports focus that came by a click or a tap; that shows no ring. */
-const RING_FOR_KEYBOARD_ONLY = '[tabindex]:not(:focus-visible) { outline: none !important; }';
+/**
+ * The toolkit also reports focus that came by a click or a tap; that shows no ring. Nor does a part of the
+ * page that only the page itself can put the keyboard on. What scrolls shows it inside its edge, where
+ * nothing cuts it off.
+ */
+const RINGS = `
+  [tabindex]:not(:focus-visible), [tabindex="-1"] { outline: none !important; }
+  div[tabindex="0"]:not([role]) { outline-offset: -2px; }
+`;
 
 /** Makes every control of the page work by keyboard, and only then show where the focus is. */
 export function installBrowserKeyboard(): void {
@@ -79,6 +86,6 @@ export function installBrowserKeyboard(): void {
   document.addEventListener('keydown', moveByArrow, true);
   returnFocus();
   const style = document.createElement('style');
-  style.textContent = RING_FOR_KEYBOARD_ONLY;
+  style.textContent = RINGS;
   document.head.append(style);
 }

@@ -17,6 +17,21 @@ export function moveFocus(to: RefObject<{ focus: () => void } | null>): void {
   if (Platform.OS === 'web') to.current?.focus();
 }
 
+/** For a text entry: a phone's keyboard goes with its Enter key, a browser's focus has no need to. */
+export const focusStaysOnEnter = Platform.OS === 'web' && { blurOnSubmit: false };
+
+/**
+ * Lets the escape key empty a search; in an empty one it leaves the dialog around. Only browsers tell of keys,
+ * and their dialogs close when one comes up.
+ */
+export const clearsOnEscape = (text: string | undefined, clear: () => void): object => ({
+  onKeyUp: (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || !text) return;
+    event.stopPropagation();
+    clear();
+  },
+});
+
 /** The outline that shows where the keyboard is. A negative offset draws it inside the edge. */
 export function focusRing(color: string, offset = 2): ViewStyle {
   return {

@@ -1,9 +1,10 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { AccessibilityInfo, StyleSheet } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { Badge, type Tone } from './Badge';
 import { InlineAlert } from './InlineAlert';
+import { TextInput } from './TextInput';
 
 const icons = () => screen.UNSAFE_queryAllByType(Icon).map((icon) => icon.props.name);
 const fill = () => StyleSheet.flatten(screen.getByTestId('it').props.style).backgroundColor;
@@ -66,4 +67,23 @@ test("a notice's action can be reached and pressed by itself", async () => {
   render(<InlineAlert action={{ label: 'Try again', onPress }}>No answer came.</InlineAlert>);
   await userEvent.press(screen.getByRole('button', { name: 'Try again' }));
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('iOS, which knows no live regions, reads out notices and what is wrong with a field', () => {
+  const read = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mockClear();
+  const form = (error?: string) => (
+    <>
+      <InlineAlert tone="success" title="Saved">
+        {3} rules
+      </InlineAlert>
+      <TextInput label="Days" error={error} />
+    </>
+  );
+  render(form());
+  screen.rerender(form('Enter a number.'));
+  screen.rerender(form());
+  expect(read.mock.calls).toEqual([
+    ['Saved. 3 rules', { queue: true }],
+    ['Enter a number.', { queue: true }],
+  ]);
 });

@@ -1,5 +1,5 @@
 const LOCALE = 'en-UG';
-const NO_TIME = '—';
+const NOTHING = '—';
 
 /** Stricter than `Number`, which would also take "0x10" and "Infinity" for amounts. */
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
@@ -11,11 +11,11 @@ const DAY = { day: 'numeric', month: 'short', year: 'numeric' } as const;
 const CLOCK = { hour: '2-digit', minute: '2-digit' } as const;
 
 /** The service's amounts are decimal texts; numbers are taken as they are. */
-type Amount = number | string;
+type Amount = number | string | null | undefined;
 /** A text in ISO form, or milliseconds since 1970. */
 export type TimeInput = Date | string | number | null | undefined;
 
-function readAmount(amount: Amount): number {
+function readAmount(amount: number | string): number {
   if (typeof amount === 'number') return amount;
   const text = amount.trim();
   if (text === '') return 0;
@@ -24,10 +24,11 @@ function readAmount(amount: Amount): number {
 
 /** What doesn't read as a number is shown as it came, so that nobody sees a made-up amount. */
 function writeAmount(amount: Amount, prefix: string): string {
+  if (amount === null || amount === undefined) return NOTHING;
   const value = readAmount(amount);
   if (Number.isNaN(value)) return String(amount);
-  // Adding 0 turns the negative zero of a sum into a plain one.
-  return prefix + numberForm.format(value + 0);
+  // Less than half a hundredth below zero is no debt.
+  return prefix + numberForm.format(value).replace(/^-0$/, '0');
 }
 
 export const formatUgx = (amount: Amount): string => writeAmount(amount, 'UGX ');
@@ -43,7 +44,7 @@ function readTime(time: TimeInput): Date | undefined {
 
 // Made anew each time: a kept formatter would stay in the zone that the device has since left.
 const writeTime = (time: TimeInput, fields: Intl.DateTimeFormatOptions): string =>
-  readTime(time)?.toLocaleString(LOCALE, fields) ?? NO_TIME;
+  readTime(time)?.toLocaleString(LOCALE, fields) ?? NOTHING;
 
 export const formatDate = (time: TimeInput): string => writeTime(time, DAY);
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Image, type ImageSourcePropType, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { type ImageSourcePropType, View } from 'react-native';
+import { Mask } from '../platform/Mask';
+import { Path, Svg } from '../platform/vector';
 import { useTheme } from '../theme/ThemeProvider';
 import { GLYPHS } from './glyphs';
 import { ICON_NAMES, type IconName } from './iconNames';
@@ -52,15 +53,13 @@ export function Icon({
         : { 'aria-hidden': true })}
     >
       {picture && picture !== failedPicture ? (
-        <Image
+        <Mask
           key={name}
-          source={picture}
-          tintColor={shade}
-          resizeMode="contain"
-          accessibilityIgnoresInvertColors
+          picture={picture}
+          color={shade}
+          size={size}
           onError={() => setFailedPicture(picture)}
           testID={testID && `${testID}-picture`}
-          style={{ width: size, height: size }}
         />
       ) : (
         <Svg width={size} height={size} viewBox="0 0 24 24">

@@ -1,13 +1,8 @@
-import { createContext, isValidElement, type ReactNode, useState } from 'react';
-import {
-  type DimensionValue,
-  type LayoutChangeEvent,
-  type StyleProp,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { createContext, isValidElement, type ReactNode } from 'react';
+import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
 import { type SpaceStep, spacing } from '../theme/tokens';
 import { presentChildren } from './presentChildren';
+import { useOwnWidth } from './useOwnWidth';
 
 /** True for everything that is drawn inside a cell of a grid. */
 export const GridCellContext = createContext(false);
@@ -31,15 +26,13 @@ export function Grid({
   style,
   testID,
 }: GridProps) {
-  const [width, setWidth] = useState(0);
+  const { width = 0, onLayout } = useOwnWidth();
   const gap = spacing(gapStep);
-  const cellWidth = cellWidthIn(width, gap, minColumnWidth, maxColumns);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) =>
-    setWidth(Math.floor(nativeEvent.layout.width));
+  const cellWidth = cellWidthIn(Math.floor(width), gap, minColumnWidth, maxColumns);
   return (
     <View
       testID={testID}
-      onLayout={measure}
+      onLayout={onLayout}
       style={[{ flexDirection: 'row', flexWrap: 'wrap', gap }, style]}
     >
       {presentChildren(children).map((child, cell) => (

@@ -1,25 +1,25 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
+import { type Link, linkProps } from '../components/link';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { spacing, TOKENS } from '../theme/tokens';
 import { Row, Stack } from './Arrange';
 
-export interface BackLinkProps {
+export interface BackLinkProps extends Link {
   label: string;
-  onPress: () => void;
   testID?: string;
 }
 
-export function BackLink({ label, onPress, testID }: BackLinkProps) {
+export function BackLink({ label, href, onPress, testID }: BackLinkProps) {
   const theme = useTheme();
   return (
     <Pressable
+      {...linkProps({ href, onPress })}
       role="link"
       aria-label={label}
-      onPress={onPress}
       testID={testID}
       style={({ hovered, focused }: Interaction) => [
         styles.backLink,
@@ -41,7 +41,7 @@ export interface ScreenProps {
   /** How wide the page may get; "full" sets no limit. */
   width?: keyof typeof MAX_WIDTH;
   /** The way to the page above this one. */
-  back?: { label: string; onPress: () => void };
+  back?: Link & { label: string };
   title?: string;
   /** Shown with a title only, like `actions`. */
   subtitle?: string;

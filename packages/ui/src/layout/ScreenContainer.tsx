@@ -1,12 +1,14 @@
-import type { ReactNode } from 'react';
-import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ErrorBoundary } from '../states/ErrorBoundary';
 import { useTheme } from '../theme/ThemeProvider';
 import { spacing } from '../theme/tokens';
 import { type SizeClass, useBreakpoint } from './breakpoints';
+import { useFocusPlace } from './focusPlace';
 import { KeyboardFrame } from './KeyboardFrame';
+import { PageScrollContext, usePageScroll } from './pageScroll';
 import { ScreenInFront } from './screenInFront';
-import { scrollClearance } from './scrollClearance';
+import { scrollClearance, scrolledByKeys } from './scrollClearance';
 
 export interface ScreenContainerProps {
   /** "fixed" is for screens that scroll by themselves, such as chats. */
@@ -33,6 +35,10 @@ const INNER_SPACING: Record<SizeClass, number> = {
 };
 const END_OF_SCROLL = 24;
 
+/** Lets what stays in view while a browser's page scrolls be as high as the page's frame: `100cqh`. */
+const MEASURE_OF_ITS_PARTS =
+  Platform.OS === 'web' && ({ containerType: 'size' } as unknown as ViewStyle);
+
 /** The outer frame of one screen. */
 export function ScreenContainer({
   mode = 'scroll',
@@ -47,6 +53,9 @@ export function ScreenContainer({
   const theme = useTheme();
   const sizeClass = useBreakpoint();
   const padding = padded ? INNER_SPACING[sizeClass] : 0;
+  const { scroller, page, onScroll } = usePageScroll();
+  const frame = useRef<View>(null);
+  useFocusPlace(frame, inFront ? 'screen' : undefined);
   const background = { backgroundColor: theme.surface };
   const spaceBelow = padding + END_OF_SCROLL + bottomInset;
   const content = (
@@ -59,6 +68,7 @@ export function ScreenContainer({
     <KeyboardFrame>
       {mode === 'fixed' ? (
         <View
+          ref={frame}
           testID={testID}
           style={[styles.fill, background, { padding, paddingBottom: padding + bottomInset }]}
         >
@@ -66,15 +76,23 @@ export function ScreenContainer({
         </View>
       ) : (
         <ScrollView
+          ref={(view) => {
+            scroller.current = view;
+            // It is a view too, which its type doesn't say.
+            frame.current = view as unknown as View;
+          }}
+          {...scrolledByKeys}
+          onScroll={onScroll}
+          scrollEventThrottle={100}
           testID={testID}
-          style={[styles.fill, background, scrollClearance(spaceBelow)]}
+          style={[styles.fill, background, MEASURE_OF_ITS_PARTS, scrollClearance(spaceBelow)]}
           contentContainerStyle={[styles.atLeastTheFrame, { padding, paddingBottom: spaceBelow }]}
           keyboardShouldPersistTaps="handled"
           // In a browser every scroll would count as a drag and take the focus from a field.
           keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
           automaticallyAdjustKeyboardInsets={false}
         >
-          {content}
+          <PageScrollContext value={page}>{content}</PageScrollContext>
         </ScrollView>
       )}
     </KeyboardFrame>

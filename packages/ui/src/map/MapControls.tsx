@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '../components/Button';
 import { Row } from '../layout/Arrange';
-import { MAX_ZOOM, MIN_ZOOM } from './mapView';
+import { ZoomButtons } from './ZoomButtons';
 
 /** How much of the view an arrow moves it by. */
 const STEP = 0.35;
@@ -24,7 +24,6 @@ interface Props {
 }
 
 export function MapControls({ zoom, onMove, onZoom, large, testID }: Props) {
-  const zoomStyle = large && styles.largeZoom;
   return (
     <Row gap={2} wrap justify={large ? 'center' : 'flex-start'}>
       {ARROWS.map(({ sign, direction, east, south }) => (
@@ -40,33 +39,11 @@ export function MapControls({ zoom, onMove, onZoom, large, testID }: Props) {
           {sign}
         </Button>
       ))}
-      <Button
-        variant="secondary"
-        size="sm"
-        accessibilityLabel="Zoom in"
-        disabled={zoom >= MAX_ZOOM}
-        onPress={() => onZoom(1)}
-        style={zoomStyle}
-        testID={`${testID}-zoom-in`}
-      >
-        +
-      </Button>
-      <Button
-        variant="secondary"
-        size="sm"
-        accessibilityLabel="Zoom out"
-        disabled={zoom <= MIN_ZOOM}
-        onPress={() => onZoom(-1)}
-        style={zoomStyle}
-        testID={`${testID}-zoom-out`}
-      >
-        −
-      </Button>
+      <ZoomButtons zoom={zoom} onZoom={onZoom} large={large} testID={testID} />
     </Row>
   );
 }
 
 const styles = StyleSheet.create({
   largeArrow: { minWidth: 48, minHeight: 48 },
-  largeZoom: { minWidth: 56, minHeight: 48 },
 });

@@ -1,10 +1,11 @@
 import type { ReactNode, Ref } from 'react';
-import { type LayoutChangeEvent, Platform, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { accentColor } from '../components/accent';
 import { focusRing } from '../components/interaction';
 import { Text } from '../components/Text';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
+import type { WorldPosition } from './projection';
 import { useMapGestures } from './useMapGestures';
 import { useMapKeys } from './useMapKeys';
 
@@ -20,6 +21,12 @@ interface Props {
   onTap: (x: number, y: number) => void;
   /** In points. Without it the map stays where it is under a moving finger. */
   onDrag: ((across: number, down: number) => void) | undefined;
+  /** The way so far, while the finger still drags. */
+  onSlide?: (across: number, down: number) => void;
+  /** Where the mouse is; nothing once it has left. */
+  onHover?: (at?: WorldPosition) => void;
+  /** The mouse is over something that can be pressed. */
+  pointing?: boolean;
   /** In fractions of the view. */
   onMove: (east: number, south: number) => void;
   onZoom: (change: number) => void;
@@ -45,6 +52,15 @@ const BORDER = 1;
 const DRAGGED_ACROSS: object | undefined =
   Platform.OS === 'web' ? { touchAction: 'pan-y' } : undefined;
 
+/** Fingers don't hover, though browsers tell of their movements too. */
+const hoverProps = (onHover: NonNullable<Props['onHover']>) =>
+  ({
+    onPointerMove: ({ nativeEvent: { pointerType, offsetX, offsetY } }) => {
+      if (pointerType === 'mouse') onHover({ x: offsetX, y: offsetY });
+    },
+    onPointerLeave: () => onHover(),
+  }) satisfies ViewProps;
+
 /** The window onto the map, with everything that a finger, a mouse or a keyboard does in it. */
 export function MapFrame({
   ref,
@@ -55,6 +71,9 @@ export function MapFrame({
   onLayout,
   onTap,
   onDrag,
+  onSlide,
+  onHover,
+  pointing = false,
   onMove,
   onZoom,
   onMark,
@@ -62,7 +81,7 @@ export function MapFrame({
   children,
 }: Props) {
   const theme = useTheme();
-  const gestures = useMapGestures({ onTap: marking ? onTap : undefined, onDrag });
+  const gestures = useMapGestures({ onTap: marking ? onTap : undefined, onDrag, onSlide });
   const { aiming, keyProps } = useMapKeys(marking, { onMove, onZoom, onMark });
   /** What a phone's screen reader does: a swipe up or down zooms, a double tap marks. */
   const spokenActions: Record<string, () => void> = {
@@ -75,6 +94,7 @@ export function MapFrame({
       ref={ref}
       {...gestures}
       {...keyProps}
+      {...(onHover && hoverProps(onHover))}
       accessible={marking || !hasTitles}
       accessibilityRole={marking ? 'adjustable' : 'image'}
       role={browserRole(marking, hasTitles)}
@@ -88,6 +108,7 @@ export function MapFrame({
       style={[
         styles.frame,
         onDrag && DRAGGED_ACROSS,
+        pointing && styles.pointing,
         { height, borderColor: theme.border, backgroundColor: theme.elevated },
         aiming && focusRing(accentColor(theme)),
       ]}
@@ -108,6 +129,7 @@ const styles = StyleSheet.create({
     borderRadius: TOKENS.radius.lg,
     userSelect: 'none',
   },
+  pointing: { cursor: 'pointer' },
   // Touches reach the frame, whatever is drawn above it, and are measured from the border's outside.
   picture: {
     position: 'absolute',

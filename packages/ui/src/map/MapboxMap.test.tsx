@@ -81,6 +81,16 @@ describe('what the map looks at', () => {
     expect(leftOf('mapbox-map-pin')).toBeCloseTo(150, 3);
   });
 
+  test('a map that was covered shows what the person had moved to', async () => {
+    render(<MapboxMap markers={[marker('a', KAMPALA), marker('b', ENTEBBE)]} />);
+    layOut(800);
+    await userEvent.press(screen.getByRole('button', { name: 'Zoom in' }));
+    const there = leftOf('mapbox-map-marker-a');
+    layOut(0);
+    layOut(800);
+    expect(leftOf('mapbox-map-marker-a')).toBe(there);
+  });
+
   test('zooming ends at the first and the last zoom', async () => {
     render(<MapboxMap value={KAMPALA} />);
     const user = userEvent.setup();

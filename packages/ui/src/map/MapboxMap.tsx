@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { Image, StyleSheet, type View } from 'react-native';
+import type { View } from 'react-native';
 import { moveFocus } from '../components/interaction';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
@@ -8,7 +8,7 @@ import { MapFrame } from './MapFrame';
 import { MapMarks } from './MapMarks';
 import { MapNotes } from './MapNotes';
 import type { MapMarker } from './mapMarker';
-import { mapboxTileUrl, tilesAvailable, visibleTiles } from './mapTiles';
+import { tilesAvailable, visibleTiles } from './mapTiles';
 import { currentMapboxToken } from './mapToken';
 import {
   closerView,
@@ -21,7 +21,7 @@ import {
   STREET_ZOOM,
 } from './mapView';
 import type { PlacePoint } from './placePoint';
-import { TILE_SIZE } from './projection';
+import { TileGround } from './TileGround';
 import { useMapView } from './useMapView';
 import { useTileWatch } from './useTileWatch';
 
@@ -133,25 +133,15 @@ export function MapboxMap({
         onMark={() => tap(rectangle.width / 2, height / 2)}
         testID={testID}
       >
-        {tiles.map((tile) => {
-          const key = watch.keyOf(tile);
-          const { column, row } = tile;
-          return (
-            <Image
-              key={key}
-              source={{ uri: mapboxTileUrl(token, view.zoom, column, row, selectionMode) }}
-              onLoad={requireMapImages ? () => watch.onLoaded(key) : undefined}
-              onError={requireMapImages ? () => watch.onFailed(key) : undefined}
-              style={[
-                styles.tile,
-                {
-                  left: column * TILE_SIZE - rectangle.left,
-                  top: row * TILE_SIZE - rectangle.top,
-                },
-              ]}
-            />
-          );
-        })}
+        <TileGround
+          tiles={tiles}
+          rectangle={rectangle}
+          token={token}
+          standard={selectionMode}
+          keyOf={watch.keyOf}
+          onLoaded={requireMapImages ? watch.onLoaded : undefined}
+          onFailed={requireMapImages ? watch.onFailed : undefined}
+        />
         <MapMarks rectangle={rectangle} path={path} markers={markers} pin={value} testID={testID} />
       </MapFrame>
 
@@ -171,7 +161,3 @@ export function MapboxMap({
     </Stack>
   );
 }
-
-const styles = StyleSheet.create({
-  tile: { position: 'absolute', width: TILE_SIZE, height: TILE_SIZE },
-});

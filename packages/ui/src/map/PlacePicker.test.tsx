@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
+import { button } from '../testing/screenSteps';
 import { setMapboxPublicToken } from './mapToken';
 import { PlacePicker, type PlacePickerProps } from './PlacePicker';
 import type { PlacePoint } from './placePoint';
@@ -13,7 +14,6 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
 
 /** A picker whose device answers when the test says so. */

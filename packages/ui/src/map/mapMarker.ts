@@ -10,4 +10,8 @@ export interface MapMarker {
   color?: string;
   /** A short text in the marker's middle. */
   label?: string;
+  /** What it stands for may be elsewhere by now. */
+  faded?: boolean;
+  /** It is the chosen one. */
+  highlighted?: boolean;
 }

@@ -1,3 +1,4 @@
+import { currentMapboxToken } from './mapToken';
 import type { ViewRectangle } from './mapView';
 import { TILE_SIZE } from './projection';
 
@@ -13,6 +14,9 @@ const ownTiles = (): string => process.env.EXPO_PUBLIC_MAP_TILES ?? '';
 
 /** Whether tiles can be had with this token. */
 export const tilesAvailable = (token: string): boolean => token !== '' || ownTiles() !== '';
+
+/** Whether maps can be drawn at all. */
+export const mapsAvailable = (): boolean => tilesAvailable(currentMapboxToken());
 
 const wrapped = (column: number, zoom: number) => {
   const columns = 2 ** zoom;

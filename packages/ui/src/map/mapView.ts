@@ -18,6 +18,8 @@ export interface ViewRectangle {
 
 export const MIN_ZOOM = 3;
 export const MAX_ZOOM = 19;
+/** From here on the parts of a city can be told apart. */
+const CITY_ZOOM = 12;
 /** From here on a single house can be told apart. */
 export const STREET_ZOOM = 15;
 export const PLACE_ZOOM = 16;
@@ -84,6 +86,24 @@ export function movedView({ zoom, center }: MapView, east: number, south: number
   return { zoom, center: unprojectPoint(wrapAround(x + east, world), row, zoom) };
 }
 
+/** The edges of a part of the earth, in decimal degrees. */
+export interface PlaceBounds {
+  north: number;
+  south: number;
+  east: number;
+  west: number;
+}
+
+export function boundsOf(rectangle: ViewRectangle): PlaceBounds {
+  const { latitude: north, longitude: west } = pointAt(0, 0, rectangle);
+  const { latitude: south, longitude: east } = pointAt(
+    rectangle.width,
+    rectangle.height,
+    rectangle,
+  );
+  return { north, south, east, west };
+}
+
 /** The view after a tap on an area that is still too far away to mark a place in it. */
 export const closerView = (zoom: number, center: PlacePoint): MapView => ({
   zoom: Math.min(STREET_ZOOM, zoom + TAP_ZOOM_STEP),
@@ -95,3 +115,10 @@ export const placeView = (zoom: number, center: PlacePoint): MapView => ({
   zoom: Math.max(zoom, PLACE_ZOOM),
   center,
 });
+
+/** The view that has a point in sight, from no further away than its city; it moves only if it must. */
+export function viewWith(point: PlacePoint, view: MapView, width: number, height: number): MapView {
+  const inSight = isInView(point, viewRectangle(view, width, height));
+  if (inSight && view.zoom >= CITY_ZOOM) return view;
+  return { zoom: Math.max(view.zoom, CITY_ZOOM), center: point };
+}

@@ -15,6 +15,8 @@ interface Options {
   onTap: ((x: number, y: number) => void) | undefined;
   /** Receives the whole way of a drag when the finger is lifted. */
   onDrag: ((across: number, down: number) => void) | undefined;
+  /** Receives the way so far while the finger drags, and none once the drag was given up. */
+  onSlide?: ((across: number, down: number) => void) | undefined;
 }
 
 const wayFrom = ({ startX, startY }: Gesture, { nativeEvent }: GestureResponderEvent) => ({
@@ -23,11 +25,12 @@ const wayFrom = ({ startX, startY }: Gesture, { nativeEvent }: GestureResponderE
 });
 
 /** Tells taps from drags, by finger or mouse. Whoever else wants the gesture, as a list does, gets it. */
-export function useMapGestures({ onTap, onDrag }: Options): ViewProps {
+export function useMapGestures({ onTap, onDrag, onSlide }: Options): ViewProps {
   const current = useRef<Gesture>(undefined);
   if (!onTap && !onDrag) return {};
 
   const forget = () => {
+    if (current.current?.dragged) onSlide?.(0, 0);
     current.current = undefined;
   };
   const follow = (event: GestureResponderEvent) => {
@@ -35,6 +38,7 @@ export function useMapGestures({ onTap, onDrag }: Options): ViewProps {
     if (!gesture) return;
     const { across, down } = wayFrom(gesture, event);
     if (Math.abs(across) + Math.abs(down) > DRAG_THRESHOLD) gesture.dragged = true;
+    if (gesture.dragged) onSlide?.(across, down);
   };
 
   return {

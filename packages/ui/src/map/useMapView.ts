@@ -1,13 +1,11 @@
 import { useState } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
 import type { MapMarker } from './mapMarker';
 import { fitMapView, type MapView, PLACE_ZOOM, placeView, viewRectangle } from './mapView';
 import type { PlacePoint } from './placePoint';
+import { useMapWidth } from './useMapWidth';
 
 const DEFAULT_CENTER: PlacePoint = { latitude: 2.2499, longitude: 32.8998 };
 const COUNTRY_ZOOM = 7;
-const WIDTH_BEFORE_LAYOUT = 320;
-const MIN_WIDTH = 200;
 
 /** What a map was given to show. */
 interface Subjects {
@@ -46,8 +44,7 @@ function follow(
 /** Where a map looks: at what it was given, until the person moves on or other things are given. */
 export function useMapView(subjects: Subjects, height: number, selectionMode: boolean) {
   const { value, focus, markers, path } = subjects;
-  const [measuredWidth, setMeasuredWidth] = useState<number>();
-  const width = measuredWidth ?? WIDTH_BEFORE_LAYOUT;
+  const { width, measured, onLayout } = useMapWidth();
   const [view, setView] = useState<MapView>({
     zoom: selectionMode && !value ? COUNTRY_ZOOM : PLACE_ZOOM,
     center: value ?? DEFAULT_CENTER,
@@ -57,7 +54,7 @@ export function useMapView(subjects: Subjects, height: number, selectionMode: bo
     value: keyOf(value),
     fit: [...markers.map(({ point }) => keyOf(point)), path.length, width].join(),
     focus: keyOf(focus),
-    measured: measuredWidth !== undefined,
+    measured,
   };
   const [followed, setFollowed] = useState<Followed>();
   // The first measured width begins afresh, or fitting to it would take the focus away again.
@@ -72,7 +69,6 @@ export function useMapView(subjects: Subjects, height: number, selectionMode: bo
     view,
     setView,
     rectangle: viewRectangle(view, width, height),
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
-      setMeasuredWidth(Math.max(MIN_WIDTH, Math.round(nativeEvent.layout.width))),
+    onLayout,
   };
 }

@@ -7,6 +7,7 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useReducedMotion } from '../platform/reducedMotion';
+import { moveInScript } from '../testing/moveInScript';
 import { AssistantBackBar } from './AssistantBackBar';
 import { AssistantFab } from './AssistantFab';
 
@@ -17,6 +18,7 @@ const emit = (event: KeyboardEventName) => act(() => keyboard.get(event)?.());
 
 beforeEach(() => {
   jest.useFakeTimers();
+  moveInScript();
   jest.mocked(useReducedMotion).mockReturnValue(false);
   jest.spyOn(Keyboard, 'isVisible').mockReturnValue(false);
   jest.spyOn(Keyboard, 'addListener').mockImplementation((event, listener) => {

@@ -1,9 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, Keyboard, Pressable, StyleSheet } from 'react-native';
+import { Keyboard, Pressable, StyleSheet } from 'react-native';
 import { brandAccent } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
+import { linkProps } from '../components/link';
 import { Text, textStyle } from '../components/Text';
 import { Icon } from '../icons/Icon';
+import { Moving } from '../platform/Moving';
+import type { Moment, Motion } from '../platform/motion';
 import { useReducedMotion } from '../platform/reducedMotion';
 import { useTheme } from '../theme/ThemeProvider';
 import { spacing, TOKENS } from '../theme/tokens';
@@ -11,6 +14,8 @@ import { ASSISTANT_FAB_SIZE } from './floatingAssistant';
 import { useSafeInsets } from './insets';
 
 export interface AssistantFabProps {
+  /** The assistant's address. */
+  href?: string;
   onPress?: () => void;
   /** Keeps clear of what the device's bottom edge takes. */
   bottomInset?: boolean;
@@ -35,28 +40,22 @@ function useKeyboardShown(routeKey: string | undefined): boolean {
   return shown;
 }
 
-/** Runs from 0 to 1, a little past it on the way. Once at 1 it stays there. */
-function useEntrance(skipped: boolean): Animated.Value {
-  const [entrance] = useState(() => new Animated.Value(skipped ? 1 : 0));
-  useEffect(() => {
-    if (skipped) {
-      entrance.setValue(1);
-      return;
-    }
-    const animation = Animated.timing(entrance, {
-      toValue: 1,
-      duration: TOKENS.motion.base,
-      easing: Easing.out(Easing.back(1.6)),
-      useNativeDriver: false,
-    });
-    animation.start();
-    return () => animation.stop();
-  }, [entrance, skipped]);
-  return entrance;
-}
+const STEPS = 12;
+const backwards = (left: number) => left * left * (2.6 * left - 1.6);
+
+/** Runs a little past its end on the way there. */
+const ENTRANCE = Array.from({ length: STEPS + 1 }, (_, step): Moment => {
+  const progress = 1 - backwards(1 - step / STEPS);
+  return {
+    at: (TOKENS.motion.base * step) / STEPS,
+    opacity: Math.min(1, progress),
+    scale: 0.6 + 0.4 * progress,
+  };
+}) as unknown as Motion;
 
 /** Opens the assistant from the lower right corner of the area that holds it. */
 export function AssistantFab({
+  href,
   onPress,
   bottomInset = false,
   routeKey,
@@ -66,26 +65,26 @@ export function AssistantFab({
   const insets = useSafeInsets();
   const keyboardShown = useKeyboardShown(routeKey);
   const reducedMotion = useReducedMotion();
-  // A button that the keyboard hides on its way in comes back whole.
-  const entrance = useEntrance(reducedMotion || keyboardShown);
-  if (keyboardShown) return null;
+  const [wasHidden, setWasHidden] = useState(false);
+  if (keyboardShown) {
+    // What the keyboard hid comes back whole, without a second entrance.
+    if (!wasHidden) setWasHidden(true);
+    return null;
+  }
 
   const accent = brandAccent(theme);
-  const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.6, 1] });
   return (
-    <Animated.View
+    <Moving
+      motion={ENTRANCE}
+      still={reducedMotion || wasHidden}
       testID={`${testID}-place`}
-      style={[
-        styles.place,
-        { bottom: spacing(4) + (bottomInset ? insets.bottom : 0) },
-        { opacity: entrance, transform: [{ scale }] },
-      ]}
+      style={[styles.place, { bottom: spacing(4) + (bottomInset ? insets.bottom : 0) }]}
     >
       <Pressable
-        role="button"
+        {...linkProps({ href, onPress })}
+        role={href === undefined ? 'button' : 'link'}
         aria-label="Open Vemora AI"
         accessibilityHint="Opens Vemora AI full screen. Go back to return here."
-        onPress={onPress}
         testID={testID}
         style={({ pressed, focused }: Interaction) => [
           styles.button,
@@ -104,7 +103,7 @@ export function AssistantFab({
           Chat with Vemora AI
         </Text>
       </Pressable>
-    </Animated.View>
+    </Moving>
   );
 }
 

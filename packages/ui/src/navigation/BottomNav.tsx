@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
+import { linkProps } from '../components/link';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
@@ -35,14 +36,15 @@ export function BottomNav({ items, tone = 'surface', itemRole = 'link' }: Bottom
         },
       ]}
     >
-      {items.map(({ key, label, icon, active, count, onPress, testID }) => {
+      {items.map(({ key, label, icon, active, count, href, onPress, testID }) => {
         const color = active ? colors.active : colors.inactive;
         return (
           <Pressable
             key={key}
+            {...linkProps({ href, onPress })}
             role={itemRole}
             aria-selected={tabs ? active : undefined}
-            onPress={onPress}
+            aria-current={active && !tabs ? 'page' : undefined}
             testID={testID}
             style={({ focused }: Interaction) => [
               styles.item,

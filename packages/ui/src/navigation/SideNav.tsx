@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
+import { linkProps } from '../components/link';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
@@ -22,16 +23,17 @@ export function SideNav({ items, tone = 'chrome', itemRole = 'link' }: SideNavPr
   const touched = tone === 'chrome' ? tintChrome(theme.chromeText, theme, 8) : theme.neutralBg;
   return (
     <View role={itemRole === 'tab' ? 'tablist' : undefined} style={styles.list}>
-      {items.map(({ key, label, icon, active, count, onPress, testID }) => {
+      {items.map(({ key, label, icon, active, count, href, onPress, testID }) => {
         const color = active ? colors.active : colors.inactive;
         return (
           <Pressable
             key={key}
+            {...linkProps({ href, onPress })}
             role={itemRole}
-            aria-selected={active}
+            accessibilityState={{ selected: active }}
             // Browsers tell of a selected tab, but of a link only that it leads to this very page.
+            aria-selected={itemRole === 'tab' ? active : undefined}
             aria-current={active && itemRole === 'link' ? 'page' : undefined}
-            onPress={onPress}
             testID={testID}
             style={({ pressed, hovered, focused }: Interaction) => [
               styles.item,

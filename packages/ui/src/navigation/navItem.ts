@@ -10,6 +10,8 @@ export interface NavItem {
   active: boolean;
   /** What waits there; 0 shows nothing. */
   count?: number;
+  /** Where it leads, for browsers; comes with `onPress` from a link of the navigation. */
+  href?: string;
   onPress: () => void;
   testID?: string;
 }

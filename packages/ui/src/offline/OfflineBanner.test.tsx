@@ -82,11 +82,12 @@ test.each([
   'a read that fails with $failure.name $failure.status: $reported',
   async ({ failure, reported }) => {
     const read = jest.fn().mockRejectedValue(failure);
-    const close = new QueryObserver(client, { queryKey: ['orders'], queryFn: read }).subscribe(
-      () => {},
-    );
+    const close = new QueryObserver(client, {
+      queryKey: ['human-chat-inbox'],
+      queryFn: read,
+    }).subscribe(() => {});
     render(<OfflineBanner />);
-    await waitFor(() => expect(client.getQueryState(['orders'])?.status).toBe('error'));
+    await waitFor(() => expect(client.getQueryState(['human-chat-inbox'])?.status).toBe('error'));
     expect(screen.queryByText(NOT_LOADED) !== null).toBe(reported);
 
     if (reported) {

@@ -32,6 +32,7 @@ export const ChangeCode = ({ sentTo, code, onCode, onSend, canSend, locked }: Pr
           label="Code from your email"
           keyboardType="number-pad"
           maxLength={6}
+          autoFocus
           value={code}
           editable={!locked}
           onChangeText={onCode}

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { RequestTimeoutError } from '../offline/networkMonitor';
+import { button, type } from '../testing/screenSteps';
 import { FinancialAccounts, type FinancialAccountsProps } from './FinancialAccounts';
 import type { FinancialAccount, FinancialAccountsApi } from './financialAccount';
 
@@ -35,7 +36,6 @@ async function open(props: Partial<FinancialAccountsProps> = {}) {
   expect(screen.getByText('Loading…')).toBeOnTheScreen();
   await settle();
 }
-const button = (name: string) => screen.getByRole('button', { name });
 const press = async (name: string) => {
   fireEvent.press(button(name));
   await settle();
@@ -46,8 +46,6 @@ const remove = async (id: '1' | '2') => {
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove' })[Number(id)] as never);
   await settle();
 };
-const type = (label: string, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(label), text);
 const shown = (...texts: string[]) => texts.filter((text) => screen.queryAllByText(text).length);
 
 describe('where money is sent, with a code', () => {

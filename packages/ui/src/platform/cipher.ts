@@ -12,6 +12,10 @@ export interface Cipher<Key = unknown> {
   decrypt(combined: string, key: Key, additionalData: Uint8Array): Promise<Uint8Array>;
 }
 
+/** The nonce's 12 bytes, which are 16 characters of base64 with nothing left over. */
+const NONCE_TEXT = 16;
+const NONCE_AND_TAG = 12 + 16;
+
 export const cipher: Cipher<AESEncryptionKey> = {
   generateKey: () => AESEncryptionKey.generate(),
   importKey: (hex) => AESEncryptionKey.import(hex, 'hex'),
@@ -20,6 +24,14 @@ export const cipher: Cipher<AESEncryptionKey> = {
     const sealed = await aesEncryptAsync(plain, key, { additionalData });
     return sealed.combined('base64');
   },
-  decrypt: (combined, key, additionalData) =>
-    aesDecryptAsync(AESSealedData.fromCombined(combined), key, { additionalData }),
+  async decrypt(combined, key, additionalData) {
+    // In one piece, Android takes no text.
+    const sealed = AESSealedData.fromParts(
+      combined.slice(0, NONCE_TEXT),
+      combined.slice(NONCE_TEXT),
+    );
+    const opened = await aesDecryptAsync(sealed, key, { additionalData });
+    // Android's cipher only estimates the length beforehand, and may leave room at the end.
+    return opened.subarray(0, sealed.combinedSize - NONCE_AND_TAG);
+  },
 };

@@ -1,17 +1,21 @@
-import type { DevicePlace } from './deviceLocation';
+import type { DevicePlace, PlaceLimits } from './deviceLocation';
 
-export type { DevicePlace } from './deviceLocation';
+export type { DevicePlace, PlaceLimits } from './deviceLocation';
 
 /** The browser asks the person itself, and counts a refusal as a failure like any other. */
-export const currentDevicePlace = (): Promise<DevicePlace | null> =>
+export const currentDevicePlace = ({
+  timeoutMs,
+  maxAgeMs,
+}: PlaceLimits = {}): Promise<DevicePlace | null> =>
   new Promise((resolve) => {
     if (!navigator.geolocation) {
       resolve(null);
       return;
     }
     navigator.geolocation.getCurrentPosition(
-      ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
+      ({ coords: { latitude, longitude, accuracy } }) =>
+        resolve({ latitude, longitude, accuracyMeters: accuracy }),
       () => resolve(null),
-      { enableHighAccuracy: true },
+      { enableHighAccuracy: true, timeout: timeoutMs, maximumAge: maxAgeMs },
     );
   });

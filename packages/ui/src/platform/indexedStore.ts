@@ -45,12 +45,21 @@ export function openIndexedStore(database: string, storeName: string): IndexedSt
     });
     return opened;
   };
+  const begin = async (mode?: IDBTransactionMode) => {
+    try {
+      return (await open()).transaction(storeName, mode);
+    } catch {
+      // Browsers close a database when they clear or move their storage. It can be opened again.
+      opened = undefined;
+      return (await open()).transaction(storeName, mode);
+    }
+  };
   const write = async (work: (store: IDBObjectStore) => void) => {
-    const transaction = (await open()).transaction(storeName, 'readwrite');
+    const transaction = await begin('readwrite');
     work(transaction.objectStore(storeName));
     await committed(transaction);
   };
-  const reading = async () => (await open()).transaction(storeName).objectStore(storeName);
+  const reading = async () => (await begin()).objectStore(storeName);
   const get = async (key: string) => settled<unknown>((await reading()).get(key));
 
   return {

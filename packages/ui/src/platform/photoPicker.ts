@@ -3,7 +3,7 @@ export type PhotoSource = 'camera' | 'library';
 export interface PickedPhoto {
   /** The file as base64 text, without a prefix. */
   base64?: string | null;
-  /** Such as "image/jpeg", where the device tells it. */
+  /** What the base64 text is, such as "image/jpeg", where that is known. */
   mediaType?: string;
 }
 
@@ -13,6 +13,14 @@ export interface PhotoPicker {
   /** Lets the person take or choose one photo, compressed at a quality from 0 to 1. Null: cancelled. */
   pick(source: PhotoSource, quality: number): Promise<PickedPhoto | null>;
 }
+
+const JPEG_START = '/9j/';
+
+/** Devices name the type of the original, though what they compress becomes a JPEG. */
+export const pickedPhoto = (asset: { base64?: string | null; mimeType?: string }): PickedPhoto => ({
+  base64: asset.base64,
+  mediaType: asset.base64?.startsWith(JPEG_START) ? 'image/jpeg' : asset.mimeType,
+});
 
 /** Loaded with the first photo, not when the application starts. */
 const devicePicker = () => import('expo-image-picker');
@@ -31,6 +39,6 @@ export const photoPicker: PhotoPicker = {
     const open = source === 'camera' ? device.launchCameraAsync : device.launchImageLibraryAsync;
     const { assets } = await open({ mediaTypes: ['images'], base64: true, quality });
     const photo = assets?.[0];
-    return photo ? { base64: photo.base64, mediaType: photo.mimeType } : null;
+    return photo ? pickedPhoto(photo) : null;
   },
 };

@@ -1,6 +1,8 @@
 import Constants from 'expo-constants';
 import * as Device from 'expo-device';
 import * as Notifications from 'expo-notifications';
+import { Platform } from 'react-native';
+import { withDeadline } from './deadline';
 
 /** One tap of one action of one notification. */
 export interface NotificationTap {
@@ -12,6 +14,8 @@ export interface NotificationTap {
 export interface PushFacility {
   /** False on an emulator and in a browser. */
   isPhysicalDevice(): boolean;
+  /** Whether the build carries what its platform needs for push alerts. Without it there is no token. */
+  inBuild(): boolean;
   permissionGranted(): Promise<boolean>;
   /** Asks the person; gives whether they allowed it. */
   askPermission(): Promise<boolean>;
@@ -28,13 +32,36 @@ const tapOf = (response: Notifications.NotificationResponse): NotificationTap =>
   data: response.notification.request.content.data ?? undefined,
 });
 
+/** The push project that the build names. */
+const project = (): string | undefined =>
+  Constants.easConfig?.projectId ?? Constants.expoConfig?.extra?.eas?.projectId;
+
+/** An iPhone without a connection never answers. */
+const TOKEN_DEADLINE_MS = 30_000;
+
+// Without this, an alert that arrives while the application is open is never shown.
+Notifications.setNotificationHandler({
+  handleNotification: async () => ({
+    shouldShowBanner: true,
+    shouldShowList: true,
+    shouldPlaySound: true,
+    shouldSetBadge: false,
+  }),
+});
+
 export const push: PushFacility = {
   isPhysicalDevice: () => Device.isDevice,
+  inBuild: () =>
+    Boolean(project()) &&
+    (Platform.OS !== 'android' || Boolean(Constants.expoConfig?.android?.googleServicesFile)),
   permissionGranted: async () => (await Notifications.getPermissionsAsync()).granted,
   askPermission: async () => (await Notifications.requestPermissionsAsync()).granted,
   async deviceToken() {
-    const projectId: string | undefined = Constants.expoConfig?.extra?.eas?.projectId;
-    const token = await Notifications.getExpoPushTokenAsync(projectId ? { projectId } : undefined);
+    const token = await withDeadline(
+      Notifications.getExpoPushTokenAsync({ projectId: project() }),
+      TOKEN_DEADLINE_MS,
+      'The device gave no push token',
+    );
     return token.data;
   },
   onTap(listener) {

@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { deviceLock } from '../platform/deviceLock';
+import { press } from '../testing/screenSteps';
 import { AppLockSettings } from './AppLockSettings';
 import { isAppLockEnabled } from './appLock';
 
@@ -10,8 +11,6 @@ const open = async () => {
   render(<AppLockSettings />);
   await act(async () => {});
 };
-const press = (name: string) =>
-  act(async () => fireEvent.press(screen.getByRole('button', { name })));
 
 test('without the hardware there is nothing to switch', async () => {
   device.hasBiometricHardware.mockResolvedValueOnce(false);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/ThemeProvider';
+import { AboveLockPlace } from './AboveLock';
 import { FullScreenLayer } from './FullScreenLayer';
 
 interface Props {
@@ -26,6 +27,7 @@ export function LockableScreens({ lock, children }: Props) {
       {lock && (
         <FullScreenLayer name="Vemora is locked" color={chrome} onRequestClose={stay}>
           {lock}
+          <AboveLockPlace />
         </FullScreenLayer>
       )}
     </>

@@ -14,16 +14,19 @@ interface Props<Secret> {
 export function NewPin({ busy, onSave }: Props<string>) {
   const [pin, setPin] = useState('');
   const [repeated, setRepeated] = useState('');
-  const field = { length: MOST_DIGITS, masked: true };
+  const ready = pin.length >= LEAST_LENGTH && pin === repeated;
+  const field = {
+    length: MOST_DIGITS,
+    masked: true,
+    onSubmit: () => {
+      if (ready && !busy) onSave(pin);
+    },
+  };
   return (
     <>
-      <PinInput {...field} label="New PIN (4-6 digits)" value={pin} onChange={setPin} />
+      <PinInput {...field} autoFocus label="New PIN (4-6 digits)" value={pin} onChange={setPin} />
       <PinInput {...field} label="Type it again" value={repeated} onChange={setRepeated} />
-      <Button
-        loading={busy}
-        disabled={pin.length < LEAST_LENGTH || pin !== repeated}
-        onPress={() => onSave(pin)}
-      >
+      <Button loading={busy} disabled={!ready} onPress={() => onSave(pin)}>
         Save PIN
       </Button>
     </>

@@ -1,9 +1,11 @@
-import type { StyleProp, TextStyle } from 'react-native';
+import type { Ref } from 'react';
+import type { TextInput as PlatformTextInput, StyleProp, TextStyle } from 'react-native';
 import { TextInput } from '../components/TextInput';
 import { maskedEntry } from '../platform/maskedEntry';
 import { sanitizePin } from './sanitizePin';
 
 export interface PinInputProps {
+  ref?: Ref<PlatformTextInput>;
   value: string;
   /** Given digits only, at most as many as fit. */
   onChange: (digits: string) => void;
@@ -14,23 +16,28 @@ export interface PinInputProps {
   length?: number;
   /** Hides the digits, for a secret that the person knows by heart. */
   masked?: boolean;
+  autoFocus?: boolean;
   id?: string;
   testID?: string;
   style?: StyleProp<TextStyle>;
 }
 
 export const PinInput = ({
+  ref,
   value,
   onChange,
   onSubmit,
   label = '4-digit PIN',
   length = 4,
   masked = false,
+  autoFocus,
   id,
   testID = id,
   style,
 }: PinInputProps) => (
   <TextInput
+    ref={ref}
+    autoFocus={autoFocus}
     label={label}
     id={id}
     testID={testID}

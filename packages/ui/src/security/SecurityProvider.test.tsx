@@ -4,6 +4,7 @@ import { type AuthChallenge, resolveAuthChallenge } from '../account/authChallen
 import { getOfflineStorage } from '../offline/offlineStorage';
 import { deviceLock } from '../platform/deviceLock';
 import { goToBackground } from '../testing/goToBackground';
+import { press, type } from '../testing/screenSteps';
 import { SecurityProvider } from './SecurityProvider';
 import type { SecurityApi } from './securityApi';
 
@@ -46,10 +47,6 @@ async function askFor(challenge: AuthChallenge) {
 }
 
 const sheetShown = () => screen.queryByText("Confirm it's you") !== null;
-const press = (name: string) =>
-  act(async () => fireEvent.press(screen.getByRole('button', { name })));
-const type = (label: string, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(label), text);
 
 beforeEach(() => {
   jest.clearAllMocks();

@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { deviceLock } from '../platform/deviceLock';
+import { press, type } from '../testing/screenSteps';
 import { isAppLockEnabled, setAppLockEnabled } from './appLock';
 import { SecurityProvider } from './SecurityProvider';
 import { SecuritySettings } from './SecuritySettings';
@@ -21,10 +22,6 @@ async function open(method: string) {
   await act(async () => {});
   request.mockReset().mockResolvedValue(null);
 }
-const press = (name: string) =>
-  act(async () => fireEvent.press(screen.getByRole('button', { name })));
-const type = (label: string, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(label), text);
 
 test('a new PIN is typed twice, goes to the service alone, and replaces the device lock', async () => {
   await setAppLockEnabled(true);

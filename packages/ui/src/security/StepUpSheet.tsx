@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, type TextInput } from 'react-native';
 import { Button } from '../components/Button';
 import { Card } from '../components/Card';
 import { InlineAlert } from '../components/InlineAlert';
+import { moveFocus } from '../components/interaction';
 import { ThemedText } from '../components/Text';
 import { errorMessage } from '../states/errorMessage';
 import { spacing } from '../theme/tokens';
@@ -34,6 +35,7 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
   const [phoneHint, setPhoneHint] = useState<string>();
   const [failure, setFailure] = useState<string>();
   const { busy, run } = useOneAtATime();
+  const field = useRef<TextInput>(null);
 
   const codeRequested = useRef(false);
   useEffect(() => {
@@ -59,6 +61,7 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
         setFailure(errorMessage(error, 'That did not work.'));
         setPin('');
         setDots([]);
+        moveFocus(field);
         return;
       }
       onDone(true);
@@ -76,6 +79,8 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
         {failure && <InlineAlert tone="alert">{failure}</InlineAlert>}
         {method === 'APP_PIN' && (
           <PinInput
+            ref={field}
+            autoFocus
             label="Your app PIN"
             length={MOST_DIGITS}
             masked
@@ -91,6 +96,8 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
               {phoneHint ? `We sent a code to ${phoneHint}.` : 'Sending you a code…'}
             </ThemedText>
             <PinInput
+              ref={field}
+              autoFocus
               label="Code"
               length={MOST_DIGITS}
               value={code}

@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { AccessibilityInfo, Platform, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, StyleSheet, View } from 'react-native';
+import { moveInScript } from '../testing/moveInScript';
 import { LoadingSkeleton, type SkeletonShape } from './LoadingSkeleton';
 import { Skeleton } from './Skeleton';
 
@@ -20,8 +21,7 @@ test.each([
 });
 
 test('the bars pulse, unless the device asks for less movement', async () => {
-  // Only a browser moves the bars in script, where a test can see it.
-  jest.replaceProperty(Platform, 'OS', 'web');
+  moveInScript();
   jest.useFakeTimers();
   render(<LoadingSkeleton rows={1} />);
   act(() => jest.advanceTimersByTime(700));

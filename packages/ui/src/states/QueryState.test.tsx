@@ -65,7 +65,7 @@ test.each([
 });
 
 function Orders() {
-  const query = useQuery({ queryKey: ['orders'], queryFn: async () => ['Order 1'] });
+  const query = useQuery({ queryKey: ['human-chat-inbox'], queryFn: async () => ['Order 1'] });
   return <QueryState query={query}>{(orders) => <Text>{orders[0]}</Text>}</QueryState>;
 }
 

@@ -1,19 +1,17 @@
-import { useEffect, useState } from 'react';
-import {
-  Animated,
-  type DimensionValue,
-  Platform,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import type { DimensionValue, StyleProp, ViewStyle } from 'react-native';
+import { Moving } from '../platform/Moving';
+import type { Motion } from '../platform/motion';
 import { useReducedMotion } from '../platform/reducedMotion';
 import { contrastRatio } from '../theme/contrast';
 import { useTheme } from '../theme/ThemeProvider';
 import type { Theme } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
 
-const FADED = 0.55;
-const HALF_PULSE_MS = 700;
+const PULSE: Motion = [
+  { at: 0, opacity: 1 },
+  { at: 700, opacity: 0.55 },
+  { at: 1400, opacity: 1 },
+];
 
 /** On a dark theme's cards its neutral background can't be told from the card. */
 const fillOf = ({ neutralBg, elevated, border }: Theme) =>
@@ -34,36 +32,13 @@ export function Skeleton({
   style,
 }: SkeletonProps) {
   const theme = useTheme();
-  const opacity = usePulse();
   return (
-    <Animated.View
+    <Moving
+      motion={PULSE}
+      endless
+      still={useReducedMotion()}
       aria-hidden
-      style={[
-        { width, height, borderRadius: radius, backgroundColor: fillOf(theme) },
-        style,
-        { opacity },
-      ]}
+      style={[{ width, height, borderRadius: radius, backgroundColor: fillOf(theme) }, style]}
     />
   );
-}
-
-function usePulse(): Animated.Value {
-  const [opacity] = useState(() => new Animated.Value(1));
-  const still = useReducedMotion();
-  useEffect(() => {
-    if (still) return;
-    const fadeTo = (toValue: number) =>
-      Animated.timing(opacity, {
-        toValue,
-        duration: HALF_PULSE_MS,
-        useNativeDriver: Platform.OS !== 'web',
-      });
-    const pulse = Animated.loop(Animated.sequence([fadeTo(FADED), fadeTo(1)]));
-    pulse.start();
-    return () => {
-      pulse.stop();
-      opacity.setValue(1);
-    };
-  }, [opacity, still]);
-  return opacity;
 }

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { choose } from './screenSteps';
 
 /** What people do on the account screens, for tests. */
 
@@ -20,13 +21,6 @@ export async function continueWithGoogle(answers: Record<string, unknown>, finis
 export async function typeCode(code: string) {
   fireEvent.changeText(screen.getByLabelText('Email code'), code);
   await settle();
-}
-
-export function choose(label: string, option: string) {
-  fireEvent.press(screen.getByLabelText(label));
-  const search = screen.queryByLabelText(`Search ${label}`);
-  if (search) fireEvent.changeText(search, option);
-  fireEvent.press(screen.getByRole('menuitem', { name: option }));
 }
 
 /** Fills in what Google doesn't know. */

@@ -34,12 +34,40 @@ export function show(element: ReactElement) {
 
 export const connect = (online: boolean) => settle(() => setOnline(online));
 
-export const button = (name: string | RegExp) => screen.getByRole('button', { name });
-export const press = (name: string | RegExp) =>
-  settle(() => {
-    // What it gives back may take until the test itself goes on.
-    fireEvent.press(button(name));
+type Name = string | RegExp;
+
+export const button = (name: Name) => screen.getByRole('button', { name });
+
+/**
+ * Presses a button once it is there and may be pressed, and lets the answer come. What shows only until
+ * then needs `fireEvent.press(button(…))`.
+ */
+export async function press(name: Name) {
+  const found = await screen.findByRole('button', { name, disabled: false });
+  // What it gives back may take until the test itself goes on.
+  await settle(() => {
+    fireEvent.press(found);
   });
-export const see = (text: string | RegExp) => screen.findByText(text);
-export const gone = (text: string | RegExp) =>
+}
+
+/** Presses the button of an open dialog, also where the one that opened it has the same name. */
+export const pressInDialog = (name: Name) =>
+  settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name }).at(-1) as never);
+  });
+
+/** Writes into the field with this label. */
+export const type = (label: Name, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text);
+
+/** Chooses in a `Select`, through its search where it has one. */
+export function choose(label: string, option: string) {
+  fireEvent.press(screen.getByLabelText(label));
+  const search = screen.queryByLabelText(`Search ${label}`);
+  if (search) fireEvent.changeText(search, option);
+  fireEvent.press(screen.getByRole('menuitem', { name: option }));
+}
+
+export const see = (text: Name) => screen.findByText(text);
+export const gone = (text: Name) =>
   waitFor(() => expect(screen.queryByText(text)).not.toBeOnTheScreen());

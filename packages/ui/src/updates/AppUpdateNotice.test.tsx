@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Linking, Text } from 'react-native';
 import { onForeground } from '../platform/appActivity';
+import { LockableScreens } from '../security/LockableScreens';
 import { heldAnswer } from '../testing/heldAnswer';
 import { AppUpdateNotice } from './AppUpdateNotice';
 import { configureReleaseHosts } from './releaseHosts';
@@ -59,6 +60,28 @@ test('a release that was put off stays away until there is another', async () =>
   jest.advanceTimersByTime(6 * HOUR);
   await comeBack();
   expect(offer('v121')).toBeTruthy();
+});
+
+test('the offer stands on a locked application, once, and can be put off there', async () => {
+  answers(published(120));
+  const app = (lock: boolean) => (
+    <>
+      <LockableScreens lock={lock ? <Text>Locked</Text> : null}>
+        <Text>Orders</Text>
+      </LockableScreens>
+      <AppUpdateNotice app="operations" appName="Vemora Operations" enabled />
+    </>
+  );
+  render(app(false));
+  await act(async () => {});
+  expect(offer('v120')).toBeTruthy();
+  screen.rerender(app(true));
+  const lock = within(screen.getByLabelText('Vemora is locked'));
+  expect(lock.getByText(/is ready/)).toBe(offer('v120'));
+  fireEvent.press(lock.getByRole('button', { name: 'Later' }));
+  expect(offer('v120')).toBeNull();
+  screen.rerender(app(false));
+  expect(offer('v120')).toBeNull();
 });
 
 test('an unsupported version can only be updated', async () => {

@@ -5,6 +5,7 @@ import { Text, textStyle } from '../components/Text';
 import { useSafeInsets } from '../navigation/insets';
 import { openAddress } from '../platform/openAddress';
 import { TopLayer } from '../platform/TopLayer';
+import { AboveLock } from '../security/AboveLock';
 import { PALETTE, TOKENS, WHITE } from '../theme/tokens';
 import type { AndroidRelease } from './decideUpdate';
 import type { ReleasedApp } from './releaseHosts';
@@ -29,11 +30,13 @@ export function AppUpdateNotice({ app, appName, enabled }: AppUpdateNoticeProps)
   if (kind === 'required') return <RequiredUpdate appName={appName} release={release} />;
   if (release.versionCode === putOff) return null;
   return (
-    <OptionalUpdate
-      appName={appName}
-      release={release}
-      onLater={() => setPutOff(release.versionCode)}
-    />
+    <AboveLock>
+      <OptionalUpdate
+        appName={appName}
+        release={release}
+        onLater={() => setPutOff(release.versionCode)}
+      />
+    </AboveLock>
   );
 }
 

@@ -67,13 +67,16 @@ export function ChoiceChips<Value extends string>({
 
 const styles = StyleSheet.create({
   group: { gap: spacing(2) },
-  chips: { flexDirection: 'row', gap: spacing(3) },
+  // Long labels take a line of their own before they wrap.
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(2) },
   chip: {
-    flex: 1,
+    flexGrow: 1,
+    maxWidth: '100%',
     minHeight: TOKENS.touchTarget,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: spacing(2),
+    paddingHorizontal: spacing(3),
+    paddingVertical: spacing(1),
     borderRadius: TOKENS.radius.md,
   },
   label: { fontSize: FONT_SIZE.body, fontWeight: '500', textAlign: 'center' },

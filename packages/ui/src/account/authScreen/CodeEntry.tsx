@@ -105,6 +105,7 @@ export function CodeEntry({
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
         maxLength={CODE_LENGTH}
+        autoFocus
         value={code}
         onChangeText={type}
         onSubmitEditing={() => verify(code)}

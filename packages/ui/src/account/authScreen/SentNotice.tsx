@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../../components/Text';
+import { spokenText, Text } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
+import { useAnnouncement } from '../../platform/announce';
 import { useTheme } from '../../theme/ThemeProvider';
 import { chromeOnPage, tintBackground, tintForeground } from '../../theme/themes';
 import { FONT_SIZE, spacing, TOKENS } from '../../theme/tokens';
@@ -14,6 +15,7 @@ interface Props {
 /** Says that something was sent, also aloud. */
 export function SentNotice({ children, testID }: Props) {
   const theme = useTheme();
+  useAnnouncement(spokenText(children));
   return (
     <View
       aria-live="polite"

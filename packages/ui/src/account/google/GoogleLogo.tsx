@@ -1,4 +1,4 @@
-import Svg, { Path } from 'react-native-svg';
+import { Path, Svg } from '../../platform/vector';
 
 /** Google's published mark: fill and path of its four parts. */
 export const GOOGLE_G_PATHS = [

@@ -14,17 +14,33 @@ async function startedBy(link: string | null) {
   return loaded as typeof import('./googleReturn');
 }
 
+const LINK = 'vemora-operations://google-auth?vemora_google_code=c';
 const RECORD = JSON.stringify({ finishToken: 'f1', purpose: 'LOGIN', savedAt: Date.now() });
 const KEY = 'vemora.googleSignIn.OPERATOR';
 
 test.each([
-  ['vemora-operations://google-auth?vemora_google_code=c', RECORD, true],
+  [LINK, RECORD, true],
   ['vemora-operations://open/order/1', RECORD, false],
   [null, RECORD, false],
-  ['vemora-operations://google-auth?vemora_google_code=c', '{"finishToken":"f1"}', false],
+  [LINK, '{"finishToken":"f1"}', false],
 ])('started by %s, a return waits: %#', async (link, record, waits) => {
   await secureStore.set(KEY, record, 'whileUnlocked');
   const { googleReturnPending } = await startedBy(link);
   expect(await googleReturnPending('OPERATOR')).toBe(waits);
   expect(await secureStore.get(KEY)).toBe(record === RECORD ? RECORD : null);
+});
+
+test.each([
+  ['a sign-in', 'LOGIN', 0, true],
+  ['a sign-in that took too long', 'LOGIN', 11 * 60_000, true],
+  ['linking an account', 'LINK', 0, false],
+])('%s comes before a stored session: %#', async (_what, purpose, age, before) => {
+  const record = { finishToken: 'f1', purpose, savedAt: Date.now() - age };
+  await secureStore.set(KEY, JSON.stringify(record), 'whileUnlocked');
+  const { isReturningToSignIn, dropGoogleReturn, googleReturnPending } = await startedBy(LINK);
+  expect(await isReturningToSignIn('OPERATOR')).toBe(before);
+  await dropGoogleReturn('OPERATOR');
+  expect(await isReturningToSignIn('OPERATOR')).toBe(false);
+  expect(await googleReturnPending('OPERATOR')).toBe(false);
+  expect(await secureStore.get(KEY)).toBeNull();
 });

@@ -6,6 +6,7 @@ import type { AppCode } from '../accountKit';
 import {
   deletePendingSignIn,
   type GooglePurpose,
+  pendingPurpose,
   readPendingSignIn,
   savePendingSignIn,
 } from './pendingSignIn';
@@ -66,6 +67,7 @@ export async function beginGoogle(
 
 /** A return that no screen has taken yet. Each return is an object of its own. */
 let waiting: { code: string | undefined } | undefined;
+let started: Promise<void> | undefined;
 const listeners = new Set<() => void>();
 
 function returnCode(link: string): string | undefined {
@@ -95,6 +97,22 @@ export function onGoogleReturn(listener: () => void): () => void {
 /** Whether a return waits that can still be finished. */
 export const googleReturnPending = async (app: AppCode): Promise<boolean> =>
   waiting !== undefined && (await readPendingSignIn(app)) !== undefined;
+
+/**
+ * Whether somebody has just come back from signing in. That is newer than any session that the device
+ * has stored, which may be another person's. It waits for the link that started the application.
+ */
+export async function isReturningToSignIn(app: AppCode): Promise<boolean> {
+  await started;
+  return waiting !== undefined && (await pendingPurpose(app)) === 'LOGIN';
+}
+
+/** Forgets a return that no screen has taken, or the next person to sign in would finish it. */
+export async function dropGoogleReturn(app: AppCode): Promise<void> {
+  if (!waiting) return;
+  waiting = undefined;
+  await deletePendingSignIn(app);
+}
 
 type TakenReturn = { finishToken: string; code: string | undefined } | 'lost' | undefined;
 
@@ -155,7 +173,7 @@ export function useGoogleReturn(
 // phones may end an application while its person is in the browser, and in a browser the page itself left.
 try {
   onDeepLink(receiveLink);
-  startingLink().then(receiveLink, () => {});
+  started = startingLink().then(receiveLink, () => {});
 } catch {
   // Without links nobody comes back; the sign-in screen says so.
 }

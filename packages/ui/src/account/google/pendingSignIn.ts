@@ -1,3 +1,4 @@
+import { ofThisTab } from '../../platform/otherTabs';
 import type { AppCode } from '../accountKit';
 import { secureDelete, secureGet, secureSet } from './quietSecureStore';
 
@@ -13,7 +14,8 @@ export interface PendingGoogleSignIn {
 }
 
 const LIFETIME_MS = 10 * 60_000;
-const pendingKey = (app: AppCode) => `vemora.googleSignIn.${app}`;
+/** Two people may be with Google at once, each in a tab of their own. */
+const pendingKey = (app: AppCode) => `vemora.googleSignIn.${app}${ofThisTab()}`;
 
 function parsePending(text: string): PendingGoogleSignIn | undefined {
   try {
@@ -21,11 +23,15 @@ function parsePending(text: string): PendingGoogleSignIn | undefined {
     if (typeof finishToken !== 'string' || finishToken === '') return undefined;
     if (purpose !== 'LOGIN' && purpose !== 'LINK') return undefined;
     if (typeof savedAt !== 'number') return undefined;
-    const age = Date.now() - savedAt;
-    return age >= 0 && age < LIFETIME_MS ? { finishToken, purpose, savedAt } : undefined;
+    return { finishToken, purpose, savedAt };
   } catch {
     return undefined;
   }
+}
+
+function isInTime({ savedAt }: PendingGoogleSignIn): boolean {
+  const age = Date.now() - savedAt;
+  return age >= 0 && age < LIFETIME_MS;
 }
 
 /** Gives whether the device really keeps the record: without it the return can't be finished. */
@@ -44,8 +50,15 @@ export async function readPendingSignIn(app: AppCode): Promise<PendingGoogleSign
   const text = await secureGet(pendingKey(app));
   if (text === undefined) return undefined;
   const pending = parsePending(text);
-  if (!pending) await deletePendingSignIn(app);
-  return pending;
+  if (pending && isInTime(pending)) return pending;
+  await deletePendingSignIn(app);
+  return undefined;
+}
+
+/** What the person went to Google for, however long ago. */
+export async function pendingPurpose(app: AppCode): Promise<GooglePurpose | undefined> {
+  const text = await secureGet(pendingKey(app));
+  return text === undefined ? undefined : parsePending(text)?.purpose;
 }
 
 export const deletePendingSignIn = (app: AppCode): Promise<void> => secureDelete(pendingKey(app));

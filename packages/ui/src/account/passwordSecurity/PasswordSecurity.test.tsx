@@ -7,6 +7,7 @@ import { fakeAccountService } from '../../testing/fakeAccountService';
 import { fakeDeepLinks } from '../../testing/fakeDeepLinks';
 import { heldAnswer } from '../../testing/heldAnswer';
 import { refusal } from '../../testing/refusal';
+import { button } from '../../testing/screenSteps';
 import type { SecurityOverview } from '../securitySettingsApi';
 import { PasswordSecurity } from './PasswordSecurity';
 
@@ -57,7 +58,6 @@ async function readAgain() {
   await settle();
 }
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name });
 async function press(name: string | RegExp) {
   fireEvent.press(button(name));
   await settle();

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type SecurityOverview, securitySettingsApi } from '../securitySettingsApi';
 
-const OVERVIEW = ['security-overview'];
+const OVERVIEW = ['security-overview'] as const;
 
 export const useSecurityOverview = () =>
   useQuery({ queryKey: OVERVIEW, queryFn: securitySettingsApi.overview });

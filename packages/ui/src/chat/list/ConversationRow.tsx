@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { accentColor, brandAccent } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { type Link, linkProps } from '../../components/link';
 import { Text, ThemedText, textStyle } from '../../components/Text';
 import { useTheme } from '../../theme/ThemeProvider';
 import { tintBackground, tintForeground } from '../../theme/themes';
 import { TOKENS } from '../../theme/tokens';
 
-export interface ConversationRowProps {
+export interface ConversationRowProps extends Link {
   title: string;
   preview?: string | null;
   /** In its final form. */
@@ -17,7 +18,6 @@ export interface ConversationRowProps {
   /** Badges under the preview. */
   tags?: ReactNode;
   selected?: boolean;
-  onPress: () => void;
   accessibilityLabel?: string;
   testID?: string;
   unreadTestID?: string;
@@ -36,6 +36,7 @@ export function ConversationRow({
   avatar,
   tags,
   selected = false,
+  href,
   onPress,
   accessibilityLabel,
   testID,
@@ -47,12 +48,12 @@ export function ConversationRow({
   const unread = unreadCount > 0;
   return (
     <Pressable
-      accessibilityRole="button"
+      {...linkProps({ href, onPress: () => onPress() })}
+      accessibilityRole={href === undefined ? 'button' : 'link'}
       accessibilityLabel={accessibilityLabel}
-      aria-selected={selected}
+      accessibilityState={{ selected }}
       // Browsers know no selected buttons.
       aria-current={selected || undefined}
-      onPress={() => onPress()}
       testID={testID}
       style={({ pressed, hovered, focused }: Interaction) => [
         styles.row,

@@ -62,6 +62,7 @@ export function MessageList({
   if (messages.length === 0) {
     return (
       <ScrollView
+        nestedScrollEnabled
         keyboardShouldPersistTaps="handled"
         testID={testID}
         style={styles.fill}

@@ -48,6 +48,8 @@ export function MessageScroller<Row extends { key: string }>({
     <FlatList
       ref={list}
       inverted
+      // Android leaves the drags to the page otherwise, where the chat stands in one that scrolls.
+      nestedScrollEnabled
       data={[...rows].reverse()}
       keyExtractor={(row) => row.key}
       renderItem={({ item }) => <>{renderRow(item)}</>}

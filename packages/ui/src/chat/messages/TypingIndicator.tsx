@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ThemedText } from '../../components/Text';
+import { Moving } from '../../platform/Moving';
+import type { Motion } from '../../platform/motion';
 import { useReducedMotion } from '../../platform/reducedMotion';
 import { useTheme } from '../../theme/ThemeProvider';
 
@@ -10,56 +11,40 @@ export interface TypingIndicatorProps {
   testID?: string;
 }
 
-const DOTS = [0, 1, 2] as const;
-const STAGGER = 160;
-const FADE = 360;
 const DIM = 0.35;
+const FADE = 360;
+const LAST_WAIT = 320;
 
-const fade = (opacity: Animated.Value, toValue: number) =>
-  Animated.timing(opacity, { toValue, duration: FADE, useNativeDriver: Platform.OS !== 'web' });
+/** Each dot lights up once a round, after its own wait. */
+const lightAfter = (wait: number): Motion => [
+  { at: 0, opacity: DIM },
+  { at: wait, opacity: DIM },
+  { at: wait + FADE, opacity: 1 },
+  { at: wait + 2 * FADE, opacity: DIM },
+  { at: LAST_WAIT + 2 * FADE, opacity: DIM },
+];
+const DOTS = { first: lightAfter(0), second: lightAfter(160), third: lightAfter(LAST_WAIT) };
 
 export function TypingIndicator({ label, testID }: TypingIndicatorProps) {
   const theme = useTheme();
   const still = useReducedMotion();
+  const look = [styles.dot, { backgroundColor: theme.textMuted }];
   return (
     <View aria-live="polite" style={styles.row}>
       <View aria-hidden style={styles.dots}>
-        {DOTS.map((dot) => {
-          const look = [styles.dot, { backgroundColor: theme.textMuted }];
-          return still ? (
+        {Object.entries(DOTS).map(([dot, motion]) =>
+          still ? (
             <View key={dot} style={[look, styles.still]} />
           ) : (
-            <PulsingDot key={dot} place={dot} look={look} />
-          );
-        })}
+            <Moving key={dot} motion={motion} endless style={look} />
+          ),
+        )}
       </View>
       <ThemedText variant="bodySmall" tone="muted" testID={testID}>
         {label}
       </ThemedText>
     </View>
   );
-}
-
-interface PulsingDotProps {
-  place: (typeof DOTS)[number];
-  look: object;
-}
-
-function PulsingDot({ place, look }: PulsingDotProps) {
-  const [opacity] = useState(() => new Animated.Value(DIM));
-  useEffect(() => {
-    const pulse = Animated.loop(
-      Animated.sequence([
-        Animated.delay(place * STAGGER),
-        fade(opacity, 1),
-        fade(opacity, DIM),
-        Animated.delay((2 - place) * STAGGER),
-      ]),
-    );
-    pulse.start();
-    return () => pulse.stop();
-  }, [opacity, place]);
-  return <Animated.View style={[look, { opacity }]} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { press } from '../../testing/screenSteps';
 import { configureFileLinks } from '../fileLinks';
 import type { ChatPhoto } from './chatPhoto';
 import { MessagePhotos } from './MessagePhotos';
@@ -9,10 +10,6 @@ const PHOTOS: ChatPhoto[] = [
   { photo_id: 'b', url: '/files/b', taken_down: true },
   { photo_id: 'c', url: '' },
 ];
-const press = (name: string) =>
-  act(async () => {
-    fireEvent.press(screen.getByRole('button', { name }));
-  });
 const openFirst = () => fireEvent.press(screen.getByLabelText('Photo 1 of 3. Open'));
 const fullSize = () => screen.getByLabelText('Photo, full size');
 

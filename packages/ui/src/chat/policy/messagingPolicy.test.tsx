@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { press } from '../../testing/screenSteps';
 import { MessagingPolicyNotice } from './MessagingPolicyNotice';
 import { messagingPolicyError } from './messagingPolicy';
 
@@ -31,10 +32,6 @@ test('an appeal needs a statement, and can be sent again', async () => {
   onAppeal.mockRejectedValueOnce(new Error('No answer'));
   const error = { reason: 'MESSAGE_NOT_SENT', message: 'Held', incidentId: 'i1' } as const;
   render(<MessagingPolicyNotice error={error} onAppeal={onAppeal} />);
-  const press = (name: string) =>
-    act(async () => {
-      fireEvent.press(screen.getByRole('button', { name }));
-    });
   await press('Appeal');
   const statement = screen.getByLabelText('Why was this a mistake?');
   fireEvent.changeText(statement, ' no ');

@@ -1,12 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { photoPicker } from '../../platform/photoPicker';
+import { press } from '../../testing/screenSteps';
 import { ProfilePictureCard } from './ProfilePictureCard';
 import { makeProfilePictureApi } from './profilePictureApi';
-
-const press = (name: string) =>
-  act(async () => {
-    fireEvent.press(screen.getByRole('button', { name }));
-  });
 
 test('a picture is uploaded, and removed only after a question', async () => {
   let url = '';

@@ -4,6 +4,10 @@ import type { DeviceLock } from '../deviceLock';
 export const deviceLock: jest.Mocked<DeviceLock> = {
   hasBiometricHardware: jest.fn(async () => true),
   isSetUp: jest.fn(async () => true),
-  confirm: jest.fn(async (_prompt) => true),
+  confirm: jest.fn(async (prompt) => {
+    if (!prompt) throw new Error('The prompt must be a non-empty string.');
+    if (!(await deviceLock.isSetUp())) throw new Error('There is no screen lock.');
+    return true;
+  }),
   openSettings: jest.fn(async () => {}),
 };

@@ -58,7 +58,7 @@ async function open(api: Partial<ChatApi>, props: Partial<ChatInboxProps> = {}) 
   const view = show(
     <ChatInbox
       api={apiWith({ inbox: async () => [], ...api })}
-      queryKey={['chats']}
+      queryKey={['human-chat-inbox']}
       kinds={['CUSTOMER', 'MERCHANT', 'SUPPORT']}
       onOpen={onOpen}
       {...props}

@@ -1,4 +1,4 @@
-import { useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Card } from '../../../components/Card';
@@ -28,7 +28,7 @@ import { useSupportStart } from './useSupportStart';
 export interface ChatInboxProps {
   api: ChatApi;
   /** The family of all the inbox's reads. */
-  queryKey: readonly unknown[];
+  queryKey: QueryKey;
   /** One tab each, in this order. */
   kinds: readonly ChatKind[];
   onOpen: (threadId: string) => void;

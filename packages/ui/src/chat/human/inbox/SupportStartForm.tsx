@@ -92,6 +92,7 @@ function TopicButtons({ topics, picked, disabled, onPick }: TopicButtonsProps) {
   const { height } = useWindowDimensions();
   return (
     <ScrollView
+      nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
       style={{ flexGrow: 0, maxHeight: Math.max(88, Math.min(240, height * 0.3)) }}
       contentContainerStyle={styles.topics}

@@ -1,4 +1,4 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import type {
   AssistantThreadEntry,
   AssistantThreadPage,
@@ -27,7 +27,7 @@ interface Page<Entry> {
 }
 
 interface PagesOptions<Entry> {
-  queryKey: readonly unknown[];
+  queryKey: QueryKey;
   /** Whether these rows are wanted at all. */
   wanted: boolean;
   /** Somebody looks at the inbox, and there is a connection. */
@@ -70,7 +70,7 @@ export type InboxPages = Omit<ReturnType<typeof usePages>, 'entries'>;
 interface Options {
   api: ChatApi;
   assistant?: ChatInboxAssistant;
-  queryKey: readonly unknown[];
+  queryKey: QueryKey;
   search: string;
   filter: InboxFilter;
   active: boolean;

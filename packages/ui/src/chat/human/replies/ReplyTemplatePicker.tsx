@@ -60,6 +60,7 @@ export function ReplyTemplatePicker({
       />
       {open && (
         <ScrollView
+          nestedScrollEnabled
           keyboardShouldPersistTaps="handled"
           testID="chat-templates"
           style={styles.list}

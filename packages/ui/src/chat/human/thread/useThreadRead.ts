@@ -1,6 +1,7 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { isOnline } from '../../../offline/networkMonitor';
+import type { KitReadFamily } from '../../../states/readFamilies';
 import type { ChatPhoto } from '../../photos/chatPhoto';
 import type { ChatApi, ChatThreadData } from '../chatApi';
 import { isReadRefusal } from '../sendFailure';
@@ -22,7 +23,7 @@ interface Options {
 /** The thread's newest page, read again and again while somebody looks at it. */
 export function useThreadRead({ api, threadId, queryScope, simple, active }: Options) {
   const client = useQueryClient();
-  const queryKey = [
+  const queryKey: QueryKey = [
     'human-chat-thread',
     threadId,
     ...(queryScope === undefined ? [] : [queryScope]),
@@ -44,7 +45,7 @@ export function useThreadRead({ api, threadId, queryScope, simple, active }: Opt
   if (shownFailure !== failure) setFailure(shownFailure);
 
   const readAt = () => client.getQueryState(queryKey)?.dataUpdatedAt ?? 0;
-  const refreshFamily = (name: string) => client.invalidateQueries({ queryKey: [name] });
+  const refreshFamily = (name: KitReadFamily) => client.invalidateQueries({ queryKey: [name] });
 
   return {
     thread: data,

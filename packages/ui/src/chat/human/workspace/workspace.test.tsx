@@ -37,7 +37,7 @@ test('beside the inbox the open conversation has room from 1280 points on', asyn
     <ChatWorkspace
       api={api}
       pairApi={pairApi}
-      queryKey={['chats']}
+      queryKey={['human-chat-inbox']}
       kinds={['MERCHANT']}
       onOpen={onOpen}
       renderThreadContext={(_thread, pair) => pair && <Text>Between merchants</Text>}

@@ -1,0 +1,103 @@
+import assert from 'node:assert/strict';
+import { describe, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { PHONE, useConsole } from './browser';
+
+const rows = (page: Page) => page.getByRole('link', { name: /^VM-/ });
+
+/** Whether the keyboard is inside the part that holds a text. */
+const focusHolds = (page: Page, text: string) =>
+  page.waitForFunction((said) => {
+    const { activeElement } = document;
+    return activeElement !== document.body && activeElement?.textContent?.includes(said);
+  }, text);
+
+describe('at a desk', () => {
+  const vemora = useConsole({ width: 1440, height: 900 });
+
+  test('eight orders show at once, and each is a link that names itself', async () => {
+    const { page, context } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/order-desk');
+    const eighth = rows(page).nth(7);
+    await eighth.waitFor();
+    const box = await eighth.boundingBox();
+    assert.ok(box && box.y + box.height <= 900, 'The eighth order is cut off.');
+
+    const opening = context.waitForEvent('page');
+    await rows(page)
+      .nth(2)
+      .click({ modifiers: ['Control'] });
+    const other = await opening;
+    await other.waitForURL(/\?orderId=/);
+    await other.waitForFunction(() => /^Order VM-\d+ · Order Desk · /.test(document.title));
+    assert.equal(new URL(page.url()).search, '');
+  });
+
+  test('all of it works by keyboard', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/order-desk');
+    await rows(page).first().waitFor();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('Tab');
+    await page.locator('[role=main] [role=tab]:focus').waitFor();
+
+    const search = page.getByLabel(/^Search order number/);
+    await search.fill('VM-1002');
+    await search.press('Enter');
+    await page.getByText('Page 1 of 1 · 1 orders').waitFor();
+    assert.ok(await search.evaluate((field) => field === document.activeElement));
+
+    await rows(page).first().press('Enter');
+    await focusHolds(page, 'Order VM-1002');
+    await page.goBack();
+    await page.locator('a:focus', { hasText: 'VM-1002' }).waitFor();
+
+    await search.press('Escape');
+    await page.getByText(/^Page 1 of [2-9]/).waitFor();
+  });
+
+  test('the work stays beside a row far down the queue', async () => {
+    const { page, sandbox } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    const read = page.waitForResponse((answer) => answer.url().includes('/dispatch/board'));
+    await vemora.open('/dispatch');
+    const board = await (await read).json();
+    const [first] = board.rows;
+    const many = Array.from({ length: 60 }, (_, place) => ({
+      ...first,
+      fulfillment_group_id: `group-${place}`,
+      order_id: `order-${5000 + place}`,
+    }));
+    sandbox.answer('GET', '/operations/dispatch/board', 200, { ...board, rows: many });
+    await page.reload();
+    await page.getByRole('link', { name: /^DER-5059/ }).click();
+    const title = page.getByRole('heading', { name: /DER-5059$/ });
+    await title.waitFor();
+    const box = await title.boundingBox();
+    assert.ok(box && box.y >= 0 && box.y < 900, `The work stands at ${box?.y}.`);
+  });
+});
+
+describe('on a phone', () => {
+  const vemora = useConsole(PHONE);
+
+  test('a record begins at its top, and the queue is found where it was left', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/dispatch');
+    const row = page.getByRole('link', { name: /^DER-1040/ });
+    await row.scrollIntoViewIfNeeded();
+    const before = await row.boundingBox();
+    await row.click();
+    const back = page.getByRole('button', { name: 'Back to dispatch' });
+    await back.waitFor();
+    const top = await back.boundingBox();
+    assert.ok(top && top.y >= 0 && top.y < 100, `The record begins at ${top?.y}.`);
+    await back.click();
+    await row.waitFor();
+    assert.equal((await row.boundingBox())?.y, before?.y);
+  });
+});

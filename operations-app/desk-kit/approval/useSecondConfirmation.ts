@@ -1,0 +1,68 @@
+import { type DataTag, type QueryKey, useQuery } from '@tanstack/react-query';
+import type { SecondConfirmationTrail } from '../../api/secondConfirmation';
+import type { Families } from '../write/refreshFamilies';
+import { type OutcomePlace, useWrite, type WriteOutcome } from '../write/useWrite';
+
+interface Options<Data> {
+  /** The read that carries the request: what `queryOptions` gives. */
+  read: { queryKey: DataTag<QueryKey, Data, Error> };
+  /** Where it stands in that read's answer. */
+  trail: (data: Data) => SecondConfirmationTrail | null | undefined;
+  confirm: (approvalId: string) => Promise<unknown>;
+  /** Rejects the request, or withdraws the worker's own. */
+  reject: (note: string, approvalId: string) => Promise<unknown>;
+  /** What is said after each of them. */
+  confirmed?: string;
+  rejected?: string;
+  /** Read again after every decision, also after one that failed. */
+  refresh: Families;
+  /** Where the outcome stands when the decision takes the request away with all around it. */
+  tellAt?: OutcomePlace;
+}
+
+interface Decision {
+  approvalId: string;
+  /** Only of a rejection. */
+  note?: string;
+}
+
+/**
+ * Everything of a `<SecondConfirmation {...request} …>` that comes from the service. The words of its
+ * outcome stand where the screen puts `<Outcome of={request} />`, since the request itself goes.
+ */
+export function useSecondConfirmation<Data>({
+  read,
+  trail,
+  confirm,
+  reject,
+  confirmed,
+  rejected,
+  refresh,
+  tellAt,
+}: Options<Data>) {
+  const { data, isError, fetchStatus } = useQuery<Data>(read);
+  const deciding = useWrite({
+    send: ({ approvalId, note }: Decision) =>
+      note === undefined ? confirm(approvalId) : reject(note, approvalId),
+    done: (_answer, { note }) => (note === undefined ? confirmed : rejected),
+    failed: 'The decision could not be recorded.',
+    refresh,
+    refreshAlways: true,
+    tellAt,
+  });
+  const { pending, history } = (data && trail(data)) ?? {};
+  const failed = deciding.outcome?.tone === 'alert';
+  // The request says itself what failed, unless somebody else has decided it meanwhile.
+  const outcome: WriteOutcome | undefined = failed && pending ? undefined : deciding.outcome;
+  return {
+    pending,
+    history,
+    fresh: !isError && fetchStatus === 'idle',
+    reading: !isError && fetchStatus === 'fetching',
+    busy: deciding.busy,
+    error: failed ? deciding.outcome?.error : undefined,
+    onConfirm: (approvalId: string) => void deciding.run({ approvalId }),
+    onReject: (note: string, approvalId: string) => void deciding.run({ approvalId, note }),
+    outcome,
+  };
+}

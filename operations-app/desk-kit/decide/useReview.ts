@@ -1,0 +1,94 @@
+import {
+  type DataTag,
+  hashKey,
+  notifyManager,
+  type QueryClient,
+  type QueryKey,
+  useQueryClient,
+} from '@tanstack/react-query';
+import { useState, useSyncExternalStore } from 'react';
+import { reviewSnapshot } from './reviewChecks';
+
+/** How a record stands to what was seen of it. Only "unchanged" lets a decision out. */
+export type Standing = 'reading' | 'unreadable' | 'changed' | 'unchanged';
+
+export interface ReviewOptions<Data, Seen, Choice> {
+  /** The read that shows the record: what `queryOptions` gives. */
+  read: { queryKey: DataTag<QueryKey, Data, Error> };
+  /** What the screen shows until that read has an answer, such as the record's row in a list. */
+  shownBefore?: Data;
+  /** Further reads that must be fresh for Confirm to work. */
+  besides?: readonly { queryKey: QueryKey }[];
+  /**
+   * What the decision rests on, as the read has it; nothing where the record isn't there. It is kept
+   * when the review begins, and any difference from then on holds Confirm.
+   */
+  see: (data: Data, choice: Choice) => Seen | null | undefined;
+  /** Compares in another way than value by value. */
+  stillSo?: (seen: Seen, data: Data, choice: Choice) => boolean;
+}
+
+export interface Review<Seen, Choice> {
+  /** Remembers the record as it shows now, and gives what was seen. */
+  begin: (choice: Choice) => Seen;
+  end: () => void;
+  /** What was seen; absent until the review begins. */
+  reviewed?: { seen: Seen; choice: Choice };
+  /** Undefined until the review begins. */
+  standing?: Standing;
+  /** The same, asked at a press: the screen may be a moment behind. */
+  standingNow: () => Standing | undefined;
+}
+
+function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[]): Standing {
+  const states = reads.map(({ queryKey }) => queries.getQueryState(queryKey));
+  if (states.some((state) => state?.fetchStatus === 'fetching')) return 'reading';
+  // A read that waits for a connection tells nothing about the present.
+  return states.every((state) => state?.status === 'success' && state.fetchStatus === 'idle')
+    ? 'unchanged'
+    : 'unreadable';
+}
+
+/**
+ * Remembers what a worker saw of a record, and tells whether it is still so. A decision begins one when
+ * its dialog opens; a form whose fields rest on the record begins it with the first edit, and hands it to
+ * `useDecision` as `since`.
+ */
+export function useReview<Data, Seen, Choice = void>({
+  read,
+  shownBefore,
+  besides = [],
+  see,
+  stillSo = (seen, data, choice) => reviewSnapshot(seen) === reviewSnapshot(see(data, choice)),
+}: ReviewOptions<Data, Seen, Choice>): Review<Seen, Choice> {
+  const queries = useQueryClient();
+  const record = hashKey(read.queryKey);
+  const [held, setHeld] = useState<{ record: string; seen: Seen; choice: Choice }>();
+
+  const standingNow = (): Standing | undefined => {
+    if (!held) return undefined;
+    const { seen, choice } = held;
+    if (held.record !== record || seen === undefined || seen === null) return 'changed';
+    const data = queries.getQueryData<Data>(read.queryKey);
+    if (data !== undefined && !stillSo(seen, data, choice)) return 'changed';
+    return freshness(queries, [read, ...besides]);
+  };
+  const standing = useSyncExternalStore(
+    (onChange) => queries.getQueryCache().subscribe(notifyManager.batchCalls(onChange)),
+    standingNow,
+  );
+
+  return {
+    reviewed: held,
+    standing,
+    standingNow,
+    begin: (choice) => {
+      const data = queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
+      const seen = data === undefined ? undefined : see(data, choice);
+      // With nothing seen it begins all the same, and says that the record has changed.
+      setHeld({ record, seen: seen as Seen, choice });
+      return seen as Seen;
+    },
+    end: () => setHeld(undefined),
+  };
+}

@@ -1,0 +1,150 @@
+import type { TextInputProps } from '@vemora/ui';
+import type { Kind } from './kinds';
+
+type TextName<Values> = {
+  [Name in keyof Values]: Values[Name] extends string ? Name : never;
+}[keyof Values];
+type ToggleName<Values> = {
+  [Name in keyof Values]: Values[Name] extends boolean ? Name : never;
+}[keyof Values];
+type RowsName<Values> = {
+  [Name in keyof Values]: Values[Name] extends readonly object[] ? Name : never;
+}[keyof Values];
+type RowOf<List> = List extends readonly (infer Row)[] ? Row : never;
+
+/** The kinds of a form's texts, and of the texts in its repeated rows. */
+export type KindsOf<Values> = {
+  [Name in keyof Values]?: Values[Name] extends string
+    ? Kind<unknown>
+    : Values[Name] extends readonly (infer Row)[]
+      ? KindsOf<Row>
+      : never;
+};
+
+type ReadAs<Kinds, Name> = Name extends keyof Kinds
+  ? Kinds[Name] extends Kind<infer Value>
+    ? Value
+    : string
+  : string;
+
+export interface Row<Values, Kinds> extends Fields<Values, Kinds> {
+  key: string;
+  remove: () => void;
+}
+
+/** What the fields of a form, or of one of its rows, need. */
+export interface Fields<Values, Kinds> {
+  values: Values;
+  /** For a `TextInput`: `<TextInput label="Reason" {...form.field('reason')} />`. */
+  field: (name: TextName<Values>) => Pick<TextInputProps, 'value' | 'onChangeText' | 'error'>;
+  /** For a `Select` or `ChoiceButtons`. */
+  choice: <Name extends keyof Values>(
+    name: Name,
+  ) => { value: Values[Name]; onValueChange: (value: Values[Name]) => void };
+  /** For a `SelectBox`. */
+  toggle: (name: ToggleName<Values>) => { checked: boolean; onToggle: () => void };
+  rows: <Name extends RowsName<Values>>(
+    name: Name,
+  ) => Row<RowOf<Values[Name]>, Name extends keyof Kinds ? Kinds[Name] : object>[];
+  add: <Name extends RowsName<Values>>(name: Name, row: RowOf<Values[Name]>) => void;
+  set: (changes: Partial<Values>) => void;
+  /** The value to send: trimmed, and of the text's kind. A blank one is left out unless told otherwise. */
+  read: <Name extends TextName<Values>, Blank = undefined>(
+    name: Name,
+    whenBlank?: Blank,
+  ) => ReadAs<Kinds, Name> | Blank;
+  /** Every text can be read as what it must be; hold the button while it isn't so. */
+  readable: boolean;
+  /** The same for some fields, where others don't show. */
+  canRead: (...names: TextName<Values>[]) => boolean;
+}
+
+type Change<Values> = (next: (now: Values) => Partial<Values>) => void;
+
+const isKind = (kind: unknown): kind is Kind<unknown> =>
+  typeof (kind as Kind<unknown> | undefined)?.read === 'function';
+
+export function fieldsOver<Values extends object, Kinds>(
+  values: Values,
+  change: Change<Values>,
+  kinds?: Kinds,
+): Fields<Values, Kinds> {
+  const set = (changes: Partial<Values>) => change(() => changes);
+  const one = (name: keyof Values, value: unknown) =>
+    set({ [name]: value } as unknown as Partial<Values>);
+  const textOf = (name: keyof Values) => String(values[name] ?? '');
+  const kindOf = (name: keyof Values): unknown => (kinds as Record<keyof Values, unknown>)?.[name];
+  const canRead = (...names: (keyof Values)[]) =>
+    names.every((name) => {
+      const kind = kindOf(name);
+      const text = textOf(name).trim();
+      return !isKind(kind) || !text || kind.read(text) !== undefined;
+    });
+
+  const rows = (name: keyof Values) => {
+    const list = values[name] as readonly object[];
+    const changeList = (next: (list: readonly object[]) => readonly object[]) =>
+      change(
+        (now) => ({ [name]: next(now[name] as readonly object[]) }) as unknown as Partial<Values>,
+      );
+    return list.map((row, place) => ({
+      ...fieldsOver<object, unknown>(
+        row,
+        (next) =>
+          changeList((now) =>
+            now.map((one, index) => (index === place ? { ...one, ...next(one) } : one)),
+          ),
+        kindOf(name),
+      ),
+      key: String(place),
+      remove: () => changeList((now) => now.filter((_, index) => index !== place)),
+    }));
+  };
+  const isRows = (name: keyof Values) => Array.isArray(values[name]) && kindOf(name) !== undefined;
+  const names = Object.keys(kinds ?? {}) as (keyof Values)[];
+
+  const fields = {
+    values,
+    field: (name: keyof Values) => {
+      const kind = kindOf(name);
+      return {
+        value: textOf(name),
+        onChangeText: (text: string) => one(name, text),
+        ...(isKind(kind) && {
+          error: canRead(name) ? undefined : kind.says,
+          ...(kind.keyboard && { keyboardType: kind.keyboard }),
+        }),
+      };
+    },
+    choice: (name: keyof Values) => ({
+      value: values[name],
+      onValueChange: (value: unknown) => one(name, value),
+    }),
+    toggle: (name: keyof Values) => ({
+      checked: values[name] === true,
+      onToggle: () => one(name, !values[name]),
+    }),
+    rows,
+    add: (name: keyof Values, row: object) =>
+      change(
+        (now) =>
+          ({ [name]: [...(now[name] as readonly object[]), row] }) as unknown as Partial<Values>,
+      ),
+    set,
+    read: (name: keyof Values, whenBlank?: unknown) => {
+      const kind = kindOf(name);
+      const text = textOf(name).trim();
+      if (!text) return whenBlank;
+      if (!isKind(kind)) return text;
+      const value = kind.read(text);
+      // No slip of a button may send it as something else.
+      if (value === undefined) throw new Error(kind.says);
+      return value;
+    },
+    readable: names.every((name) =>
+      isRows(name) ? rows(name).every((row) => row.readable) : canRead(name),
+    ),
+    canRead,
+  };
+  return fields as unknown as Fields<Values, Kinds>;
+}

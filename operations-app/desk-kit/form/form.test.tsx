@@ -1,0 +1,179 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { TextInput } from '@vemora/ui';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { type } from '../../testing/steps';
+import {
+  amountText,
+  count,
+  decimal,
+  json,
+  type Kind,
+  limited,
+  whole,
+  wordFor,
+  yesNo,
+} from './kinds';
+import { useForm } from './useForm';
+
+test.each<[string, Kind<unknown>, [string, unknown][]]>([
+  [
+    'decimal',
+    decimal,
+    [
+      ['12.50', 12.5],
+      ['-3', -3],
+      ['.5', 0.5],
+      ['12,500', undefined],
+      ['0x10', undefined],
+      ['3O', undefined],
+    ],
+  ],
+  [
+    'whole',
+    whole,
+    [
+      ['0', 0],
+      ['15', 15],
+      ['-1', undefined],
+      ['1.5', undefined],
+      ['1e3', undefined],
+    ],
+  ],
+  [
+    'count',
+    count,
+    [
+      ['1', 1],
+      ['010', 10],
+      ['0', undefined],
+      ['00', undefined],
+    ],
+  ],
+  [
+    'amountText',
+    amountText,
+    [
+      ['2500.50', '2500.50'],
+      ['10.', undefined],
+      ['-1', undefined],
+    ],
+  ],
+  [
+    'yesNo',
+    yesNo,
+    [
+      ['YES', true],
+      ['no', false],
+      ['n', undefined],
+    ],
+  ],
+  [
+    'json',
+    json,
+    [
+      ['{"a":1}', { a: 1 }],
+      ['null', null],
+      ['{a}', undefined],
+    ],
+  ],
+  [
+    'wordFor',
+    wordFor({ H: 'HOME', PUDO: 'POINT' }),
+    [
+      ['h', 'HOME'],
+      ['PUDO', 'POINT'],
+      ['x', undefined],
+      ['constructor', undefined],
+    ],
+  ],
+  [
+    'limited',
+    limited(whole, (hours) => hours <= 24, 'At most 24.'),
+    [
+      ['24', 24],
+      ['25', undefined],
+    ],
+  ],
+])('%s', (_name, kind, cases) => {
+  for (const [text, value] of cases) expect([text, kind.read(text)]).toEqual([text, value]);
+});
+
+interface Rule {
+  days: string;
+  note: string;
+  open: boolean;
+  lines: { item: string; quantity: string }[];
+}
+const STORED: Rule = { days: '7', note: 'as stored', open: false, lines: [] };
+
+let body: unknown;
+
+function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
+  const form = useForm(stored, { of, kinds: { days: whole, lines: { quantity: count } } });
+  const [refused, setRefused] = useState('');
+  const send = () => {
+    try {
+      body = {
+        days: form.read('days', null),
+        note: form.read('note'),
+        open: form.values.open,
+        lines: form.rows('lines').map((row) => row.read('quantity', 1)),
+      };
+    } catch (error) {
+      setRefused(String(error));
+    }
+  };
+  return (
+    <>
+      <TextInput label="Days" {...form.field('days')} />
+      <TextInput label="Note" {...form.field('note')} />
+      <Text onPress={form.toggle('open').onToggle}>Open</Text>
+      {form.rows('lines').map((row) => (
+        <TextInput key={row.key} label={`Quantity ${row.key}`} {...row.field('quantity')} />
+      ))}
+      <Text onPress={() => form.add('lines', { item: 'tea', quantity: '' })}>Add</Text>
+      <Text onPress={form.rows('lines')[0]?.remove}>Remove first</Text>
+      <Text onPress={form.reset}>Reset</Text>
+      <Text onPress={send}>{form.readable ? 'Ready' : 'Held'}</Text>
+      <Text>{refused}</Text>
+    </>
+  );
+}
+
+const press = (text: string) => fireEvent.press(screen.getByText(text));
+const shows = (label: string, text: string) =>
+  expect(screen.getByLabelText(label)).toHaveDisplayValue(text);
+
+test('fields that nobody touched follow newer readings, touched ones stay until another record', () => {
+  const { rerender } = render(<RuleForm stored={STORED} of="a" />);
+  type('Note', 'mine');
+  rerender(<RuleForm stored={{ ...STORED, days: '9', note: 'a colleague' }} of="a" />);
+  shows('Days', '9');
+  shows('Note', 'mine');
+  rerender(<RuleForm stored={{ ...STORED, note: 'other' }} of="b" />);
+  shows('Note', 'other');
+  type('Note', 'changed');
+  press('Reset');
+  shows('Note', 'other');
+});
+
+test('blank, readable and unreadable are three things, in rows too', () => {
+  render(<RuleForm stored={STORED} />);
+  type('Days', ' ');
+  type('Note', '  ');
+  press('Open');
+  press('Add');
+  press('Add');
+  type('Quantity 0', '12');
+  type('Quantity 1', '0');
+  expect(screen.getByText('Enter a whole number above 0.')).toBeOnTheScreen();
+  press('Held');
+  expect(body).toBeUndefined();
+  expect(screen.getByText('Error: Enter a whole number above 0.')).toBeOnTheScreen();
+  type('Quantity 1', '');
+  press('Ready');
+  expect(body).toEqual({ days: null, note: undefined, open: true, lines: [12, 1] });
+  press('Remove first');
+  shows('Quantity 0', '');
+});

@@ -1,0 +1,94 @@
+import type { TextInputProps } from '@vemora/ui';
+
+/** What a typed text must be. It is blank, readable, or it isn't: then its field says so. */
+export interface Kind<Value> {
+  /** The value of a trimmed text that isn't blank; undefined where it can't be read as one. */
+  read: (text: string) => Value | undefined;
+  /** What the field says of a text that can't be read. */
+  says: string;
+  keyboard?: TextInputProps['keyboardType'];
+}
+
+const matching =
+  <Value>(pattern: RegExp, convert: (text: string) => Value) =>
+  (text: string): Value | undefined =>
+    pattern.test(text) ? convert(text) : undefined;
+
+/** A number with or without a sign and a point. */
+export const decimal: Kind<number> = {
+  read: matching(/^[+-]?(\d+\.?\d*|\.\d+)$/, Number),
+  says: 'Enter a number.',
+  keyboard: 'decimal-pad',
+};
+
+/** A number that is not below 0. */
+export const amount: Kind<number> = {
+  read: matching(/^(\d+\.?\d*|\.\d+)$/, Number),
+  says: 'Enter a number, 0 or above.',
+  keyboard: 'decimal-pad',
+};
+
+/** The same, sent as it was typed: the service reads money from texts. */
+export const amountText: Kind<string> = {
+  read: matching(/^(\d+(\.\d+)?|\.\d+)$/, String),
+  says: 'Enter an amount.',
+  keyboard: 'decimal-pad',
+};
+
+/** Digits only. */
+export const whole: Kind<number> = {
+  read: matching(/^\d{1,15}$/, Number),
+  says: 'Enter a whole number.',
+  keyboard: 'number-pad',
+};
+
+/** Digits only, and not 0. */
+export const count: Kind<number> = {
+  read: matching(/^0*[1-9]\d{0,14}$/, Number),
+  says: 'Enter a whole number above 0.',
+  keyboard: 'number-pad',
+};
+
+/** "HH:MM", sent as it was typed. */
+export const clockTime: Kind<string> = {
+  read: matching(/^([01]\d|2[0-3]):[0-5]\d$/, String),
+  says: 'Enter a time as HH:MM.',
+};
+
+/** "yes" or "no", in any case. */
+export const yesNo: Kind<boolean> = {
+  read: matching(/^(yes|no)$/i, (text) => text.toLowerCase() === 'yes'),
+  says: 'Enter yes or no.',
+};
+
+export const json: Kind<unknown> = {
+  read: (text) => {
+    try {
+      return JSON.parse(text);
+    } catch {
+      return undefined;
+    }
+  },
+  says: 'This is not valid JSON.',
+};
+
+/** One of several words, in any case, for what each of them means. */
+export const wordFor = <Value>(words: Readonly<Record<string, Value>>): Kind<Value> => ({
+  read: (text) =>
+    Object.hasOwn(words, text.toUpperCase()) ? words[text.toUpperCase()] : undefined,
+  says: `Enter ${Object.keys(words).join(' or ')}.`,
+});
+
+/** The kind where another condition must hold too, such as a range. */
+export const limited = <Value>(
+  kind: Kind<Value>,
+  fits: (value: Value) => boolean,
+  says: string,
+): Kind<Value> => ({
+  ...kind,
+  says,
+  read: (text) => {
+    const value = kind.read(text);
+    return value !== undefined && fits(value) ? value : undefined;
+  },
+});

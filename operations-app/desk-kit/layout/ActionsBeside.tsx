@@ -1,0 +1,24 @@
+import { Row } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface Props {
+  actions?: ReactNode;
+  children: ReactNode;
+}
+
+/** Words with their buttons at the end of the line, or below where there is no room. */
+export const ActionsBeside = ({ actions, children }: Props) => (
+  <Row wrap gap={2} justify="space-between">
+    <View style={styles.words}>{children}</View>
+    {actions && (
+      <Row wrap gap={2}>
+        {actions}
+      </Row>
+    )}
+  </Row>
+);
+
+const styles = StyleSheet.create({
+  words: { flexGrow: 1, flexShrink: 1, flexBasis: 200, minWidth: 0, gap: 2 },
+});

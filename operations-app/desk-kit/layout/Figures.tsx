@@ -1,0 +1,30 @@
+import { Card, Grid, ThemedText, useTheme } from '@vemora/ui';
+
+export interface Figure {
+  label: string;
+  value: string | number;
+  /** It needs somebody's attention. */
+  alert?: boolean;
+  /** What exactly is counted. */
+  hint?: string;
+}
+
+/** The figures above a desk, in as little room as they can be read in. */
+export function Figures({ of: figures }: { of: readonly Figure[] }) {
+  const theme = useTheme();
+  return (
+    <Card padding="sm">
+      <Grid minColumnWidth={figures.some(({ hint }) => hint) ? 150 : 96} maxColumns={9} gap={2}>
+        {figures.map(({ label, value, alert, hint }) => (
+          <ThemedText key={label} variant="caption" tone="muted">
+            <ThemedText variant="heading" style={alert && { color: theme.alert }}>
+              {value}
+            </ThemedText>
+            {`\n${label}`}
+            {hint && `\n${hint}`}
+          </ThemedText>
+        ))}
+      </Grid>
+    </Card>
+  );
+}

@@ -1,0 +1,63 @@
+import { Card, spacing } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BackToQueue } from './BackToQueue';
+import { useDeskStack } from './useDeskStack';
+
+const EDGE = spacing(1);
+/** What a wide page leaves free below its content, also for the assistant's button. */
+const BELOW_PAGE = 120;
+
+interface Props {
+  /** The id of the open record. */
+  selected?: string;
+  queue: ReactNode;
+  /** The work on the open record, and what shows beside the queue without one. */
+  work: ReactNode;
+  back: { label: string; onPress: () => void };
+  /** From this width on there is room for both. */
+  minWidth: number;
+}
+
+/** In a browser, whoever chooses a row far down the queue has the work beside it. */
+const STAYS_IN_VIEW =
+  Platform.OS === 'web' &&
+  ({
+    position: 'sticky',
+    top: spacing(3),
+    maxHeight: `calc(100cqh - ${spacing(3) + BELOW_PAGE}px)`,
+    overflowY: 'auto',
+    // The edges of its cards are drawn a little outside of them.
+    margin: -EDGE,
+    padding: EDGE,
+  } as unknown as ViewStyle);
+
+/**
+ * A queue and the work on its records, in a page that scrolls as a whole since more stands above them. A
+ * narrow desk shows the queue, or the open record in its place.
+ */
+export function QueueBesideWork({ selected, queue, work, back, minWidth }: Props) {
+  const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
+  return (
+    <View testID="queue-and-work" onLayout={onLayout} style={[styles.desk, stacked && styles.one]}>
+      <View
+        ref={queueRef}
+        style={[styles.side, stacked && styles.whole, !showQueue && styles.hidden]}
+      >
+        <Card>{queue}</Card>
+      </View>
+      <View ref={detailRef} style={[styles.side, stacked ? styles.whole : STAYS_IN_VIEW]}>
+        {stacked && selected && <BackToQueue {...back} />}
+        {work}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  desk: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
+  one: { flexDirection: 'column', alignItems: 'stretch' },
+  side: { flexGrow: 1, flexShrink: 1, flexBasis: 420, minWidth: 0, gap: 16 },
+  whole: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0 },
+  hidden: { display: 'none' },
+});

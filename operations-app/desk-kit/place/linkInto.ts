@@ -1,0 +1,29 @@
+import type { RouteName } from '../appStackParams';
+
+type Params = Readonly<Record<string, unknown>>;
+
+/** What the link says, and the rest as it is. */
+const changed = (open: Params, link: Params): Params => ({
+  ...open,
+  ...Object.fromEntries(Object.entries(link).filter(([, value]) => value)),
+});
+
+/** Desks in which a link changes only what it speaks of; in the others it leads to a fresh start. */
+const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>> = {
+  // A record or a tab always stands among all orders.
+  OrderDesk: (open, { tab, orderId, view }) => {
+    if (tab) return { ...open, view: undefined, page: undefined, tab, orderId };
+    return orderId ? { ...open, view: undefined, orderId } : { view };
+  },
+  Dispatch: changed,
+  FulfilmentDesk: changed,
+};
+
+/**
+ * What a screen that is open already shows after a link to it.
+ * @param link Nothing where only the screen is named, as in the menu: then it stays as it is.
+ */
+export function linkInto(name: RouteName, open: Params = {}, link?: Params): Params {
+  if (!link) return open;
+  return KEEPING[name]?.(open, link) ?? link;
+}

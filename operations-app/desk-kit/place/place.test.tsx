@@ -1,0 +1,48 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { useAppNavigation } from '../navigation';
+import { usePlace } from './usePlace';
+
+const sandbox = installSandbox();
+
+function Desk() {
+  const { params, change, open } = usePlace('OrderDesk');
+  const { goTo, goBack } = useAppNavigation();
+  const ways = {
+    'open 1': () => open({ orderId: '1' }),
+    'open 2': () => open({ orderId: '2' }),
+    close: () => change({ orderId: undefined }),
+    'tab NEW': () => change({ tab: 'NEW' }),
+    'link to 3': () => goTo('OrderDesk', { orderId: '3' }),
+    'link to DONE': () => goTo('OrderDesk', { tab: 'DONE' }),
+    menu: () => goTo('OrderDesk'),
+    back: goBack,
+  };
+  return (
+    <>
+      <Text testID="place">{JSON.stringify(params)}</Text>
+      {Object.entries(ways).map(([name, go]) => (
+        <Text key={name} onPress={go}>
+          {name}
+        </Text>
+      ))}
+    </>
+  );
+}
+
+test.each([
+  ['open 1', { orderId: '1' }],
+  ['open 1, open 2, back', {}],
+  ['tab NEW, open 1, back', { tab: 'NEW' }],
+  ['open 1, tab NEW, back', { tab: 'NEW' }],
+  ['open 1, close', {}],
+  ['tab NEW, link to 3', { tab: 'NEW', orderId: '3' }],
+  ['tab NEW, open 1, link to DONE', { tab: 'DONE' }],
+  ['tab NEW, open 1, menu', { tab: 'NEW', orderId: '1' }],
+])('%s', async (steps, place) => {
+  await renderDesk(<Desk />, sandbox.signInAs('fulfilment-officer'), { route: 'OrderDesk' });
+  for (const step of steps.split(', ')) await act(() => fireEvent.press(screen.getByText(step)));
+  expect(JSON.parse(screen.getByTestId('place').props.children)).toEqual(place);
+});

@@ -1,0 +1,31 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+
+interface Open {
+  /** The open record, in a few words: "Order VM-1002". */
+  record?: string;
+  /** The open tab or section. */
+  tab?: string;
+}
+
+/** What a screen's title is made of, besides its own name. */
+export interface TitleOptions {
+  title?: string;
+  openRecord?: string;
+  openTab?: string;
+}
+
+/** Names what is open on the screen in the browser's title and history: the record, or else the tab. */
+export function usePageTitle({ record, tab }: Open): void {
+  const { setOptions } = useNavigation();
+  useEffect(() => {
+    if (!record) return;
+    setOptions({ openRecord: record } satisfies TitleOptions as object);
+    return () => setOptions({ openRecord: undefined } satisfies TitleOptions as object);
+  }, [setOptions, record]);
+  useEffect(() => {
+    if (!tab) return;
+    setOptions({ openTab: tab } satisfies TitleOptions as object);
+    return () => setOptions({ openTab: undefined } satisfies TitleOptions as object);
+  }, [setOptions, tab]);
+}

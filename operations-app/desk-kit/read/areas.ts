@@ -1,0 +1,18 @@
+import { queryOptions } from '@tanstack/react-query';
+import { listCities, listCountries } from '../../api/geography';
+
+declare global {
+  interface ReadFamilies {
+    countries: true;
+    cities: true;
+  }
+}
+
+export const countries = queryOptions({ queryKey: ['countries'], queryFn: listCountries });
+
+export const citiesOf = (countryId: string) =>
+  queryOptions({
+    queryKey: ['cities', countryId],
+    queryFn: () => listCities(countryId),
+    enabled: countryId !== '',
+  });

@@ -1,0 +1,98 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  formatDateTime,
+  InlineAlert,
+  LoadingSkeleton,
+  Screen,
+  SearchField,
+  Stack,
+  ThemedText,
+  Toolbar,
+} from '@vemora/ui';
+import { useState } from 'react';
+import type { WorkScope } from '../../api/workforceProfile';
+import { Unfold } from '../../desk-kit/layout/Unfold';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useLast } from '../../desk-kit/read/useLast';
+import { useWorkerModules, useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
+import { BusinessTotals } from './BusinessTotals';
+import { DeliveryMap } from './DeliveryMap';
+import { figureCards } from './figures';
+import { NeedsAttention } from './NeedsAttention';
+import { commandCenter, isSearchable } from './queries';
+import { SearchResults } from './SearchResults';
+
+function scopeLine(scope: WorkScope): string {
+  switch (scope.level) {
+    case 'PLATFORM':
+      return 'All countries and cities';
+    case 'COUNTRY':
+      return `Country: ${scope.countryName || scope.countryId}`;
+    default:
+      return `City: ${scope.cityName || scope.cityId}`;
+  }
+}
+
+/** The managers' view of the business: what needs attention first, and the way to whoever works it. */
+export function CommandCenter() {
+  const [text, setText] = useState('');
+  const [searched, setSearched] = useState('');
+  const profile = useLast(useWorkspaceAccess().me);
+  const dispatches = useWorkerModules().has('DISPATCH');
+  const read = useQuery(commandCenter);
+  const search = () => setSearched(text.trim());
+
+  return (
+    <Screen
+      title="Command Center"
+      subtitle={profile?.scope ? scopeLine(profile.scope) : undefined}
+      actions={
+        read.data && (
+          <ThemedText variant="caption" tone="muted">
+            {`Updated ${formatDateTime(read.data.generated_at)}`}
+          </ThemedText>
+        )
+      }
+    >
+      {profile?.reconciliationNote && (
+        <InlineAlert tone="alert">{profile.reconciliationNote}</InlineAlert>
+      )}
+      <Toolbar
+        actions={
+          <Button variant="secondary" disabled={!isSearchable(text.trim())} onPress={search}>
+            Search
+          </Button>
+        }
+      >
+        <SearchField
+          label="Order number, merchant or Delivery Partner"
+          value={text}
+          onChangeText={setText}
+          onSubmit={search}
+        />
+      </Toolbar>
+      <SearchResults text={searched} />
+      <DeskRead
+        of={read}
+        afterFailure="goes"
+        errorTitle="Couldn't load the Command Center"
+        skeleton={<LoadingSkeleton shape="tiles" rows={6} label="Loading the Command Center" />}
+      >
+        {(snapshot) => (
+          <Stack gap={5}>
+            <Unfold words={{ show: 'Show business totals', hide: 'Hide business totals' }}>
+              <BusinessTotals of={figureCards(snapshot)} />
+            </Unfold>
+            <NeedsAttention of={snapshot} />
+            {dispatches && (
+              <Unfold words={{ show: 'Show delivery map', hide: 'Hide delivery map' }}>
+                <DeliveryMap />
+              </Unfold>
+            )}
+          </Stack>
+        )}
+      </DeskRead>
+    </Screen>
+  );
+}

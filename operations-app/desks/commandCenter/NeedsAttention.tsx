@@ -1,0 +1,40 @@
+import { Badge, Button, EmptyState, ListGroup, Section, spacing } from '@vemora/ui';
+import { View } from 'react-native';
+import type { CommandCenterSnapshot } from '../../api/dashboard';
+import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { useAppNavigation } from '../../desk-kit/navigation';
+import { useWorkerModules } from '../../desk-kit/workspaceAccess';
+import { attentionLine, waysFrom } from './attention';
+
+/** What waits for somebody, with the ways to the desks that work it. */
+export function NeedsAttention({ of: { attention, capped_at } }: { of: CommandCenterSnapshot }) {
+  const { linkTo } = useAppNavigation();
+  const modules = useWorkerModules();
+  return (
+    <Section
+      title="Needs attention"
+      description={`Each queue shows at most ${capped_at} items.`}
+      meta={attention.length > 0 && <Badge tone="alert">{attention.length}</Badge>}
+    >
+      {attention.length === 0 ? (
+        <EmptyState compact icon="check-circle" title="Nothing needs attention in your cities." />
+      ) : (
+        <ListGroup>
+          {attention.map((item) => (
+            <View key={`${item.kind} ${item.refId}`} style={{ padding: spacing(3) }}>
+              <RecordLine
+                title={item.label}
+                lines={[attentionLine(item)]}
+                actions={waysFrom(item, modules).map(({ label, screen, params }) => (
+                  <Button key={label} variant="secondary" size="sm" {...linkTo(screen, params)}>
+                    {label}
+                  </Button>
+                ))}
+              />
+            </View>
+          ))}
+        </ListGroup>
+      )}
+    </Section>
+  );
+}

@@ -1,0 +1,26 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getCommandCenter, searchOperations } from '../../api/dashboard';
+
+declare global {
+  interface ReadFamilies {
+    'ops-search': true;
+  }
+}
+
+const LEAST_SEARCHED = 2;
+
+/** Whether a text without blanks at its ends is long enough to be searched for. */
+export const isSearchable = (text: string): boolean => text.length >= LEAST_SEARCHED;
+
+export const commandCenter = queryOptions({
+  queryKey: ['command-center'],
+  queryFn: getCommandCenter,
+  refetchInterval: 60_000,
+});
+
+export const operationsSearch = (text: string) =>
+  queryOptions({
+    queryKey: ['ops-search', text],
+    queryFn: () => searchOperations(text),
+    enabled: isSearchable(text),
+  });

@@ -1,1 +1,0 @@
-export { AskAssistantButton } from './assistant/AskAssistantButton';

@@ -1,0 +1,41 @@
+import { Card, Section, ThemedText } from '@vemora/ui';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { lastEight } from '../../desk-kit/words';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OrderChats } from '../orders/shared/OrderChats';
+import { AssignPanel } from './assignment/AssignPanel';
+import { assignmentMode } from './assignment/assignmentWords';
+import { deliveryTitle, pickedUpWords } from './board/deliveryWords';
+import type { SelectedDelivery } from './board/useSelectedDelivery';
+import { OrderButtons } from './OrderButtons';
+
+interface Props {
+  delivery: SelectedDelivery;
+  mayChat: boolean;
+}
+
+/** What can be done for one delivery. */
+export function DeliveryWork({ delivery, mayChat }: Props) {
+  // An assignment changes the delivery's state, and so takes its own panel away.
+  const outcome = useOutcomePlace();
+  const { order_id: orderId, state } = delivery.row;
+  const mode = assignmentMode(delivery.row);
+  usePageTitle({ record: deliveryTitle(delivery.row) });
+  return (
+    <>
+      <Outcome of={outcome} />
+      {mode ? (
+        <AssignPanel key={state} {...{ delivery, mode }} tellAt={outcome} />
+      ) : (
+        <Card>
+          <Section title={`Order ${lastEight(orderId)} · ${state}`}>
+            <ThemedText>{pickedUpWords(delivery.row)}</ThemedText>
+            <OrderButtons orderId={orderId} />
+          </Section>
+        </Card>
+      )}
+      {mayChat && <OrderChats orderId={orderId} />}
+    </>
+  );
+}

@@ -1,0 +1,142 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, press, type } from '../../testing/steps';
+import { Dispatch } from './Dispatch';
+
+const sandbox = installSandbox();
+const GROUP = 'group-1004-1';
+const ASSIGN = `/operations/fulfillment-groups/${GROUP}/assign-rider`;
+const BOARD = '/operations/dispatch/board';
+const CHANGED = 'The delivery changed. Close and choose again.';
+
+const open = (
+  params: AppStackParams['Dispatch'] = { groupId: GROUP },
+  person: PersonId = 'fulfilment-officer',
+) => renderDesk(<Dispatch />, sandbox.signInAs(person), { route: 'Dispatch', params });
+
+const mayPress = (name: string) => waitFor(() => expect(button(name)).toBeEnabled());
+
+/** Chooses the first of those whom the service suggests, or of the others. */
+const choose = async (name: 'Assign' | 'Reassign to this delivery partner' | 'Try to assign') =>
+  fireEvent.press((await screen.findAllByRole('button', { name }))[0] as never);
+
+const delivery = () => parcelIn(sandbox.world, GROUP);
+const colleagueAssigns = (riderId: 'rider-9' | 'rider-12') =>
+  giveParcelTo(riderId, delivery(), { event: 'Assigned', actor: 'Amina Nakato', detail: '' });
+
+test('an assignment is told beside the panel that has taken its place', async () => {
+  await open();
+  const { state_entered_at } = delivery().parcel;
+  await choose('Assign');
+  type('Note (optional)', '  ');
+  await press('Confirm assignment');
+  await screen.findByText(/^Reassign · order DER-1004/);
+  expect(screen.getByText(/^Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
+  expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
+  expect(sandbox.sentTo('POST', ASSIGN)).toEqual([
+    {
+      riderId: delivery().parcel.rider?.id,
+      reasonCode: 'STANDARD_DISPATCH',
+      expectedStateEnteredAt: state_entered_at,
+      acknowledgeConflicts: false,
+    },
+  ]);
+});
+
+test('a refusal for a broken rule becomes a request to a second worker', async () => {
+  await open();
+  await choose('Try to assign');
+  await press('Confirm assignment');
+  await screen.findByText('Unusual assignment: ask for a second confirmation');
+  expect(screen.getByText(/^Their first pickup is/)).toBeOnTheScreen();
+  type('Why (required)', '  ');
+  expect(button('Request override')).toBeDisabled();
+  type('Why (required)', ' He is on his way there ');
+  await mayPress('Request override');
+  await press('Request override');
+  await screen.findByText(/^Requested, not assigned yet\. Allan Mukasa is assigned only after/);
+  await screen.findByRole('button', { name: 'Withdraw request' });
+  expect(sandbox.sentTo('POST', ASSIGN)).toMatchObject([
+    { acknowledgeConflicts: false },
+    { acknowledgeConflicts: true, note: 'He is on his way there' },
+  ]);
+});
+
+test('a delivery that changed under the open dialog must be chosen again', async () => {
+  const { queries } = await open();
+  await choose('Assign');
+  const changedAt = new Date().toISOString();
+  delivery().parcel.state_entered_at = changedAt;
+  await act(() => queries.refetchQueries());
+  await screen.findByText(CHANGED);
+  expect(button('Confirm assignment')).toBeDisabled();
+  await press('Cancel');
+  await choose('Assign');
+  await mayPress('Confirm assignment');
+  await press('Confirm assignment');
+  await screen.findByText(/is now assigned/);
+  expect(sandbox.sentTo('POST', ASSIGN)).toMatchObject([{ expectedStateEnteredAt: changedAt }]);
+});
+
+test('whoever comes too late reads why, though the delivery has moved on', async () => {
+  await open();
+  await choose('Assign');
+  colleagueAssigns('rider-9');
+  await press('Confirm assignment');
+  await screen.findByText(/^Reassign · order/);
+  expect(screen.getByText(/^This delivery has changed\./)).toBeOnTheScreen();
+});
+
+test.each([
+  ['fails', { fail: true }],
+  ['has no connection', { gone: true }],
+])('a note outlives a board that %s; nothing is assigned meanwhile', async (_how, trouble) => {
+  const { queries } = await open();
+  await choose('Assign');
+  type('Note (optional)', 'She asked for it');
+  const readBoard = () => queries.refetchQueries({ queryKey: ['dispatch-board'] });
+  sandbox.switches.set(trouble, BOARD);
+  act(() => void readBoard());
+  await screen.findByText(/^The board can't be read/);
+  expect(screen.getByText("Couldn't load dispatch")).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /^DER-1004/ })).toBeNull();
+  expect(screen.getByText('Oldest wait', { exact: false })).toBeOnTheScreen();
+  expect(button('Confirm assignment')).toBeDisabled();
+
+  sandbox.switches.clear();
+  await press('Try again');
+  await mayPress('Confirm assignment');
+  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('She asked for it');
+});
+
+test('a delivery from another tab follows what colleagues do with it', async () => {
+  colleagueAssigns('rider-9');
+  const { queries } = await open();
+  await screen.findByText(/^Reassign · order/);
+  colleagueAssigns('rider-12');
+  await act(() => queries.refetchQueries({ queryKey: ['dispatch-candidates'] }));
+  await choose('Reassign to this delivery partner');
+  await mayPress('Confirm reassignment');
+  expect(screen.queryByText(CHANGED)).toBeNull();
+});
+
+test('a tab chosen by hand closes the delivery, and the figures stay', async () => {
+  await open({ tab: 'nonsense', groupId: GROUP });
+  await screen.findByText(/^Assign a delivery partner · order/);
+  sandbox.switches.set({ slowMs: 100 }, BOARD);
+  fireEvent.press(screen.getByRole('tab', { name: 'At pickup' }));
+  expect(screen.queryByText(/^Assign a delivery partner/)).toBeNull();
+  expect(screen.getByRole('tab', { name: 'Unassigned (5)' })).toBeOnTheScreen();
+  fireEvent.press(await screen.findByRole('button', { name: /^DER-1042/ }));
+  await screen.findByText(/^The delivery partner has arrived at the merchant/);
+});
+
+test('a worker without the module reads only that', async () => {
+  await open(undefined, 'finance-officer');
+  await screen.findByText('Your Operations access does not include dispatch.');
+  expect(screen.queryByRole('tab')).toBeNull();
+});

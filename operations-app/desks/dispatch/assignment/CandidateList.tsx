@@ -1,0 +1,75 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { Badge, Button, LoadingSkeleton, ThemedText } from '@vemora/ui';
+import type { AssignmentCandidates } from '../../../api/deliveryGroups';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { riderName } from '../riders/riderWords';
+import { ASSIGNMENT_MODES, type AssignmentMode } from './assignmentWords';
+import {
+  type Candidate,
+  candidateLine,
+  candidatesToOffer,
+  otherCandidateLine,
+} from './candidateWords';
+
+interface Props {
+  of: UseQueryResult<AssignmentCandidates>;
+  mode: AssignmentMode;
+  onChoose: (candidate: Candidate) => void;
+}
+
+/** Who could carry the delivery: those whom the service suggests, then everybody else on shift. */
+export const CandidateList = ({ of, mode, onChoose }: Props) => (
+  <DeskRead
+    of={of}
+    afterFailure="goes, also offline"
+    compact
+    errorTitle="Couldn't load delivery partners for this order"
+    skeleton={<LoadingSkeleton label="Finding delivery partners" />}
+  >
+    {(candidates) => {
+      const { suggested, others } = candidatesToOffer(candidates);
+      return (
+        <>
+          <ThemedText variant="bodySmall" tone="muted">
+            Suggested delivery partners are the automatic dispatch ranking (eligible delivery
+            partners, nearest by road). You decide.
+          </ThemedText>
+          {candidates.suggested.length === 0 && (
+            <ThemedText>No delivery partner is eligible right now.</ThemedText>
+          )}
+          {suggested.map((candidate) => (
+            <RecordLine
+              key={candidate.rider_id}
+              title={riderName(candidate)}
+              mark={<Badge tone="healthy">Suggested</Badge>}
+              lines={[candidateLine(candidate)]}
+              actions={
+                <Button size="sm" onPress={() => onChoose(candidate)}>
+                  {ASSIGNMENT_MODES[mode].choose}
+                </Button>
+              }
+            />
+          ))}
+          {others.length > 0 && (
+            <ThemedText variant="bodySmall" tone="muted">
+              Other delivery partners on shift in this city (the server re-checks every rule):
+            </ThemedText>
+          )}
+          {others.map((candidate) => (
+            <RecordLine
+              key={candidate.rider_id}
+              title={riderName(candidate)}
+              lines={[otherCandidateLine(candidate)]}
+              actions={
+                <Button variant="secondary" size="sm" onPress={() => onChoose(candidate)}>
+                  Try to assign
+                </Button>
+              }
+            />
+          ))}
+        </>
+      );
+    }}
+  </DeskRead>
+);

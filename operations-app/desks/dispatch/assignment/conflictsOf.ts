@@ -1,0 +1,8 @@
+import type { AssignmentConflict } from '../../../api/deliveryGroups';
+import { ApiError } from '../../../core/client';
+
+/** The rules that a refused assignment would break; with any, a second worker may still allow it. */
+export function conflictsOf(failure: unknown): AssignmentConflict[] {
+  const conflicts = failure instanceof ApiError ? failure.body?.conflicts : undefined;
+  return Array.isArray(conflicts) ? conflicts : [];
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import {
+  type AssignmentConflict,
+  assignRiderToGroup,
+  reassignRiderOnGroup,
+} from '../../../api/deliveryGroups';
+import type { DispatchBoardRow } from '../../../api/dispatch';
+import type { ReleaseReason } from '../../../api/vocabulary';
+import { sameDispatchReview } from '../../../desk-kit/decide/reviewChecks';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { assignmentCandidates } from '../queries';
+import { ASSIGNMENT_MODES, type AssignmentMode } from './assignmentWords';
+import type { Candidate } from './candidateWords';
+import { conflictsOf } from './conflictsOf';
+
+const notAssigned = fallbackOrDoubt('Could not assign the delivery partner.');
+const nameOf = ({ name }: Candidate) => name || 'The delivery partner';
+
+/**
+ * The assignment of a delivery partner whom the worker chose. The service refuses one that breaks a rule;
+ * the dialog then shows the conflicts, and asks for a second worker's confirmation instead.
+ */
+export function useAssignment(
+  delivery: DispatchBoardRow,
+  mode: AssignmentMode,
+  tellAt: OutcomePlace,
+) {
+  const { fulfillment_group_id: groupId } = delivery;
+  const [conflicts, setConflicts] = useState<AssignmentConflict[]>([]);
+  const form = useForm({
+    reasonCode: ASSIGNMENT_MODES[mode].reason as string,
+    releaseReason: 'REBALANCING' as ReleaseReason,
+    note: '',
+  });
+  const decision = useDecision({
+    read: assignmentCandidates(groupId),
+    see: ({ state_entered_at }) => state_entered_at,
+    stillSo: (enteredAt, candidates) => sameDispatchReview(enteredAt, candidates, delivery),
+    send: async ({ choice, seen }: { choice: Candidate; seen: string }) => {
+      const assignment = {
+        riderId: choice.rider_id,
+        reasonCode: form.values.reasonCode,
+        note: form.read('note'),
+        expectedStateEnteredAt: seen,
+        acknowledgeConflicts: conflicts.length > 0,
+      };
+      try {
+        return await (mode === 'assign'
+          ? assignRiderToGroup(groupId, assignment)
+          : reassignRiderOnGroup(groupId, {
+              ...assignment,
+              releaseReasonCode: form.values.releaseReason,
+            }));
+      } catch (failure) {
+        setConflicts(conflictsOf(failure));
+        throw failure;
+      }
+    },
+    closes: (failure) => conflictsOf(failure).length === 0,
+    done: (_answer, { choice }) =>
+      `${nameOf(choice)} is now assigned. The delivery partner is alerted in the Delivery Partners app.`,
+    requested: (_answer, { choice }) =>
+      `Requested, not assigned yet. ${nameOf(choice)} is assigned only after a different Dispatch worker gives the second confirmation.`,
+    // The dialog shows the conflicts themselves.
+    failed: (failure) => (conflictsOf(failure).length ? '' : notAssigned(failure)),
+    refresh: ['dispatch-override', ...OPERATIONAL_VIEW_KEYS],
+    refreshAlways: true,
+    tellAt,
+  });
+  return {
+    ...decision,
+    form,
+    conflicts,
+    choose: (candidate: Candidate) => {
+      form.reset();
+      setConflicts([]);
+      decision.open(candidate);
+    },
+  };
+}
+
+export type Assignment = ReturnType<typeof useAssignment>;

@@ -1,0 +1,78 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { Badge, EmptyState, ListGroup, LoadingSkeleton, Row, ThemedText } from '@vemora/ui';
+import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { QueueRow } from '../../../desk-kit/layout/QueueRow';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Queue, RowLink } from '../../../desk-kit/read/useQueue';
+import { deliveryLine, deliveryTitle } from './deliveryWords';
+
+interface Props {
+  queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
+  of: UseQueryResult<DispatchBoard>;
+}
+
+/** The deliveries of one tab, the longest waiting first. */
+export const DeliveryQueue = ({ queue, of: board }: Props) => (
+  <DeskRead
+    of={board}
+    afterFailure="goes, also offline"
+    compact
+    errorTitle="Couldn't load dispatch"
+    skeleton={<LoadingSkeleton label="Loading dispatch" />}
+  >
+    {({ rows, capped_at }) => (
+      <>
+        {rows.length === 0 ? (
+          <EmptyState compact icon="check-circle" title="Nothing here in your cities." />
+        ) : (
+          <ListGroup>
+            {rows.map((row) => (
+              <DeliveryRow
+                key={row.fulfillment_group_id}
+                row={row}
+                readAt={board.dataUpdatedAt}
+                link={queue.row(row.fulfillment_group_id)}
+              />
+            ))}
+          </ListGroup>
+        )}
+        {rows.length >= capped_at && (
+          <ThemedText variant="bodySmall" tone="muted">
+            {`Showing the oldest ${capped_at}.`}
+          </ThemedText>
+        )}
+      </>
+    )}
+  </DeskRead>
+);
+
+interface RowProps {
+  row: DispatchBoardRow;
+  readAt: number;
+  link: RowLink;
+}
+
+function DeliveryRow({ row, readAt, link }: RowProps) {
+  const { warnings, state } = row;
+  return (
+    <QueueRow {...link} needsAttention={warnings.length > 0}>
+      <Row wrap gap={1} justify="space-between">
+        <ThemedText variant="subheading">{deliveryTitle(row)}</ThemedText>
+        <Badge tone={warnings.length > 0 ? 'alert' : 'neutral'}>{state}</Badge>
+      </Row>
+      <ThemedText variant="bodySmall" tone="muted">
+        {deliveryLine(row, readAt)}
+      </ThemedText>
+      {warnings.length > 0 && (
+        <Row wrap gap={1}>
+          {warnings.map(({ message }) => (
+            <Badge key={message} tone="alert">
+              {message}
+            </Badge>
+          ))}
+        </Row>
+      )}
+    </QueueRow>
+  );
+}

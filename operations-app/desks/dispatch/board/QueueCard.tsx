@@ -1,0 +1,44 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { Tabs } from '@vemora/ui';
+import type { DispatchBoard } from '../../../api/dispatch';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import type { Queue } from '../../../desk-kit/read/useQueue';
+import { DispatchExceptions } from '../exceptions/DispatchExceptions';
+import { HandoverExceptions } from '../exceptions/HandoverExceptions';
+import { SecondPickupRulePanel } from '../secondPickup/SecondPickupRulePanel';
+import { DeliveryQueue } from './DeliveryQueue';
+import { type DispatchTab, dispatchTabs } from './dispatchTabs';
+
+interface Props {
+  queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
+  tab: DispatchTab;
+  board: UseQueryResult<DispatchBoard>;
+  /** Deliveries without a delivery partner, once that is known. */
+  waiting?: number;
+}
+
+/** The tabs of the desk, and what the open one shows. */
+export function QueueCard({ queue, tab, board, waiting }: Props) {
+  return (
+    <>
+      <Tabs
+        accessibilityLabel="Deliveries"
+        tabs={dispatchTabs(waiting)}
+        active={tab}
+        onChange={(next) => queue.filter({ tab: next })}
+      />
+      {content()}
+    </>
+  );
+
+  function content() {
+    if (tab === 'RULES') return <SecondPickupRulePanel />;
+    if (tab !== 'EXCEPTIONS') return <DeliveryQueue queue={queue} of={board} />;
+    return (
+      <>
+        <DispatchExceptions linkToDelivery={queue.row} />
+        <HandoverExceptions />
+      </>
+    );
+  }
+}

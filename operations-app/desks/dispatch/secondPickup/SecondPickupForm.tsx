@@ -1,0 +1,86 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Button, Section, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  type SecondPickupRule,
+  type SecondPickupRuleChange,
+  saveSecondPickupRule,
+} from '../../../api/dispatch';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { secondPickupRule } from '../queries';
+import {
+  distanceProblem,
+  LONGEST_REASON,
+  pickupRuleChange,
+  pickupRuleHistory,
+} from './pickupRuleChange';
+
+const WHAT_IT_DOES =
+  'A delivery partner who already holds a delivery they have not picked up can add another only if its pickup is near their first pickup, or on the road from their first pickup to where that delivery goes. Someone holding nothing is not affected. On this desk you can still assign outside the rule after acknowledging it.';
+
+/** The distances of the rule with the way to change them, and who changed them before. */
+export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
+  const { rule, maxMeters } = current;
+  const queries = useQueryClient();
+  const form = useForm({
+    radius: String(rule.firstPickupRadiusM),
+    corridor: String(rule.routeCorridorM),
+    reason: '',
+  });
+  const save = useWrite({
+    send: async (change: SecondPickupRuleChange) => {
+      await saveSecondPickupRule(change);
+      const { reason, ...saved } = change;
+      // Until it is read again, so that the fields don't fall back to what held before.
+      queries.setQueryData(secondPickupRule.queryKey, (now) => now && { ...now, rule: saved });
+    },
+    done: 'Saved. The change is in the action log.',
+    failed: 'The rule was not saved.',
+    refresh: ['second-pickup-rule'],
+  });
+  const change = pickupRuleChange(form.values, current);
+  const send = async () => {
+    if (change && (await save.run(change))) form.reset();
+  };
+  const distance = (name: 'radius' | 'corridor') => ({
+    value: form.values[name],
+    error: distanceProblem(form.values[name], maxMeters),
+    keyboardType: 'number-pad' as const,
+    onChangeText: (text: string) => {
+      if (save.outcome?.tone === 'info') save.clear();
+      form.set({ [name]: text });
+    },
+  });
+  return (
+    <Stack gap={3}>
+      <ThemedText tone="muted">{WHAT_IT_DOES}</ThemedText>
+      <SendOnEnter onSend={change && !save.busy ? send : undefined}>
+        <TextInput
+          label={`Near the first pickup: within this many meters (1-${maxMeters})`}
+          {...distance('radius')}
+        />
+        <TextInput
+          label={`On the route: within this many meters of the road (1-${maxMeters})`}
+          {...distance('corridor')}
+        />
+        <TextInput
+          label="Why you are changing this (recorded)"
+          maxLength={LONGEST_REASON}
+          {...form.field('reason')}
+        />
+        <Outcome of={save} tone="success" />
+        <Button disabled={!change} loading={save.busy} onPress={send}>
+          Save rule
+        </Button>
+      </SendOnEnter>
+      <Section title="Changes">
+        {pickupRuleHistory(current).map((line) => (
+          <ThemedText key={line} tone="muted">
+            {line}
+          </ThemedText>
+        ))}
+      </Section>
+    </Stack>
+  );
+}

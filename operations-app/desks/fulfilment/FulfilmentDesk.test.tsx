@@ -1,0 +1,223 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, see, type } from '../../testing/steps';
+import { FulfilmentDesk } from './FulfilmentDesk';
+
+const sandbox = installSandbox();
+const DESK = '/operations/fulfilment-desk';
+const WORK = '/operations/orders/order-1002/fulfilment';
+
+/** Stands in every open order. */
+const ORDER = 'Internal notes (workers only)';
+
+const open = (params?: AppStackParams['FulfilmentDesk'], person: PersonId = 'fulfilment-officer') =>
+  renderDesk(<FulfilmentDesk />, sandbox.signInAs(person), { route: 'FulfilmentDesk', params });
+
+const row = (number: string) => screen.findByRole('button', { name: new RegExp(`^VM-${number}`) });
+const field = (label: string) => screen.getByLabelText(label);
+const tab = (name: RegExp) => screen.getByRole('tab', { name });
+
+test('an officer takes an order that nobody looks after', async () => {
+  await open();
+  fireEvent.press(await row('1001'));
+  await see('No Fulfilment Officer yet.');
+  await press('Take this order');
+  await see('You now own this order.');
+  await see(/^Fulfilment Officer: you since .* \(claimed\)\. Customers and partners see "Vemora/);
+  expect(screen.queryByText('Take this order')).toBeNull();
+  expect(screen.queryByText('Reassign')).toBeNull();
+});
+
+test('whoever comes too late reads who was faster', async () => {
+  await open({ orderId: 'order-1001' });
+  await see('No Fulfilment Officer yet.');
+  sandbox.answerOnce('POST', '/operations/orders/order-1001/fulfilment/claim', 409, {
+    error: 'Esther Achieng has taken this order.',
+  });
+  await press('Take this order');
+  await see('Esther Achieng has taken this order.');
+});
+
+test('at the end of a shift the next officer gets the order with all that is open', async () => {
+  await open({ orderId: 'order-1002' });
+  await press('Shift handover');
+  type("Unresolved issues (write 'none' if none)", ' none ');
+  type('Next action for the new officer', 'Call him');
+  await screen.findByText('Choose…');
+  expect(button('Hand over')).toBeDisabled();
+  choose('To officer', 'Esther Achieng');
+  await press('Hand over');
+  await see('Done.');
+  await see(/^Shift handover from Sarah Nansubuga to Esther Achieng/);
+  expect(screen.queryByText(/^Contacts tried/)).toBeNull();
+  expect(screen.queryByText('Shift handover')).toBeNull();
+  expect(sandbox.sentTo('POST', `${WORK}/shift-handover`)).toEqual([
+    {
+      toOperatorId: 'support-officer',
+      unresolvedIssues: ' none ',
+      contactsAttempted: '',
+      decisions: '',
+      deadlines: '',
+      nextAction: 'Call him',
+    },
+  ]);
+  await press('Acknowledge');
+  await see('Only Esther Achieng can acknowledge this.');
+});
+
+test('a supervisor gives the order to somebody else', async () => {
+  await open({ orderId: 'order-1002' }, 'city-manager');
+  await press('Reassign');
+  // The maximum above the queue has a reason of its own.
+  const giveReason = (text: string) =>
+    fireEvent.changeText(screen.getAllByLabelText('Reason').at(-1) as never, text);
+  giveReason('Off ');
+  await screen.findByText('Choose…');
+  choose('To officer', 'Samuel Lubega (off duty)');
+  expect(button('Reassign')).toBeDisabled();
+  giveReason('He is ill');
+  await press('Reassign');
+  await see('Samuel Lubega is off duty.');
+  choose('To officer', 'Esther Achieng');
+  await press('Reassign');
+  await see(/^Fulfilment Officer: Esther Achieng/);
+  await press('Cancel');
+  await press('Shift handover');
+  expect(field('Next action for the new officer')).toHaveDisplayValue('He is ill');
+});
+
+test.each<[PersonId, string, string[]]>([
+  ['fulfilment-officer', 'order-1002', ['Shift handover']],
+  ['fulfilment-officer', 'order-1003', []],
+  ['city-manager', 'order-1003', ['Shift handover', 'Reassign']],
+  ['ceo', 'order-1003', ['Shift handover', 'Reassign', 'Open Finance desk']],
+  ['ceo', 'order-1018', ['Open Finance desk']],
+])('%s may do with %s: %p', async (person, orderId, offered) => {
+  await open({ orderId }, person);
+  await see(ORDER);
+  // The chats show once the worker's modules are known.
+  await see('Chat with people on this order');
+  const all = ['Take this order', 'Shift handover', 'Reassign', 'Open Finance desk'];
+  expect(all.filter((name) => screen.queryByRole('button', { name }))).toEqual(offered);
+});
+
+test('a late pickup gets more time', async () => {
+  await open({ orderId: 'order-1002' });
+  await press('Defer pickup');
+  type('Reason', 'Heavy rain');
+  type('Next action', 'Call him');
+  type('New deadline in minutes (1-60)', 'ten');
+  expect(button('Defer')).toBeDisabled();
+  type('New deadline in minutes (1-60)', '90');
+  await press('Defer');
+  await see('Give between 1 and 60 minutes.');
+  type('New deadline in minutes (1-60)', '15');
+  await press('Defer');
+  await see('Pickup updated.');
+  await see(/^Deferred .*: Heavy rain\. Next: Call him$/);
+  expect(sandbox.sentTo('POST', `${WORK}/parcels/group-1002-1/defer-pickup`)).toEqual([
+    { reason: 'Heavy rain', nextAction: 'Call him', minutes: 90 },
+    { reason: 'Heavy rain', nextAction: 'Call him', minutes: 15 },
+  ]);
+});
+
+test('nobody is released but the delivery partner whom the officer had in mind', async () => {
+  const { queries } = await open({ orderId: 'order-1002' });
+  await press('Redispatch now');
+  type('Reason', 'He does not answer');
+  const byItself = { event: 'Assigned', actor: 'Vemora', detail: '' };
+  giveParcelTo('rider-9', parcelIn(sandbox.world, 'group-1002-1'), byItself);
+  await act(() => queries.refetchQueries({ queryKey: ['fulfilment-workspace'] }));
+  await see(/^The pickup has changed since you opened this/);
+  expect(button('Release rider and redispatch')).toBeDisabled();
+  await press('Cancel');
+  await press('Redispatch now');
+  expect(field('Reason')).toHaveDisplayValue('He does not answer');
+  await press('Release rider and redispatch');
+  await see('Pickup updated.');
+  await gone(/^Pickup timer from/);
+  expect(sandbox.sentTo('POST', `${WORK}/parcels/group-1002-1/redispatch`)).toEqual([
+    { reasonCode: 'RIDER_UNRESPONSIVE', note: 'He does not answer' },
+  ]);
+});
+
+test.each([
+  ['fails', { fail: true }],
+  ['has no connection', { gone: true }],
+])('a note outlives an order that %s', async (_how, trouble) => {
+  const { queries } = await open({ orderId: 'order-1002' });
+  await see(ORDER);
+  type('Add a note', 'Behind the school');
+  sandbox.switches.set(trouble, WORK);
+  act(() => void queries.refetchQueries({ queryKey: ['fulfilment-workspace'] }));
+  await see("Couldn't load this order");
+  expect(screen.queryByText('Finance')).toBeNull();
+  sandbox.switches.clear();
+  await press('Try again');
+  await see('Finance');
+  expect(field('Add a note')).toHaveDisplayValue('Behind the school');
+  await press('Save note');
+  await see('Note saved (workers only).');
+  await see(/· Sarah Nansubuga: Behind the school$/);
+  expect(field('Add a note')).toHaveDisplayValue('');
+});
+
+test('whoever goes on looking has done with the open order', async () => {
+  const { opened } = await open({ section: 'ACTIVE', orderId: 'order-1002' });
+  await see(ORDER);
+  await row('1001');
+  expect(tab(/^All active \(\d+\)$/)).toBeSelected();
+  type('Search order number or customer', 'x');
+  expect(screen.queryByText(ORDER)).toBeNull();
+  type('Search order number or customer', '  ');
+  await waitFor(() =>
+    expect(sandbox.sentTo('GET', `${DESK}?section=ACTIVE&q=%20%20`)).toHaveLength(1),
+  );
+  type('Search order number or customer', '');
+  choose('Stage', 'Awaiting pickup');
+  fireEvent.press(await row('1002'));
+  await see(ORDER);
+  fireEvent.press(tab(/^Completed/));
+  expect(screen.queryByText(ORDER)).toBeNull();
+  await see('Nothing here');
+  expect(opened().params).toEqual({ section: 'HISTORY', stage: 'AWAITING_PICKUP' });
+});
+
+test.each([
+  ['fails', { fail: true }, "Couldn't load the queue"],
+  ['has no connection', { gone: true }, 'Connect to check live orders.'],
+])('a queue that %s takes its rows and counts away', async (_how, trouble, said) => {
+  const { queries } = await open();
+  await row('1001');
+  sandbox.switches.set(trouble, DESK);
+  act(() => void queries.refetchQueries({ queryKey: ['fulfilment-desk'] }));
+  await see(said);
+  expect(screen.queryByText(/^Updated/)).toBeNull();
+  expect(tab(/^Needs attention$/)).toBeSelected();
+});
+
+test('an officer goes off duty, and a supervisor sets how much one may have', async () => {
+  await open(undefined, 'city-manager');
+  await see('1 of 6 active orders');
+  await press('On duty');
+  await screen.findByRole('button', { name: 'Off duty' });
+
+  await see('Maximum active orders per officer · Kampala: 6');
+  type('Reason', 'Busy');
+  for (const typed of ['', '0', '2.5']) {
+    type('New maximum', typed);
+    expect(button('Save maximum')).toBeDisabled();
+  }
+  type('New maximum', '99');
+  await press('Save maximum');
+  await see('Nobody can look after more than 50 orders.');
+  type('New maximum', '8');
+  await press('Save maximum');
+  await see('Maximum is now 8 active orders per officer in Kampala.');
+  await see('1 of 8 active orders');
+  expect(field('New maximum')).toHaveDisplayValue('');
+});

@@ -1,0 +1,10 @@
+const MINUTE = 60_000;
+
+/**
+ * "in 5 min" or "5 min overdue", to the nearest minute.
+ * @param now When the deadline was read, in milliseconds.
+ */
+export function dueWords(deadline: string, now: number): string {
+  const minutes = Math.round((Date.parse(deadline) - now) / MINUTE);
+  return minutes < 0 ? `${-minutes} min overdue` : `in ${minutes} min`;
+}

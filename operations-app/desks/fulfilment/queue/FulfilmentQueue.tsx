@@ -1,0 +1,119 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  EmptyState,
+  formatDateTime,
+  InlineAlert,
+  ListGroup,
+  LoadingSkeleton,
+  Row,
+  SearchField,
+  Select,
+  Stack,
+  Tabs,
+  ThemedText,
+} from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
+import type { Queue } from '../../../desk-kit/read/useQueue';
+import { joined } from '../../../desk-kit/words';
+import { fulfilmentDesk } from '../queries';
+import { FulfilmentRow } from './FulfilmentRow';
+import { FULFILMENT_SECTIONS, fulfilmentFilters, STAGE_OPTIONS } from './fulfilmentFilters';
+
+interface Props {
+  queue: Queue<NonNullable<AppStackParams['FulfilmentDesk']>>;
+}
+
+/** The orders of one section, stage and search. */
+export function FulfilmentQueue({ queue }: Props) {
+  const { filter, search } = queue;
+  const { section, stage, q } = fulfilmentFilters(queue.params);
+  const read = useQuery(fulfilmentDesk({ section, stage, q }));
+  const page = currentAnswer(read);
+  const counts = page?.candidate_truncated ? undefined : page?.counts;
+  return (
+    <Stack gap={3}>
+      <Tabs
+        accessibilityLabel="Orders"
+        tabs={withCounts(FULFILMENT_SECTIONS, counts)}
+        active={section}
+        onChange={(next) => filter({ section: next })}
+      />
+      <Row gap={2}>
+        <SearchField
+          label="Search order number or customer"
+          value={search.text}
+          onChangeText={search.change}
+          onSubmit={search.submit}
+          style={styles.search}
+        />
+        <View style={styles.stage}>
+          <Select
+            label="Stage"
+            hideLabel
+            options={STAGE_OPTIONS}
+            value={stage}
+            onValueChange={(next) => filter({ stage: next || undefined })}
+          />
+        </View>
+      </Row>
+      {read.isPaused ? (
+        <InlineAlert tone="alert">Connect to check live orders.</InlineAlert>
+      ) : (
+        <DeskRead
+          of={rowsRead(read)}
+          afterFailure="goes"
+          compact
+          errorTitle="Couldn't load the queue"
+          skeleton={<LoadingSkeleton rows={6} label="Loading the queue" />}
+        >
+          {({ rows, truncated, generated_at, counts_filtered_by_search }) => (
+            <>
+              {truncated && (
+                <InlineAlert>
+                  This list is incomplete. Search for the order number or customer to find more
+                  orders. Unsearched lists cover the last 30 days.
+                </InlineAlert>
+              )}
+              {rows.length === 0 && !truncated && (
+                <EmptyState
+                  compact
+                  icon="check-circle"
+                  title="Nothing here"
+                  description="No order in your cities matches this view right now."
+                />
+              )}
+              {rows.length > 0 && (
+                <ListGroup>
+                  {rows.map((order) => (
+                    <FulfilmentRow
+                      key={order.order_id}
+                      order={order}
+                      now={Date.parse(generated_at)}
+                      link={queue.row(order.order_id)}
+                    />
+                  ))}
+                </ListGroup>
+              )}
+              <ThemedText variant="caption" tone="muted">
+                {joined(
+                  `Updated ${formatDateTime(generated_at)}`,
+                  'refreshes every 20 seconds',
+                  counts_filtered_by_search && 'counts for this search',
+                )}
+              </ThemedText>
+            </>
+          )}
+        </DeskRead>
+      )}
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { minWidth: 0 },
+  stage: { width: 150 },
+});

@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query';
+import { LoadingSkeleton, Stack } from '@vemora/ui';
+import type { AppNavigation } from '../../../desk-kit/navigation';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
+import { fulfilmentWorkspace } from '../queries';
+import { DeadlinesCard } from './DeadlinesCard';
+import { FinanceCard } from './FinanceCard';
+import { JourneyCard } from './journey/JourneyCard';
+import { NotesCard } from './NotesCard';
+import { OwnershipCard } from './ownership/OwnershipCard';
+import { ProblemsCard } from './ProblemsCard';
+import { PartCard } from './parts/PartCard';
+
+interface Props {
+  orderId: string;
+  /** Opens the screens to which the order's buttons lead. */
+  navigate: AppNavigation['goToScreen'];
+}
+
+/** One order as those see it who help it move: its owner, problems, timers and parcels. */
+export function FulfilmentWorkspacePanel({ orderId, navigate }: Props) {
+  const read = useQuery(fulfilmentWorkspace(orderId));
+  const outcome = useOutcomePlace();
+  const order = { orderId, tellAt: outcome };
+  return (
+    <DeskRead
+      of={read}
+      afterFailure="goes, also offline"
+      compact
+      errorTitle="Couldn't load this order"
+      skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}
+    >
+      {({ fulfilment }) => (
+        <Stack gap={4}>
+          <Outcome of={outcome} />
+          <OwnershipCard of={fulfilment} order={order} />
+          <ProblemsCard of={fulfilment.exceptions} />
+          <DeadlinesCard of={fulfilment.deadlines} now={read.dataUpdatedAt} />
+          {fulfilment.parts.map((part) => (
+            <PartCard key={part.order_line_id} of={part} order={order} />
+          ))}
+          <JourneyCard of={fulfilment} />
+          <FinanceCard of={fulfilment.finance} />
+          <NotesCard of={fulfilment.notes} order={order} />
+          <OrderWorkspacePanel orderId={orderId} navigate={navigate} hideOpenOrder />
+        </Stack>
+      )}
+    </DeskRead>
+  );
+}

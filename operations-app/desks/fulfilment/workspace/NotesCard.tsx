@@ -1,0 +1,47 @@
+import { Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { addNote, type FulfilmentNote } from '../../../api/fulfilment';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { joined } from '../../../desk-kit/words';
+import { leftAfterSending } from '../../../desk-kit/write/messageDraft';
+import { type OpenOrder, useOrderWrite } from './useOrderWrite';
+
+interface Props {
+  of: readonly FulfilmentNote[];
+  order: OpenOrder;
+}
+
+/** What workers tell each other about the order. */
+export function NotesCard({ of: notes, order }: Props) {
+  const [text, setText] = useState('');
+  const save = useOrderWrite(order, {
+    send: async (note: string) => {
+      await addNote(order.orderId, note);
+      setText((typed) => leftAfterSending(typed, note));
+    },
+    done: 'Note saved (workers only).',
+  });
+  return (
+    <Card>
+      <Section title="Internal notes (workers only)">
+        <SendForm
+          of={save}
+          label="Save note"
+          ready={text.trim() !== ''}
+          onSend={() => save.run(text)}
+        >
+          <TextInput label="Add a note" value={text} onChangeText={setText} />
+        </SendForm>
+        {notes.length > 0 && (
+          <Stack gap={1}>
+            {notes.map(({ note_id, created_at, by, body }) => (
+              <ThemedText key={note_id} variant="caption">
+                {joined(formatDateTime(created_at), `${by}: ${body}`)}
+              </ThemedText>
+            ))}
+          </Stack>
+        )}
+      </Section>
+    </Card>
+  );
+}

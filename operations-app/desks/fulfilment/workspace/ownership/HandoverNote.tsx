@@ -1,0 +1,40 @@
+import { Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
+import { acknowledgeHandover, type FulfilmentShiftHandover } from '../../../../api/fulfilment';
+import { Outcome } from '../../../../desk-kit/write/Outcome';
+import { Fact } from '../Fact';
+import { type OpenOrder, useOrderWrite } from '../useOrderWrite';
+
+interface Props {
+  of: FulfilmentShiftHandover;
+  order: OpenOrder;
+}
+
+/** What the last officer left to the next, until somebody confirms having read it. */
+export function HandoverNote({ of: handover, order }: Props) {
+  const { from, to, created_at, contacts_attempted, decisions, deadlines } = handover;
+  const acknowledge = useOrderWrite(order, {
+    send: () => acknowledgeHandover(order.orderId, handover.handover_id),
+    done: 'Handover acknowledged.',
+  });
+  return (
+    <Stack gap={1}>
+      <ThemedText variant="subheading">
+        {`Shift handover from ${from || 'officer'} to ${to || 'officer'} (${formatDateTime(created_at)})`}
+      </ThemedText>
+      <Fact matters>{`Open issues: ${handover.unresolved_issues}`}</Fact>
+      <Fact matters>{contacts_attempted && `Contacts tried: ${contacts_attempted}`}</Fact>
+      <Fact matters>{decisions && `Decisions: ${decisions}`}</Fact>
+      <Fact matters>{deadlines && `Deadlines: ${deadlines}`}</Fact>
+      <Fact matters>{`Next action: ${handover.next_action}`}</Fact>
+      <Button
+        variant="secondary"
+        size="sm"
+        loading={acknowledge.busy}
+        onPress={() => acknowledge.run()}
+      >
+        Acknowledge
+      </Button>
+      <Outcome of={acknowledge} />
+    </Stack>
+  );
+}

@@ -1,0 +1,116 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Row, Select, TextInput } from '@vemora/ui';
+import { useState } from 'react';
+import { reassignOrder, shiftHandover } from '../../../../api/fulfilment';
+import { SendForm } from '../../../../desk-kit/form/SendForm';
+import { useForm } from '../../../../desk-kit/form/useForm';
+import { FailedReadNotice } from '../../../../desk-kit/read/FailedReadNotice';
+import { isLongEnough } from '../../../../desk-kit/typedValues';
+import { useWorkerModules } from '../../../../desk-kit/workspaceAccess';
+import { officersFor } from '../../queries';
+import { type OpenOrder, useOrderWrite } from '../useOrderWrite';
+
+const NOTHING_TYPED = {
+  toOperatorId: '',
+  unresolvedIssues: '',
+  contactsAttempted: '',
+  decisions: '',
+  deadlines: '',
+  nextAction: '',
+};
+
+interface Props {
+  order: OpenOrder;
+  /** The worker looks after the order, and doesn't only supervise those who do. */
+  isOwner: boolean;
+}
+
+/** Gives the order to another officer: at the end of a shift with all that they must know, or at once. */
+export function OwnershipActions({ order, isOwner }: Props) {
+  const { orderId } = order;
+  const supervises = useWorkerModules().has('WORKERS');
+  const [opened, setOpened] = useState<'handover' | 'reassignment'>();
+  // One for both: what comes next is also why somebody else gets the order.
+  const form = useForm(NOTHING_TYPED);
+  const { toOperatorId, unresolvedIssues, nextAction } = form.values;
+  const officers = useQuery({ ...officersFor(orderId), enabled: opened !== undefined });
+  const handOver = useOrderWrite(order, {
+    send: () => shiftHandover(orderId, form.values),
+    done: 'Done.',
+  });
+  const reassign = useOrderWrite(order, {
+    send: () => reassignOrder(orderId, { toOperatorId, reason: nextAction }),
+    done: 'Done.',
+  });
+
+  if (!opened) {
+    return (
+      <Row wrap gap={2}>
+        {(isOwner || supervises) && (
+          <Button variant="secondary" onPress={() => setOpened('handover')}>
+            Shift handover
+          </Button>
+        )}
+        {supervises && (
+          <Button variant="secondary" onPress={() => setOpened('reassignment')}>
+            Reassign
+          </Button>
+        )}
+      </Row>
+    );
+  }
+
+  const choice = (
+    <>
+      <FailedReadNotice of={officers} title="Couldn't load the officers" />
+      <Select
+        label="To officer"
+        options={[
+          { value: '', label: 'Choose…' },
+          ...(officers.data ?? []).map(({ operator_id, name, taking_orders }) => ({
+            value: operator_id,
+            label: taking_orders ? name : `${name} (off duty)`,
+          })),
+        ]}
+        {...form.choice('toOperatorId')}
+      />
+    </>
+  );
+  // Whoever left the list meanwhile no longer shows as chosen.
+  const isChosen = officers.data?.some(({ operator_id }) => operator_id === toOperatorId) ?? false;
+  const cancel = (
+    <Button variant="secondary" onPress={() => setOpened(undefined)}>
+      Cancel
+    </Button>
+  );
+  return opened === 'handover' ? (
+    <SendForm
+      of={handOver}
+      label="Hand over"
+      ready={isChosen && isLongEnough(unresolvedIssues, 3) && isLongEnough(nextAction, 3)}
+      onSend={handOver.run}
+      beside={cancel}
+    >
+      {choice}
+      <TextInput
+        label="Unresolved issues (write 'none' if none)"
+        {...form.field('unresolvedIssues')}
+      />
+      <TextInput label="Contacts attempted" {...form.field('contactsAttempted')} />
+      <TextInput label="Decisions made" {...form.field('decisions')} />
+      <TextInput label="Deadlines" {...form.field('deadlines')} />
+      <TextInput label="Next action for the new officer" {...form.field('nextAction')} />
+    </SendForm>
+  ) : (
+    <SendForm
+      of={reassign}
+      label="Reassign"
+      ready={isChosen && isLongEnough(nextAction, 5)}
+      onSend={reassign.run}
+      beside={cancel}
+    >
+      {choice}
+      <TextInput label="Reason" {...form.field('nextAction')} />
+    </SendForm>
+  );
+}

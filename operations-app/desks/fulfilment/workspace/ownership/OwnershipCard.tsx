@@ -1,0 +1,55 @@
+import { Badge, Button, Card, Row, Section } from '@vemora/ui';
+import { claimOrder, type FulfilmentRecord } from '../../../../api/fulfilment';
+import { lastEight } from '../../../../desk-kit/words';
+import { useModulePanel } from '../../../../desk-kit/workspaceAccess';
+import { Outcome } from '../../../../desk-kit/write/Outcome';
+import { stageLabel } from '../../stages';
+import { Fact } from '../Fact';
+import { type OpenOrder, useOrderWrite } from '../useOrderWrite';
+import { HandoverNote } from './HandoverNote';
+import { OwnershipActions } from './OwnershipActions';
+import { ownerLine } from './ownershipWords';
+
+interface Props {
+  of: FulfilmentRecord;
+  order: OpenOrder;
+}
+
+/** Where the order stands, and who looks after it. */
+export function OwnershipCard({ of: record, order }: Props) {
+  const { order_number, stage, paid, finished, i_own_it, ownership } = record;
+  const supervises = useModulePanel('WORKERS');
+  const claim = useOrderWrite(order, {
+    send: () => claimOrder(order.orderId),
+    done: 'You now own this order.',
+  });
+  return (
+    <Card>
+      <Section
+        title={`Order ${order_number || lastEight(order.orderId)}`}
+        meta={
+          <Row wrap gap={1}>
+            <Badge>{stageLabel(stage)}</Badge>
+            <Badge tone={paid ? 'healthy' : 'warning'}>{paid ? 'Paid' : 'Not paid'}</Badge>
+          </Row>
+        }
+      >
+        <Fact>{ownerLine(record)}</Fact>
+        {!ownership.owner && !finished && (
+          <Button loading={claim.busy} onPress={() => claim.run()}>
+            Take this order
+          </Button>
+        )}
+        <Outcome of={claim} />
+        {ownership.owner && !finished && (i_own_it || supervises) && (
+          <OwnershipActions order={order} isOwner={i_own_it} />
+        )}
+        {ownership.shift_handovers
+          .filter(({ acknowledged_at }) => !acknowledged_at)
+          .map((handover) => (
+            <HandoverNote key={handover.handover_id} of={handover} order={order} />
+          ))}
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,5 @@
+import { formatDateTime } from '@vemora/ui';
+
+/** Whether the support team has been called in. */
+export const supportWords = (alertedAt: string | null): string =>
+  `Support ${alertedAt ? formatDateTime(alertedAt) : 'not yet'}`;

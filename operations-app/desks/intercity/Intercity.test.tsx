@@ -1,0 +1,160 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { saveItemClass } from '../../api/deliveryPricing';
+import { reassignIntercityParcel } from '../../api/intercity';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, press, see, settle, type } from '../../testing/steps';
+import { Intercity } from './Intercity';
+
+const sandbox = installSandbox();
+const ROUTES = '/operations/intercity/routes';
+const CLASSES = '/operations/item-classes';
+const ROUTE_REASON = /^Reason \(recorded with/;
+const REASON = 'Reason (recorded)';
+
+async function open(tab: string, person: PersonId = 'ceo') {
+  const desk = await renderDesk(<Intercity />, sandbox.signInAs(person), { route: 'Intercity' });
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: tab })));
+  return desk;
+}
+const nth = (name: string, place: number) =>
+  screen.getAllByRole('button', { name })[place] as never;
+
+test('a route is added and paused, each with its reason', async () => {
+  await open('Routes', 'intercity-officer');
+  await see('Kampala to Jinja');
+  choose('From', 'Gulu');
+  choose('To', 'Gulu');
+  type(ROUTE_REASON, ' New depot ');
+  expect(button('Add route')).toBeDisabled();
+  choose('To', 'Kampala');
+  await press('Add route');
+  await see('Route added.');
+  await see('Gulu to Kampala');
+  expect(sandbox.sentTo('POST', ROUTES)).toEqual([
+    { originCityId: 'gulu', destinationCityId: 'kampala', reason: 'New depot' },
+  ]);
+
+  expect(nth('Pause route', 0)).toBeDisabled();
+  type(ROUTE_REASON, 'Flooded road');
+  await settle(() => fireEvent.press(nth('Pause route', 0)));
+  await see('Route updated.');
+  expect(sandbox.sentTo('POST', `${ROUTES}/route-1/status`)).toEqual([
+    { status: 'PAUSED', reason: 'Flooded road' },
+  ]);
+  expect(screen.getByLabelText(ROUTE_REASON)).toHaveDisplayValue('');
+});
+
+test('whoever works in a city sees routes, and changes none', async () => {
+  await open('Routes', 'delivery-officer');
+  await see(/^Routes are created and paused by a national/);
+  expect(screen.queryByRole('button', { name: /route$/ })).toBeNull();
+  expect(
+    screen.getByText('PUDOs: Jinja Bus Park Depot (sends), Old Taxi Park Depot (receives)'),
+  ).toBeOnTheScreen();
+});
+
+test('a parcel is opened to its route again', async () => {
+  await open('Parcels', 'intercity-officer');
+  await see('Delivery Partner: Gloria Nantongo (accepted it)');
+  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  fireEvent.press(screen.getByLabelText('Give it to'));
+  expect(screen.queryByRole('menuitem', { name: 'Gloria Nantongo' })).toBeNull();
+  fireEvent.press(screen.getByRole('menuitem', { name: /^Nobody/ }));
+  type(REASON, 'Her van broke down');
+  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  await see('Parcel reassigned.');
+  expect(sandbox.sentTo('POST', '/operations/intercity/parcels/booking-3/reassign')).toEqual([
+    { riderId: null, reason: 'Her van broke down' },
+  ]);
+  expect(screen.queryByLabelText(REASON)).toBeNull();
+});
+
+test('a parcel that a colleague has given away meanwhile must be opened again', async () => {
+  const { queries } = await open('Parcels', 'intercity-officer');
+  await see('Delivery Partner: Gloria Nantongo (accepted it)');
+  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  type(REASON, 'Her van broke down');
+  choose('Give it to', 'Emmanuel Ssali');
+  await reassignIntercityParcel('booking-3', { riderId: 'rider-8', reason: 'A colleague' });
+  await settle(() => queries.refetchQueries({ queryKey: ['intercity-parcels'] }));
+  await see('The Delivery Partner changed meanwhile. Cancel and open it again.');
+  expect(nth('Reassign', 2)).toBeDisabled();
+  await press('Cancel');
+  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('Her van broke down');
+  expect(nth('Reassign', 2)).toBeEnabled();
+});
+
+test('a class goes out as it was touched, on top of what a colleague saved', async () => {
+  const { queries } = await open('Item classes');
+  await screen.findByDisplayValue('Fragile');
+  const vehicle = (name: string) => settle(() => fireEvent.press(nth(name, 0)));
+  await vehicle('Motorcycle: not allowed');
+  const vehicles = { VAN: true, TRUCK: false, BUS: true };
+  await saveItemClass({
+    classId: 'class-1',
+    name: 'Breakable',
+    active: true,
+    vehicles,
+    reason: 'A colleague',
+  });
+  await settle(() => queries.refetchQueries({ queryKey: ['item-classes'] }));
+  await screen.findByDisplayValue('Breakable');
+  fireEvent.changeText(screen.getAllByLabelText(REASON)[0] as never, 'Padded boxes');
+  await vehicle('Save class');
+  await see('Saved.');
+  expect(sandbox.sentTo('PUT', CLASSES).at(-1)).toEqual({
+    classId: 'class-1',
+    name: 'Breakable',
+    active: true,
+    vehicles: { MOTORCYCLE: true, TRICYCLE: false, VAN: true, TRUCK: false, BUS: true },
+    reason: 'Padded boxes',
+  });
+});
+
+test('a new class is added, and given to a category', async () => {
+  await open('Item classes');
+  await screen.findByDisplayValue('Fragile');
+  type(/^New class/, 'Liquid');
+  fireEvent.changeText(screen.getAllByLabelText(REASON).at(-1) as never, 'Paint leaks');
+  await settle(() =>
+    fireEvent.press(screen.getAllByRole('button', { name: 'Bus: allowed' }).at(-1) as never),
+  );
+  await press('Add class');
+  await screen.findByDisplayValue('Liquid');
+  const [sent] = sandbox.sentTo('PUT', CLASSES);
+  expect(sent).toMatchObject({ name: 'Liquid', active: true, vehicles: { BUS: false, VAN: true } });
+  expect(sent).not.toHaveProperty('classId');
+  expect(screen.getByLabelText(/^New class/)).toHaveDisplayValue('');
+
+  choose('Groceries', 'Liquid');
+  await settle(() => undefined);
+  choose('Fresh produce', 'No class');
+  await settle(() => undefined);
+  expect(sandbox.sentTo('PUT', `${CLASSES}/categories/groceries`)).toMatchObject([
+    { classId: 'class-4' },
+  ]);
+  expect(sandbox.sentTo('PUT', `${CLASSES}/categories/fresh-produce`)).toEqual([
+    { classId: null, reason: 'Item class set on the Intercity screen' },
+  ]);
+});
+
+test('without the right, item classes are only read', async () => {
+  await open('Item classes', 'intercity-officer');
+  await see(/^Item classes are set by a country-level worker/);
+  expect(nth('Van: allowed', 0)).toBeDisabled();
+  expect(screen.queryByLabelText(REASON)).toBeNull();
+});
+
+test.each([
+  ['Routes', ROUTES, "Couldn't load routes"],
+  ['Parcels', '/operations/intercity/parcels', "Couldn't load intercity parcels"],
+  ['Item classes', CLASSES, "Couldn't load item classes"],
+])('%s that cannot be read are not reported as none', async (tab, path, words) => {
+  sandbox.switches.set({ fail: true }, path);
+  await open(tab);
+  await see(words);
+  expect(screen.queryByText(/^No /)).toBeNull();
+});

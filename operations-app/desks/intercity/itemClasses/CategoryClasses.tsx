@@ -1,0 +1,83 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Card, Grid, Row, Section, Select, ThemedText } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import { type ItemClassList, setCategoryItemClass } from '../../../api/deliveryPricing';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { itemClasses } from '../queries';
+import type { Right } from '../useIntercityRight';
+
+interface Props extends Pick<ItemClassList, 'categories' | 'classes'> {
+  right: Right;
+}
+
+const NO_CLASS = { value: '', label: 'No class' };
+
+/** To which class the products of each category belong. */
+export function CategoryClasses({ categories, classes, right }: Props) {
+  const queries = useQueryClient();
+  const change = useWrite({
+    send: async ({ categoryId, classId }: { categoryId: string; classId: string | null }) => {
+      const reason = 'Item class set on the Intercity screen';
+      const answer = await setCategoryItemClass(categoryId, { classId, reason });
+      // Until they are read again, so that the choice doesn't jump back.
+      queries.setQueryData(
+        itemClasses.queryKey,
+        (now) =>
+          now && {
+            ...now,
+            categories: now.categories.map((one) =>
+              one.categoryId === categoryId ? { ...one, classId } : one,
+            ),
+          },
+      );
+      return answer;
+    },
+    failed: 'The category was not changed.',
+    refresh: ['item-classes'],
+  });
+  const options = [
+    NO_CLASS,
+    ...classes.map(({ classId, name }) => ({ value: classId, label: name })),
+  ];
+  return (
+    <Card>
+      <Section title="Class of each product category">
+        <Outcome of={change} />
+        <Grid minColumnWidth={300} maxColumns={3} gap={4}>
+          {categories.map(({ categoryId, name, classId }) => {
+            const value = classId ?? NO_CLASS.value;
+            return (
+              <Row key={categoryId} gap={2} justify="space-between">
+                <ThemedText style={styles.name}>{name}</ThemedText>
+                {right.shown ? (
+                  <View style={styles.choice}>
+                    <Select
+                      label={name}
+                      hideLabel
+                      options={options}
+                      value={value}
+                      disabled={change.busy || !right.inForce}
+                      onValueChange={(next) =>
+                        next !== value && change.run({ categoryId, classId: next || null })
+                      }
+                    />
+                  </View>
+                ) : (
+                  <ThemedText tone="muted">
+                    {(options.find((one) => one.value === value) ?? NO_CLASS).label}
+                  </ThemedText>
+                )}
+              </Row>
+            );
+          })}
+        </Grid>
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { flexShrink: 1 },
+  choice: { width: 180 },
+});

@@ -1,0 +1,113 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, ListGroup, ThemedText } from '@vemora/ui';
+import { reassignIntercityParcel } from '../../../api/intercity';
+import { useReview } from '../../../desk-kit/decide/useReview';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { sentenceCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { carrierLine, journeyLine, NOBODY, parcelTitle } from '../intercityWords';
+import { intercityParcels } from '../queries';
+import { mayReassignParcels, useIntercityRight } from '../useIntercityRight';
+import { ReassignForm } from './ReassignForm';
+
+/** The parcels that are booked between cities, with who carries them. */
+export function Parcels() {
+  const read = useQuery(intercityParcels);
+  const right = useIntercityRight(mayReassignParcels);
+  const form = useForm({ riderId: NOBODY, reason: '' });
+  // Of the parcel whose form is open: it may be given to somebody else only by whom it is with.
+  const review = useReview({
+    read: intercityParcels,
+    see: (parcels, bookingId: string) => {
+      const parcel = parcels.find((one) => one.bookingId === bookingId);
+      return parcel && { carrier: parcel.carrierRiderId };
+    },
+  });
+  const reassign = useWrite({
+    send: (bookingId: string) =>
+      reassignIntercityParcel(bookingId, {
+        riderId: form.values.riderId || null,
+        reason: form.values.reason.trim(),
+      }),
+    done: 'Parcel reassigned.',
+    failed: 'The parcel was not reassigned.',
+    refresh: ['intercity-parcels'],
+    refreshAlways: true,
+  });
+
+  const isOpen = (parcel: { bookingId: string; canReassign: boolean }) =>
+    right.shown && parcel.canReassign && review.reviewed?.choice === parcel.bookingId;
+  const open = (bookingId: string) => {
+    form.set({ riderId: NOBODY });
+    reassign.clear();
+    review.begin(bookingId);
+  };
+  const send = async (bookingId: string) => {
+    if (review.standingNow() !== 'unchanged' || !(await reassign.run(bookingId))) return;
+    form.reset();
+    review.end();
+  };
+  return (
+    <>
+      {!read.data?.some(isOpen) && <Outcome of={reassign} />}
+      <DeskRead
+        of={read}
+        afterFailure="goes"
+        compact
+        errorTitle="Couldn't load intercity parcels"
+        empty={{ icon: 'package-check', title: 'No intercity parcels in your cities.' }}
+      >
+        {(parcels) => (
+          <ListGroup>
+            {parcels.map((parcel) => {
+              const { bookingId, status } = parcel;
+              const carrier = carrierLine(parcel);
+              return (
+                <ListEntry key={bookingId}>
+                  <RecordLine
+                    title={parcelTitle(parcel)}
+                    mark={<Badge>{sentenceCode(status)}</Badge>}
+                    lines={[journeyLine(parcel)]}
+                    actions={
+                      right.shown &&
+                      parcel.canReassign &&
+                      !isOpen(parcel) && (
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={reassign.busy}
+                          onPress={() => open(bookingId)}
+                        >
+                          Reassign
+                        </Button>
+                      )
+                    }
+                  >
+                    <ThemedText variant="bodySmall" tone={carrier ? undefined : 'muted'}>
+                      {carrier ?? 'No Delivery Partner has accepted it yet'}
+                    </ThemedText>
+                  </RecordLine>
+                  {isOpen(parcel) && (
+                    <ReassignForm
+                      parcel={parcel}
+                      form={form}
+                      reassign={reassign}
+                      standing={review.standing}
+                      inForce={right.inForce}
+                      onSend={() => send(bookingId)}
+                      onCancel={review.end}
+                    />
+                  )}
+                </ListEntry>
+              );
+            })}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { Button, Grid, InlineAlert, Select, TextInput } from '@vemora/ui';
+import type { IntercityParcel } from '../../../api/intercity';
+import type { Standing } from '../../../desk-kit/decide/useReview';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { Form } from '../../../desk-kit/form/useForm';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
+import { newCarriers } from '../intercityWords';
+
+interface Props {
+  parcel: IntercityParcel;
+  form: Form<{ riderId: string; reason: string }, object>;
+  reassign: { busy: boolean; outcome?: WriteOutcome };
+  /** How the parcel stands to what it was when the form was opened. */
+  standing?: Standing;
+  /** The worker may do this now. */
+  inForce: boolean;
+  onSend: () => void;
+  onCancel: () => void;
+}
+
+/** Gives a parcel to another delivery partner, or to whoever of the route takes it. */
+export function ReassignForm(props: Props) {
+  const { parcel, form, reassign, standing, inForce, onSend, onCancel } = props;
+  const { riderId, reason } = form.values;
+  const carriers = newCarriers(parcel);
+  // Whoever was chosen may have dropped out meanwhile; then the field shows nobody.
+  const isOffered = carriers.some(({ value }) => value === riderId);
+  return (
+    <SendForm
+      of={reassign}
+      label="Reassign"
+      ready={inForce && standing === 'unchanged' && isOffered && isLongEnough(reason, 3)}
+      onSend={onSend}
+      beside={
+        <Button variant="secondary" disabled={reassign.busy} onPress={onCancel}>
+          Cancel
+        </Button>
+      }
+    >
+      {standing === 'changed' && !reassign.busy && (
+        <InlineAlert tone="alert">
+          The Delivery Partner changed meanwhile. Cancel and open it again.
+        </InlineAlert>
+      )}
+      <Grid minColumnWidth={240} gap={2}>
+        <Select label="Give it to" options={carriers} {...form.choice('riderId')} />
+        <TextInput label="Reason (recorded)" {...form.field('reason')} />
+      </Grid>
+    </SendForm>
+  );
+}

@@ -1,0 +1,88 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, EmptyState, InlineAlert, ListGroup } from '@vemora/ui';
+import { useState } from 'react';
+import { setIntercityRouteStatus } from '../../../api/intercity';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { sentenceCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { partnersLine, pudosLine } from '../intercityWords';
+import { intercityRoutes } from '../queries';
+import { NewRoute } from './NewRoute';
+
+/** The directions in which parcels travel between cities. */
+export function Routes() {
+  /** Its reason goes with every change on this tab. */
+  const form = useForm({ from: '', to: '', reason: '' });
+  const reason = form.values.reason.trim();
+  /** The route that was changed last: how it went is said there, however far down it stands. */
+  const [turned, setTurned] = useState<string>();
+  const turn = useWrite({
+    send: ({ routeId, status }: { routeId: string; status: 'ACTIVE' | 'PAUSED' }) =>
+      setIntercityRouteStatus(routeId, { status, reason }),
+    done: 'Route updated.',
+    failed: 'The change was not saved.',
+    refresh: ['intercity-routes'],
+    refreshAlways: true,
+  });
+  const turnTo = async (routeId: string, status: 'ACTIVE' | 'PAUSED') => {
+    setTurned(routeId);
+    if (await turn.run({ routeId, status })) form.set({ reason: '' });
+  };
+  return (
+    <DeskRead
+      of={useQuery(intercityRoutes)}
+      afterFailure="goes"
+      compact
+      errorTitle="Couldn't load routes"
+    >
+      {({ canEditRoutes, routes }) => (
+        <>
+          {canEditRoutes ? (
+            <NewRoute form={form} />
+          ) : (
+            <InlineAlert>
+              Routes are created and paused by a national Delivery or PUDO officer. You assign
+              partners to them in Partners.
+            </InlineAlert>
+          )}
+          {routes.length === 0 && <EmptyState compact icon="truck" title="No routes yet." />}
+          <ListGroup>
+            {routes.map((route) => {
+              const { routeId, status, originCityName, destinationCityName } = route;
+              const isActive = status === 'ACTIVE';
+              return (
+                <ListEntry key={routeId}>
+                  <RecordLine
+                    title={`${originCityName} to ${destinationCityName}`}
+                    mark={
+                      <Badge tone={isActive ? 'healthy' : 'alert'}>{sentenceCode(status)}</Badge>
+                    }
+                    lines={[pudosLine(route), partnersLine(route)]}
+                    actions={
+                      canEditRoutes && (
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={turn.busy || !isLongEnough(reason, 3)}
+                          onPress={() => turnTo(routeId, isActive ? 'PAUSED' : 'ACTIVE')}
+                        >
+                          {isActive ? 'Pause route' : 'Resume route'}
+                        </Button>
+                      )
+                    }
+                  />
+                  {turned === routeId && <Outcome of={turn} />}
+                </ListEntry>
+              );
+            })}
+          </ListGroup>
+        </>
+      )}
+    </DeskRead>
+  );
+}

@@ -1,0 +1,87 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, Card, formatDateTime, Section, TextInput, ThemedText } from '@vemora/ui';
+import { recordLogisticsPolicyDecision } from '../../api/logistics';
+import { useForm } from '../../desk-kit/form/useForm';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { formatValue } from '../../desk-kit/record/formatValue';
+import { codeLabels, joined } from '../../desk-kit/words';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { ownerRules } from './queries';
+import { useLogisticsWrite } from './useLogisticsWrite';
+
+const OWNER_RULE_LABELS = {
+  RETURN_COST_RESPONSIBILITY: 'Who pays for a return to the seller',
+  RETURN_REFUND_PAYOUT_TREATMENT: 'Refund, delivery fee and payouts when a return completes',
+};
+const ruleLabel = codeLabels(OWNER_RULE_LABELS, String);
+
+const WHY = (
+  <ThemedText tone="muted">
+    Returns stay blocked until both are recorded. Only an Operations administrator can record the
+    owner's decision.
+  </ThemedText>
+);
+
+/** What the owner of the marketplace has decided about returns, word for word. */
+export function OwnerRules() {
+  const read = useQuery(ownerRules);
+  const typed = useForm<Record<string, string>>({});
+  const record = useLogisticsWrite({
+    send: (key: string) =>
+      recordLogisticsPolicyDecision({ key, decision: typed.values[key] ?? '' }),
+    done: 'Decision recorded.',
+  });
+  return (
+    <>
+      <DeskRead
+        of={read}
+        afterFailure="goes"
+        compact
+        errorTitle="Couldn't load owner rules"
+        skeleton={WHY}
+      >
+        {(rules) => (
+          <>
+            {WHY}
+            {rules.map(({ key, decision }) => (
+              <Card key={key}>
+                <Section
+                  title={ruleLabel(key)}
+                  meta={
+                    <Badge tone={decision ? 'healthy' : 'alert'}>
+                      {decision ? 'decided' : 'not decided'}
+                    </Badge>
+                  }
+                >
+                  {decision ? (
+                    <ThemedText>
+                      {joined(
+                        formatValue(decision.value),
+                        `recorded ${formatDateTime(decision.approved_at)}`,
+                      )}
+                    </ThemedText>
+                  ) : (
+                    <>
+                      <TextInput
+                        label="Owner's decision (verbatim)"
+                        multiline
+                        {...typed.field(key)}
+                      />
+                      <Button
+                        disabled={record.busy || !typed.values[key]?.trim()}
+                        onPress={() => record.run(key)}
+                      >
+                        Record decision
+                      </Button>
+                    </>
+                  )}
+                </Section>
+              </Card>
+            ))}
+          </>
+        )}
+      </DeskRead>
+      <Outcome of={record} />
+    </>
+  );
+}

@@ -1,0 +1,79 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, ListGroup, TextInput } from '@vemora/ui';
+import { Fragment } from 'react';
+import { type ScheduleStatus, setIntercityScheduleStatus } from '../../../api/intercity';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { ActionForm } from '../ActionForm';
+import { intercitySchedules } from '../queries';
+import { useLogisticsWrite } from '../useLogisticsWrite';
+import { NewSchedule } from './NewSchedule';
+import { scheduleLine, scheduleTitle, scheduleTone, statusChanges } from './scheduleWords';
+
+interface Change {
+  scheduleId: string;
+  status: ScheduleStatus;
+}
+
+/** The departures between cities, and the way to add one. */
+export function Schedules() {
+  const read = useQuery(intercitySchedules);
+  /** By the schedule's id. */
+  const reasons = useForm<Record<string, string>>({});
+  const turn = useLogisticsWrite({
+    send: ({ scheduleId, status }: Change) =>
+      setIntercityScheduleStatus(scheduleId, { status, reason: reasons.values[scheduleId] ?? '' }),
+    done: 'Schedule updated. Affected parcels moved to the queue.',
+  });
+  const run = async (change: Change) => {
+    if (await turn.run(change)) reasons.set({ [change.scheduleId]: '' });
+  };
+  return (
+    <>
+      <DeskRead
+        of={read}
+        afterFailure="goes, also offline"
+        compact
+        errorTitle="Couldn't load schedules"
+        empty={{ icon: 'calendar', title: 'No intercity schedules yet.' }}
+        skeleton={<Fragment />}
+      >
+        {(schedules) => (
+          <ListGroup>
+            {schedules.map((schedule) => {
+              const { schedule_id: scheduleId, status } = schedule;
+              return (
+                <ListEntry key={scheduleId}>
+                  <RecordLine
+                    title={scheduleTitle(schedule)}
+                    mark={<Badge tone={scheduleTone(status)}>{lowerCode(status)}</Badge>}
+                    lines={[scheduleLine(schedule)]}
+                  />
+                  <ActionForm
+                    actions={statusChanges(status).map((change) => ({
+                      label: change.label,
+                      variant: change.variant,
+                      disabled: turn.busy || !reasons.values[scheduleId]?.trim(),
+                      onPress: () => run({ scheduleId, status: change.status }),
+                    }))}
+                  >
+                    <TextInput
+                      label="Reason for changing this schedule"
+                      {...reasons.field(scheduleId)}
+                    />
+                  </ActionForm>
+                </ListEntry>
+              );
+            })}
+          </ListGroup>
+        )}
+      </DeskRead>
+      <Outcome of={turn} />
+      <NewSchedule />
+    </>
+  );
+}

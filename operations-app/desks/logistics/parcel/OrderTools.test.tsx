@@ -1,0 +1,120 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, gone, press, see, type } from '../../../testing/steps';
+import { Logistics } from '../Logistics';
+
+const sandbox = installSandbox();
+const GROUPS = '/operations/logistics/groups';
+const PARCEL = 'Parcel (fulfilment group) ID';
+
+const open = (groupId?: string) =>
+  renderDesk(<Logistics />, sandbox.signInAs('fulfilment-officer'), {
+    route: 'Logistics',
+    params: { groupId, tab: groupId ? undefined : 'order' },
+  });
+
+/** One of several fields or buttons with the same name. */
+const typeInto = (label: string, index: number, text: string) =>
+  fireEvent.changeText(screen.getAllByLabelText(label)[index] as never, text);
+
+test('a parcel is split between two vehicles, and their legs take the place of the form', async () => {
+  await open('group-1004-1');
+  await see(/^Not split\./);
+  for (const [index, agent] of ['agent-9', 'agent-4'].entries()) {
+    typeInto('Rider/agent ID', index, agent);
+    typeInto('Vehicle ID', index, `van-${index}`);
+  }
+  typeInto('Cement, 50 kg (of 3)', 0, '3');
+  typeInto('Paint, white, 4 l (of 1)', 1, 'one');
+  await see('Not a number, so it is left out.');
+  type('Why split (required)', 'Too heavy');
+  await press('Create split plan');
+  await see('Every vehicle needs an item.');
+
+  typeInto('Paint, white, 4 l (of 1)', 1, '1');
+  await press('Create split plan');
+  await see('Leg 2 · 1× Paint, white, 4 l');
+  await see('Split plan created. Delivery Partners and the customer were notified.');
+  expect(screen.queryByText(/^Not split\./)).toBeNull();
+});
+
+test('there are never fewer than two vehicles', async () => {
+  await open('group-1004-1');
+  await see('Vehicle 2');
+  expect(screen.queryByText('Remove last vehicle')).toBeNull();
+  await press('Add vehicle');
+  await press('Remove last vehicle');
+  expect(screen.queryByText('Vehicle 3')).toBeNull();
+  expect(screen.queryByText('Remove last vehicle')).toBeNull();
+});
+
+test('a failed leg goes to another delivery partner, once the merchant has the goods', async () => {
+  await open('group-1003-1');
+  await see('Leg 2 · 1× Irish potatoes, 5 kg');
+  // The first leg has arrived and can't be changed.
+  expect(
+    screen.getAllByRole('button', { name: /^(Resume|Reassign|Mark leg failed)$/ }),
+  ).toHaveLength(3);
+  typeInto('Reason (required)', 0, 'Engine trouble');
+  expect(button('Resume')).toBeEnabled();
+  expect(button('Reassign')).toBeDisabled();
+  type('Reassign to rider/agent ID', 'agent-4');
+  type('Reassign to vehicle ID', 'van-4');
+  await press('Reassign');
+  await see('The parcel was collected: say how the merchant got it back.');
+  type(/^Merchant handover evidence/, 'Receipt 12');
+  await press('Reassign');
+  await see('Leg updated.');
+  await see(/^Delivery Partner AGENT-4 · vehicle VAN-4 · held by merchant/);
+  expect(screen.getAllByRole('button', { name: 'Mark leg failed' })).toHaveLength(2);
+});
+
+test('a pickup point is offered only while it is known to have room', async () => {
+  const { queries } = await open('group-1005-1');
+  await press('Kololo Pharmacy (1 free)');
+  typeInto('Reason (required)', 0, 'Nobody at home');
+  expect(button('Offer to customer')).toBeEnabled();
+  const readAgain = () => act(() => queries.refetchQueries({ queryKey: ['logistics-stations'] }));
+
+  sandbox.answerOnce('GET', `${GROUPS}/group-1005-1/reroute-stations`, 200, []);
+  await readAgain();
+  await see('No PUDO station can take this parcel right now.');
+  expect(button('Offer to customer')).toBeDisabled();
+
+  await readAgain();
+  await press('Offer to customer');
+  await see('Offered. The customer was told in the app and order chat.');
+  await gone(/Kololo Pharmacy/);
+  expect(sandbox.sentTo('POST', `${GROUPS}/group-1005-1/reroute`)).toEqual([
+    { stationId: 'pudo-102', reason: 'Nobody at home' },
+  ]);
+});
+
+test('a return that is opened here waits in the queue', async () => {
+  await open('group-1005-1');
+  await see(/^Return to seller$/);
+  typeInto('Reason (required)', 1, 'Refused');
+  await press('Open return');
+  await see('Return opened. Approve it from the queue.');
+  fireEvent.press(screen.getByRole('tab', { name: 'Needs action' }));
+  await see('Return to seller · order DER-1005');
+});
+
+test('another parcel begins with empty fields, and an emptied field puts it away', async () => {
+  await open();
+  expect(button('Open parcel')).toBeDisabled();
+  type(PARCEL, ' group-1004-1 ');
+  await press('Open parcel');
+  await see(/^Vehicles for parcel P-1004-1/);
+  type('Leg ID', 'leg-1004-1');
+  type(PARCEL, 'group-1005-1');
+  expect(screen.getByText(/^Vehicles for parcel P-1004-1/)).toBeOnTheScreen();
+  fireEvent(screen.getByLabelText(PARCEL), 'submitEditing');
+  await see(/^Vehicles for parcel P-1005-1/);
+  expect(screen.getByLabelText('Leg ID')).toHaveDisplayValue('');
+  type(PARCEL, ' ');
+  fireEvent(screen.getByLabelText(PARCEL), 'submitEditing');
+  await gone(/^Vehicles for parcel/);
+  expect(screen.getByRole('tab', { name: 'Parcel tools' })).toBeSelected();
+});

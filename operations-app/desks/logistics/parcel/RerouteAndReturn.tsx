@@ -1,0 +1,134 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, ChoiceButtons, Grid, Section, TextInput, ThemedText } from '@vemora/ui';
+import { bookIntercityLeg } from '../../../api/intercity';
+import { proposeReroute, requestReturnToOrigin } from '../../../api/logistics';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { pointsNow } from '../pickupPoints';
+import { rerouteStations } from '../queries';
+import { useLogisticsWrite } from '../useLogisticsWrite';
+
+interface Props {
+  groupId: string;
+}
+
+/** Where a parcel can go that didn't reach its customer, and its seat on an intercity departure. */
+export const RerouteAndReturn = ({ groupId }: Props) => (
+  <Grid minColumnWidth={290} maxColumns={3}>
+    <PickupPointOffer groupId={groupId} />
+    <ReturnToSeller groupId={groupId} />
+    <IntercityBooking />
+  </Grid>
+);
+
+function PickupPointOffer({ groupId }: Props) {
+  const stations = useQuery(rerouteStations(groupId));
+  const points = pointsNow(stations);
+  const form = useForm({ stationId: '', reason: '' });
+  const { stationId, reason } = form.values;
+  const offer = useLogisticsWrite({
+    send: () => proposeReroute(groupId, { stationId, reason }),
+    done: 'Offered. The customer was told in the app and order chat.',
+  });
+  const canTakeIt = !stations.isFetching && points.some(({ value }) => value === stationId);
+  return (
+    <Card>
+      <Section
+        title="Failed delivery: offer a pickup point"
+        description="Only active PUDO stations in the delivery city with free space are listed. The customer accepts or declines in their app; fees and deadlines are not changed."
+      >
+        <SendForm
+          of={offer}
+          label="Offer to customer"
+          ready={canTakeIt && reason.trim() !== ''}
+          onSend={async () => {
+            if (await offer.run()) form.reset();
+          }}
+        >
+          <DeskRead
+            of={stations}
+            afterFailure="goes, also offline"
+            compact
+            errorTitle="Couldn't load PUDO stations"
+          >
+            {({ length }) =>
+              length ? (
+                <ChoiceButtons
+                  label="Pickup point"
+                  options={points}
+                  {...form.choice('stationId')}
+                />
+              ) : (
+                <ThemedText>No PUDO station can take this parcel right now.</ThemedText>
+              )
+            }
+          </DeskRead>
+          <TextInput label="Reason (required)" {...form.field('reason')} />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+function ReturnToSeller({ groupId }: Props) {
+  const form = useForm({ reason: '' });
+  const { reason } = form.values;
+  const request = useLogisticsWrite({
+    send: () => requestReturnToOrigin(groupId, reason),
+    done: 'Return opened. Approve it from the queue.',
+  });
+  return (
+    <Card>
+      <Section
+        title="Return to seller"
+        description="Opens a return for review. It never cancels the order, refunds or changes payouts, and stays blocked until the owner has decided return costs and refund/payout treatment."
+      >
+        <SendForm
+          of={request}
+          label="Open return"
+          ready={reason.trim() !== ''}
+          onSend={async () => {
+            if (await request.run()) form.reset();
+          }}
+        >
+          <TextInput label="Reason (required)" {...form.field('reason')} />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+function IntercityBooking() {
+  const form = useForm({ legId: '', scheduleId: '', departureDate: '' });
+  const { legId, scheduleId, departureDate } = form.values;
+  const book = useLogisticsWrite({
+    send: () =>
+      bookIntercityLeg(legId.trim(), {
+        scheduleId: scheduleId.trim(),
+        departureDate: departureDate.trim(),
+      }),
+    done: 'Booked.',
+  });
+  return (
+    <Card>
+      <Section
+        title="Book an intercity departure"
+        description="Only an active departure with a free slot, before its cutoff, accepts a booking."
+      >
+        <SendForm
+          of={book}
+          label="Book"
+          ready={[legId, scheduleId, departureDate].every((text) => text.trim())}
+          onSend={async () => {
+            if (await book.run()) form.reset();
+          }}
+        >
+          <TextInput label="Leg ID" {...form.field('legId')} />
+          <TextInput label="Schedule ID" {...form.field('scheduleId')} />
+          <TextInput label="Departure date (YYYY-MM-DD)" {...form.field('departureDate')} />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

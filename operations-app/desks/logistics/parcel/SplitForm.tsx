@@ -1,0 +1,71 @@
+import { Button, Grid, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { createSplitPlan, type SplitPlan } from '../../../api/logistics';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useLogisticsWrite } from '../useLogisticsWrite';
+import { newLeg, quantityOf, type SplitVehicle } from './splitRules';
+
+const NEW_VEHICLE: SplitVehicle = { agentId: '', vehicleId: '', qty: {} };
+const FEWEST = 2;
+const LEFT_OUT = 'Not a number, so it is left out.';
+
+interface Props {
+  groupId: string;
+  items: SplitPlan['items'];
+  tellAt: OutcomePlace;
+}
+
+/** Divides a parcel among two or more vehicles. */
+export function SplitForm({ groupId, items, tellAt }: Props) {
+  const form = useForm({ reason: '', vehicles: [NEW_VEHICLE, NEW_VEHICLE] });
+  const vehicles = form.rows('vehicles');
+  const { reason } = form.values;
+  const split = useLogisticsWrite({
+    send: () =>
+      createSplitPlan(groupId, {
+        reason,
+        legs: form.values.vehicles.map((vehicle) => newLeg(vehicle, items)),
+      }),
+    done: 'Split plan created. Delivery Partners and the customer were notified.',
+    tellAt,
+  });
+  return (
+    <SendForm of={split} label="Create split plan" ready={reason.trim() !== ''} onSend={split.run}>
+      <ThemedText>
+        Not split. Assign each item to a vehicle. No extra charge is possible and the paid order is
+        not changed.
+      </ThemedText>
+      {vehicles.map(({ key, values: { qty }, field, set }, index) => (
+        <Stack key={key} gap={2}>
+          <ThemedText variant="subheading">{`Vehicle ${index + 1}`}</ThemedText>
+          <Grid minColumnWidth={180} gap={2}>
+            <TextInput label="Rider/agent ID" {...field('agentId')} />
+            <TextInput label="Vehicle ID" {...field('vehicleId')} />
+            {items.map(({ order_line_item_id: id, name, quantity }) => (
+              <TextInput
+                key={id}
+                label={`${name} (of ${quantity})`}
+                keyboardType="number-pad"
+                value={qty[id] ?? ''}
+                onChangeText={(text) => set({ qty: { ...qty, [id]: text } })}
+                error={quantityOf(qty[id]) === undefined ? LEFT_OUT : null}
+              />
+            ))}
+          </Grid>
+        </Stack>
+      ))}
+      <TextInput label="Why split (required)" {...form.field('reason')} />
+      <Row wrap gap={2}>
+        <Button variant="secondary" size="sm" onPress={() => form.add('vehicles', NEW_VEHICLE)}>
+          Add vehicle
+        </Button>
+        {vehicles.length > FEWEST && (
+          <Button variant="secondary" size="sm" onPress={() => vehicles.at(-1)?.remove()}>
+            Remove last vehicle
+          </Button>
+        )}
+      </Row>
+    </SendForm>
+  );
+}

@@ -1,0 +1,74 @@
+import { Badge, Stack, TextInput } from '@vemora/ui';
+import { reportSplitLegFailed, resolveSplitLeg, type SplitLeg } from '../../../api/logistics';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { ActionForm } from '../ActionForm';
+import { useLogisticsWrite } from '../useLogisticsWrite';
+import { isDone, type LegRepair, legLine, legTitle, reassignment } from './splitRules';
+
+const NOTHING_TYPED: LegRepair = { reason: '', agentId: '', vehicleId: '', evidence: '' };
+
+/** A leg that hasn't failed needs only the first. */
+const REPAIR_FIELDS: readonly [name: keyof LegRepair, label: string][] = [
+  ['reason', 'Reason (required)'],
+  ['agentId', 'Reassign to rider/agent ID'],
+  ['vehicleId', 'Reassign to vehicle ID'],
+  ['evidence', 'Merchant handover evidence (if the parcel was collected)'],
+];
+
+/** One vehicle's part of a parcel, and what helps when it doesn't arrive. */
+export function SplitLegRow({ leg }: { leg: SplitLeg }) {
+  const { leg_id: legId, failed, status } = leg;
+  const form = useForm(NOTHING_TYPED);
+  const { reason, agentId, vehicleId } = form.values;
+  const work = useLogisticsWrite({
+    send: ({ send }: { send: () => Promise<unknown>; done: string }) => send(),
+    done: (_, { done }) => done,
+  });
+  const run = async (send: () => Promise<unknown>, done: string) => {
+    if (await work.run({ send, done })) form.reset();
+  };
+  const held = work.busy || !reason.trim();
+
+  const report = {
+    label: 'Mark leg failed',
+    variant: 'secondary',
+    disabled: held,
+    onPress: () =>
+      run(() => reportSplitLegFailed(legId, reason), 'Leg marked failed. Other legs continue.'),
+  } as const;
+  const resume = {
+    label: 'Resume',
+    disabled: held,
+    onPress: () => run(() => resolveSplitLeg(legId, { action: 'RESUME', reason }), 'Leg updated.'),
+  };
+  const reassign = {
+    label: 'Reassign',
+    disabled: held || !agentId.trim() || !vehicleId.trim(),
+    onPress: () => run(() => resolveSplitLeg(legId, reassignment(form.values)), 'Leg updated.'),
+  };
+
+  return (
+    <Stack gap={2}>
+      <RecordLine
+        title={legTitle(leg)}
+        mark={
+          <Badge tone={failed ? 'alert' : isDone(leg) ? 'healthy' : 'neutral'}>
+            {failed ? 'failed' : lowerCode(status)}
+          </Badge>
+        }
+        lines={[legLine(leg)]}
+      />
+      {!isDone(leg) && (
+        <ActionForm actions={failed ? [resume, reassign] : [report]}>
+          {(failed ? REPAIR_FIELDS : REPAIR_FIELDS.slice(0, 1)).map(([name, label]) => (
+            <TextInput key={name} label={label} {...form.field(name)} />
+          ))}
+        </ActionForm>
+      )}
+      <Outcome of={work} />
+    </Stack>
+  );
+}

@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Card, Divider, Section, ThemedText } from '@vemora/ui';
+import { Fragment } from 'react';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { splitPlan } from '../queries';
+import { SplitForm } from './SplitForm';
+import { SplitLegRow } from './SplitLegRow';
+import { planTone } from './splitRules';
+
+/** The vehicles that carry a parcel: their legs, or the way to divide it among several. */
+export function SplitPlanner({ groupId }: { groupId: string }) {
+  const read = useQuery(splitPlan(groupId));
+  // The legs take the form's place.
+  const outcome = useOutcomePlace();
+  return (
+    <Card>
+      <DeskRead
+        of={read}
+        afterFailure="goes, also offline"
+        compact
+        errorTitle="Couldn't load this parcel"
+      >
+        {({ parent, rollup, legs, items }) => (
+          <Section
+            title={`Vehicles for parcel ${lastEight(groupId)} (order ${lastEight(parent.order_id)})`}
+            meta={<Badge tone={planTone(rollup)}>{lowerCode(rollup)}</Badge>}
+          >
+            <ThemedText tone="muted">
+              {joined(
+                `Parcel ${lowerCode(parent.state)}`,
+                `delivery PIN ${parent.pin_confirmed ? 'confirmed' : 'not yet confirmed'}. The order completes only when every leg is delivered and the PIN is confirmed.`,
+              )}
+            </ThemedText>
+            <Outcome of={outcome} />
+            {legs.length > 1 ? (
+              legs.map((leg) => (
+                <Fragment key={leg.leg_id}>
+                  <Divider />
+                  <SplitLegRow leg={leg} />
+                </Fragment>
+              ))
+            ) : (
+              <SplitForm groupId={groupId} items={items} tellAt={outcome} />
+            )}
+          </Section>
+        )}
+      </DeskRead>
+    </Card>
+  );
+}

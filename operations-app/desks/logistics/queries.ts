@@ -1,0 +1,53 @@
+import { queryOptions } from '@tanstack/react-query';
+import { listIntercitySchedules } from '../../api/intercity';
+import {
+  getLogisticsCase,
+  getLogisticsQueue,
+  getSplitPlan,
+  listLogisticsPolicyDecisions,
+  listRerouteStations,
+} from '../../api/logistics';
+
+// A write of this desk refreshes all families whose name begins with "logistics".
+declare global {
+  interface ReadFamilies {
+    'logistics-policy': true;
+    'logistics-schedules': true;
+    'logistics-split': true;
+    'logistics-stations': true;
+  }
+}
+
+export const logisticsQueue = queryOptions({
+  queryKey: ['logistics-queue'],
+  queryFn: getLogisticsQueue,
+});
+
+export const logisticsCase = (caseId: string) =>
+  queryOptions({
+    queryKey: ['logistics-case', caseId],
+    queryFn: () => getLogisticsCase(caseId),
+  });
+
+/** The collection points that could take a parcel. */
+export const rerouteStations = (groupId: string) =>
+  queryOptions({
+    queryKey: ['logistics-stations', groupId],
+    queryFn: () => listRerouteStations(groupId),
+  });
+
+export const splitPlan = (groupId: string) =>
+  queryOptions({
+    queryKey: ['logistics-split', groupId],
+    queryFn: () => getSplitPlan(groupId),
+  });
+
+export const intercitySchedules = queryOptions({
+  queryKey: ['logistics-schedules'],
+  queryFn: listIntercitySchedules,
+});
+
+export const ownerRules = queryOptions({
+  queryKey: ['logistics-policy'],
+  queryFn: listLogisticsPolicyDecisions,
+});

@@ -1,0 +1,90 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
+import { Fragment } from 'react';
+import { StyleSheet } from 'react-native';
+import type { LogisticsCase, LogisticsCaseEvent } from '../../../api/logistics';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { logisticsCase } from '../queries';
+import { CaseActions } from './CaseActions';
+import { caseKindLabel, caseTone } from './caseRules';
+
+interface Props {
+  c: LogisticsCase;
+  open: boolean;
+  onToggle: () => void;
+  tellAt: OutcomePlace;
+}
+
+/** One case of the queue; open, it has its history and what can be done. */
+export function CaseCard({ c, open, onToggle, tellAt }: Props) {
+  const parcel = `Parcel ${lastEight(c.fulfillment_group_id)}`;
+  return (
+    <ListEntry>
+      <RecordLine
+        title={`${caseKindLabel(c.kind)} · order ${lastEight(c.order_id)}`}
+        mark={<Badge tone={caseTone(c.status)}>{lowerCode(c.status)}</Badge>}
+        lines={[joined(parcel, `opened ${formatDateTime(c.created_at)}`, c.reason)]}
+        alerts={[
+          c.blocked_reason && `Blocked: ${c.blocked_reason}`,
+          c.action_reason && `Needs action: ${c.action_reason}`,
+        ]}
+        actions={
+          <Button variant="secondary" size="sm" onPress={onToggle} style={styles.toggle}>
+            {open ? 'Hide' : 'History and actions'}
+          </Button>
+        }
+      />
+      {open && <OpenCase caseId={c.case_id} tellAt={tellAt} />}
+    </ListEntry>
+  );
+}
+
+const eventLine = ({ occurred_at, event_type, actor_type, actor_id }: LogisticsCaseEvent) =>
+  joined(
+    formatDateTime(occurred_at),
+    lowerCode(event_type),
+    actor_id ? `${actor_type} ${lastEight(actor_id)}` : actor_type,
+  );
+
+const UNREADABLE = 'Could not load the case.';
+
+function OpenCase({ caseId, tellAt }: { caseId: string; tellAt: OutcomePlace }) {
+  const read = useQuery(logisticsCase(caseId));
+  return (
+    <DeskRead
+      of={read}
+      afterFailure="goes, also offline"
+      compact
+      errorTitle={UNREADABLE}
+      refusal={UNREADABLE}
+      skeleton={<Fragment />}
+    >
+      {({ case: c, history }) => (
+        <Stack gap={3}>
+          <Stack gap={1}>
+            {history.map((event) => (
+              <ThemedText key={event.event_id} variant="bodySmall">
+                {eventLine(event)}
+              </ThemedText>
+            ))}
+          </Stack>
+          {c.kind === 'SPLIT_PLAN' ? (
+            <ThemedText>Split legs are handled one by one under Order tools.</ThemedText>
+          ) : (
+            // A reason that was typed about an earlier state of the case says nothing of this one.
+            <CaseActions key={c.version} c={c} tellAt={tellAt} />
+          )}
+        </Stack>
+      )}
+    </DeskRead>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps its place under the pointer when its label changes.
+  toggle: { minWidth: 150 },
+});

@@ -1,0 +1,78 @@
+import { Button, Card, formatDateTime, formatUgx, InlineAlert, Section } from '@vemora/ui';
+import { useState } from 'react';
+import type { OrderDetail } from '../../../api/orders';
+import { triggerReconciliation } from '../../../api/settlements';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { codeLabels, joined, lastEight } from '../../../desk-kit/words';
+import { useWorkerModules } from '../../../desk-kit/workspaceAccess';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+
+const OPEN = ['UNKNOWN', 'RECONCILING'];
+
+const resultWords = codeLabels(
+  {
+    PAID: 'Payment recorded as received.',
+    FAILED: 'Payment recorded as failed.',
+    ESCALATED: 'Payment needs further investigation.',
+  },
+  () => 'Still waiting for confirmation.',
+);
+
+interface Props {
+  orderId: string;
+  payments: NonNullable<OrderDetail['payments']>;
+}
+
+/** Asks the provider again about payments of which nobody knows how they ended. */
+export function PaymentCheck({ orderId, payments }: Props) {
+  const [checked, setChecked] = useState('');
+  const check = useWrite({
+    send: triggerReconciliation,
+    done: resultWords,
+    failed: 'Could not check payment.',
+    refresh: [['order-detail', orderId], ['ops-order-payments', orderId], ...OPERATIONAL_VIEW_KEYS],
+    refreshAlways: true,
+  });
+  const isFinance = useWorkerModules().has('FINANCE');
+  const open = payments.filter(({ state }) => OPEN.includes(state));
+  const { outcome } = check;
+  // The result stays when its payment is no longer open.
+  if (!isFinance || (open.length === 0 && !outcome)) return null;
+  return (
+    <Card>
+      <Section
+        title="Check payment with provider"
+        description="Check an existing payment. This does not ask the customer to pay again."
+      >
+        {open.map(({ payment_intent_id: id, amount, provider, created_at }) => (
+          <RecordLine
+            key={id}
+            title={joined(formatUgx(amount), provider, formatDateTime(created_at))}
+            actions={
+              <Button
+                variant="secondary"
+                size="sm"
+                disabled={check.busy}
+                onPress={() => {
+                  setChecked(id);
+                  check.run(id);
+                }}
+              >
+                Check this payment
+              </Button>
+            }
+          />
+        ))}
+        {outcome?.text && (
+          <InlineAlert
+            tone={outcome.tone}
+            title={outcome.tone === 'info' ? `Payment ${lastEight(checked)}` : undefined}
+          >
+            {outcome.text}
+          </InlineAlert>
+        )}
+      </Section>
+    </Card>
+  );
+}

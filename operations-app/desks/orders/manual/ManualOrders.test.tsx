@@ -1,0 +1,151 @@
+import { fireEvent, screen, within } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, see, type } from '../../../testing/steps';
+import { OrderDesk } from '../OrderDesk';
+
+const sandbox = installSandbox();
+const CREATE = '/operations/orders/manual';
+const DESK = '/operations/order-desk?tab=ALL&sort=newest&page=1';
+
+/** With the form open. */
+async function open() {
+  await renderDesk(<OrderDesk />, sandbox.signInAs('fulfilment-officer'), { route: 'OrderDesk' });
+  await press('New manual order');
+}
+
+const submit = () => button('Submit order');
+const field = (label: string) => screen.getByLabelText(label);
+
+async function chooseArea(place: number, city: string, area: string) {
+  const inPlace = (label: string) => screen.getAllByLabelText(label).at(place) as never;
+  fireEvent.press(inPlace('Town or city'));
+  fireEvent.press(await screen.findByRole('menuitem', { name: city }));
+  fireEvent.press(inPlace('Area'));
+  fireEvent.press(await screen.findByRole('menuitem', { name: area }));
+}
+
+test('an order with delivery is placed for a caller, and stands in the queue', async () => {
+  await open();
+  expect(submit()).toBeDisabled();
+  type('Customer phone', ' +256772100004 ');
+  type('Merchant product id 1', ' product-3 ');
+  await press('+ Add item');
+  type('Merchant product id 2', 'product-6');
+  type('Quantity 2', '4');
+  await press('+ Add item');
+  choose('Fulfillment type', 'Delivery');
+  await chooseArea(-1, 'Kampala', 'Kololo');
+  type('Merchant id 1', 'merchant-2');
+  type('Delivery fee 1', '5000');
+  await press('+ Add merchant fee');
+  type('Merchant id 2', 'merchant-3');
+  type('Delivery fee 2', ' 7500 ');
+  await press('+ Add merchant fee');
+  type('Merchant id 3', 'merchant-2');
+  type('Delivery fee 3', '6000');
+  await press('+ Add merchant fee');
+  type('Merchant id 4', 'merchant-9');
+
+  await press('Submit order');
+  await see('order-1500');
+  const row = within(screen.getByTestId('table-row-order-1500'));
+  await row.findByText('NEW');
+  await row.findByText('DELIVERY');
+  await screen.findByRole('button', { name: /^VM-1500 · Winnie Nabatanzi/ });
+  expect(sandbox.sentTo('POST', CREATE)).toEqual([
+    {
+      customerPhone: '+256772100004',
+      items: [
+        { merchant_product_id: 'product-3', quantity: 1 },
+        { merchant_product_id: 'product-6', quantity: 4 },
+      ],
+      checkout: {
+        fulfillmentType: 'DELIVERY',
+        deliveryWardId: 'kampala-kololo',
+        deliveryFeesByMerchant: { 'merchant-2': '6000', 'merchant-3': '7500' },
+      },
+    },
+  ]);
+  expect(field('Customer phone').props.value).toBe(' +256772100004 ');
+});
+
+test('what was typed for a delivery is kept, but not sent for a pickup', async () => {
+  await open();
+  type('Customer phone', '+256700000001');
+  await chooseArea(0, 'Jinja', 'Walukuba');
+  type('Merchant product id 1', 'product-1');
+  type('Quantity 1', '');
+  choose('Fulfillment type', 'Delivery');
+  type('Merchant id 1', 'merchant-1');
+  choose('Fulfillment type', 'Pickup');
+  expect(screen.queryByLabelText('Merchant id 1')).toBeNull();
+  await press('Submit order');
+  await see('order-1500');
+  expect(sandbox.sentTo('POST', CREATE)).toEqual([
+    {
+      customerPhone: '+256700000001',
+      wardId: 'jinja-walukuba',
+      items: [{ merchant_product_id: 'product-1', quantity: 1 }],
+      checkout: { fulfillmentType: 'PICKUP' },
+    },
+  ]);
+  choose('Fulfillment type', 'Delivery');
+  expect(field('Merchant id 1').props.value).toBe('merchant-1');
+
+  await press('Hide manual order form');
+  expect(screen.queryByText('order-1500')).toBeNull();
+  await press('New manual order');
+  expect(screen.getByText('order-1500')).toBeOnTheScreen();
+  expect(field('Merchant id 1').props.value).toBe('merchant-1');
+});
+
+test.each(['0', '1.5', 'two', '-1'])('a quantity of %s holds the order', async (quantity) => {
+  await open();
+  type('Customer phone', '+256772100004');
+  type('Merchant product id 1', 'product-1');
+  expect(submit()).toBeEnabled();
+  type('Quantity 1', quantity);
+  expect(submit()).toBeDisabled();
+});
+
+test('a changed price marks its product until the order went through', async () => {
+  await open();
+  type('Customer phone', '+256772100004');
+  type('Merchant product id 1', 'product-10');
+  const border = () => StyleSheet.flatten(field('Merchant product id 1').props.style).borderColor;
+  const before = border();
+  await press('Submit order');
+  await see(/Price changed\./);
+  expect(border()).not.toEqual(before);
+  type('Merchant product id 1', 'product-11');
+  expect(border()).toEqual(before);
+  expect(screen.getByText(/Price changed\./)).toBeOnTheScreen();
+  await press('Submit order');
+  await see('order-1500');
+  await gone(/Price changed\./);
+});
+
+test.each([
+  [400, 'No such customer.', 'No such customer.', 1],
+  [409, 'The shop is closed.', 'The shop is closed.', 1],
+  [
+    502,
+    'Bad gateway.',
+    'Bad gateway. It may have gone through: check the status before you try again.',
+    2,
+  ],
+] as const)(
+  'after a failure %d the worker knows how it stands',
+  async (status, error, words, reads) => {
+    sandbox.answer('POST', CREATE, status, { error });
+    await open();
+    type('Customer phone', '+256772100004');
+    type('Merchant product id 1', 'product-1');
+    await press('Submit order');
+    await see(words);
+    expect(screen.queryByText(/Price changed\./)).toBeNull();
+    expect(sandbox.sentTo('GET', DESK)).toHaveLength(reads);
+  },
+);

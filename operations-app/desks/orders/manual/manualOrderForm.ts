@@ -1,0 +1,56 @@
+import type { ManualOrder } from '../../../api/orders';
+import { ApiError } from '../../../core/client';
+import type { Fields } from '../../../desk-kit/form/fields';
+import { count } from '../../../desk-kit/form/kinds';
+
+export const NEW_ITEM = { productId: '', quantity: '1' };
+export const NEW_FEE = { merchantId: '', fee: '' };
+
+export const NEW_ORDER = {
+  phone: '',
+  /** Where a new customer lives. */
+  wardId: '',
+  fulfilment: 'PICKUP' as ManualOrder['checkout']['fulfillmentType'],
+  deliveryWardId: '',
+  items: [NEW_ITEM],
+  fees: [NEW_FEE],
+};
+
+export const ORDER_KINDS = { items: { quantity: count } };
+
+type OrderFields = Fields<typeof NEW_ORDER, typeof ORDER_KINDS>;
+
+/** There is somebody to order for, and something to order. */
+export const isOrder = ({ values: { phone, items }, readable }: OrderFields): boolean =>
+  readable && phone.trim() !== '' && items.some(({ productId }) => productId.trim() !== '');
+
+const deliveryOf = ({ read, rows }: OrderFields) => ({
+  deliveryWardId: read('deliveryWardId'),
+  deliveryFeesByMerchant: Object.fromEntries(
+    rows('fees').flatMap((row) => {
+      const merchantId = row.read('merchantId');
+      const fee = row.read('fee');
+      return merchantId && fee ? [[merchantId, fee]] : [];
+    }),
+  ),
+});
+
+/** What is typed for a delivery is kept, but not sent, while the customer collects the order. */
+export const manualOrder = (form: OrderFields): ManualOrder => ({
+  customerPhone: form.read('phone', ''),
+  wardId: form.read('wardId'),
+  items: form.rows('items').flatMap((row) => {
+    const productId = row.read('productId');
+    return productId ? [{ merchant_product_id: productId, quantity: row.read('quantity', 1) }] : [];
+  }),
+  checkout: {
+    fulfillmentType: form.values.fulfilment,
+    ...(form.values.fulfilment === 'DELIVERY' && deliveryOf(form)),
+  },
+});
+
+/** The product whose price changed since the order was begun. Only the refusal's text names it. */
+export const repricedProduct = (error: unknown): string | undefined =>
+  error instanceof ApiError && error.status === 409
+    ? /merchant product (\S+) since/.exec(error.message)?.[1]
+    : undefined;

@@ -1,0 +1,30 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { MerchantReopenRequests } from './MerchantReopenRequests';
+
+const sandbox = installSandbox();
+const REQUESTS = '/operations/merchant-reopen-requests';
+const open = () => renderDesk(<MerchantReopenRequests />, sandbox.signInAs('merchant-officer'));
+
+test('one note goes with every decision until it is changed', async () => {
+  await open();
+  fireEvent.changeText(await screen.findByLabelText(/^Note to the merchant/), ' Welcome back ');
+  fireEvent.press((await screen.findAllByText('Reopen'))[0] as never);
+  await screen.findByText('Decided. The merchant was told.');
+  fireEvent.press(await screen.findByText('Refuse'));
+  await screen.findByText('No merchant is asking to reopen.');
+  expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-1/decide`)).toEqual([
+    { decision: 'APPROVE', note: 'Welcome back' },
+  ]);
+  expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-2/decide`)).toEqual([
+    { decision: 'REJECT', note: 'Welcome back' },
+  ]);
+});
+
+test('a list that could not be read is not an empty one', async () => {
+  sandbox.answer('GET', REQUESTS, 500, { error: 'Out of order.' });
+  await open();
+  await screen.findByText('Out of order.');
+  expect(screen.queryByText('No merchant is asking to reopen.')).toBeNull();
+});

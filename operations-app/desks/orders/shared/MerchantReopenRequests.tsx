@@ -1,0 +1,88 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  formatDateTime,
+  Row,
+  Section,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import {
+  decideReopenRequest,
+  type ReopenDecision,
+  type ReopenRequest,
+} from '../../../api/merchantReopening';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { textToSend } from '../../../desk-kit/typedValues';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { reopenRequests } from '../queries';
+
+interface Choice {
+  requestId: string;
+  decision: ReopenDecision;
+}
+
+/** Merchants who closed their account and ask to have it back. */
+export function MerchantReopenRequests() {
+  const read = useQuery(reopenRequests);
+  const [note, setNote] = useState('');
+  const decide = useWrite({
+    send: ({ requestId, decision }: Choice) =>
+      decideReopenRequest(requestId, decision, textToSend(note)),
+    done: 'Decided. The merchant was told.',
+    failed: messageOr('That did not work.'),
+    refresh: ['merchant-reopen-requests'],
+  });
+  return (
+    <Card>
+      <Section title="Reopening requests (closed within 12 months)">
+        <TextInput label="Note to the merchant (optional)" value={note} onChangeText={setNote} />
+        <DeskRead
+          of={read}
+          compact
+          errorTitle="Could not load the reopening requests."
+          empty={{ title: 'No merchant is asking to reopen.' }}
+        >
+          {(requests) =>
+            requests.map((request) => (
+              <Request
+                key={request.request_id}
+                of={request}
+                disabled={decide.busy}
+                onDecide={(decision) => decide.run({ requestId: request.request_id, decision })}
+              />
+            ))
+          }
+        </DeskRead>
+        <Outcome of={decide} />
+      </Section>
+    </Card>
+  );
+}
+
+interface RequestProps {
+  of: ReopenRequest;
+  disabled: boolean;
+  onDecide: (decision: ReopenDecision) => void;
+}
+
+const Request = ({ of: { merchant_id, created_at, note }, disabled, onDecide }: RequestProps) => (
+  <Stack gap={2}>
+    <ThemedText>
+      {`Merchant ${merchant_id} · asked ${formatDateTime(created_at)}${note ? ` · "${note}"` : ''}`}
+    </ThemedText>
+    <Row wrap gap={2}>
+      <Button size="sm" disabled={disabled} onPress={() => onDecide('APPROVE')}>
+        Reopen
+      </Button>
+      <Button variant="secondary" size="sm" disabled={disabled} onPress={() => onDecide('REJECT')}>
+        Refuse
+      </Button>
+    </Row>
+  </Stack>
+);

@@ -1,0 +1,78 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { listOrderChats, type OrderParty, startOrderChat } from '../../../api/orderChats';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { press } from '../../../testing/steps';
+import { OrderChats } from './OrderChats';
+
+const sandbox = installSandbox();
+const CHATS = '/operations/orders/order-1001/chats';
+
+const open = () =>
+  renderDesk(<OrderChats orderId="order-1001" />, sandbox.signInAs('fulfilment-officer'));
+const write = (text: string) =>
+  fireEvent.changeText(screen.getByLabelText('First message to merchant Mama Rose Kitchen'), text);
+
+test('a first message arrives once however often it is sent, and leads into the chat', async () => {
+  await open();
+  await screen.findByText('Merchant · Mama Rose Kitchen');
+  await press('Start chat');
+  write('  ');
+  expect(screen.getByRole('button', { name: 'Send' })).toBeDisabled();
+  write(' Hello ');
+  sandbox.answerOnce('POST', CHATS, 503, { error: 'Not now.' });
+  await press('Send');
+  await screen.findByText('Not now.');
+  sandbox.answerOnce('POST', CHATS, 503, { error: 'Still not.' });
+  await press('Send');
+  await screen.findByText('Still not.');
+  write('Hello there');
+  await press('Send');
+  await screen.findByText('Hello there');
+  await screen.findByRole('button', { name: 'Back to Chat' });
+
+  const sent = sandbox.sentTo('POST', CHATS) as { body: string; client_message_id: string }[];
+  const [first, second, third] = sent.map(({ client_message_id }) => client_message_id);
+  expect(sent.map(({ body }) => body)).toEqual(['Hello', 'Hello', 'Hello there']);
+  expect(second).toBe(first);
+  expect(third).not.toBe(first);
+});
+
+test('a first message outlives the colleague who begins the same chat, and joins it', async () => {
+  const { queries } = await open();
+  await screen.findByText('Merchant · Mama Rose Kitchen');
+  await press('Start chat');
+  write('Half a mess');
+  const merchant = (await listOrderChats('order-1001')).find(({ role }) => role === 'MERCHANT');
+  await startOrderChat('order-1001', merchant?.party as OrderParty['party'], 'Hi', 'colleague-1');
+  await act(() => queries.refetchQueries({ queryKey: ['order-chats'] }));
+  write('Half a message');
+  await press('Send');
+  await screen.findByText('Hi');
+  await screen.findByText('Half a message');
+  await screen.findByRole('button', { name: 'Back to Chat' });
+});
+
+test('an open chat stays through a failed list, and its end shows who has news', async () => {
+  const { queries } = await open();
+  await screen.findByText('1 new');
+  expect(screen.getByText('Customer')).toBeOnTheScreen();
+  await press('Open chat');
+  await screen.findByText('Has the kitchen seen my order?');
+  expect(screen.queryByRole('button', { name: /photo/i })).toBeNull();
+  sandbox.answer('GET', CHATS, 500, { error: 'No list.' });
+  await act(() => queries.refetchQueries({ queryKey: ['order-chats'] }));
+  await press('Back to Chat');
+  await screen.findByText('No list.');
+  expect(screen.queryByRole('button', { name: 'Open chat' })).toBeNull();
+});
+
+test('somebody who left the order is named as such; a list of another shape is empty', async () => {
+  const gone = { party: { type: 'MERCHANT', id: 'm' }, role: 'MERCHANT', label: 'Old Shop' };
+  sandbox.answer('GET', CHATS, 200, [{ ...gone, on_order: false, unread_count: 0 }]);
+  const { queries } = await open();
+  await screen.findByText('Merchant · Old Shop (no longer on this order)');
+  sandbox.answer('GET', CHATS, 200, { chats: [] });
+  await act(() => queries.refetchQueries({ queryKey: ['order-chats'] }));
+  await waitFor(() => expect(screen.queryByText(/Old Shop/)).toBeNull());
+});

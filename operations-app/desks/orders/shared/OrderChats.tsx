@@ -1,0 +1,74 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { Card, ChatThread, Section } from '@vemora/ui';
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { OrderParty } from '../../../api/orderChats';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
+import { FirstMessage } from '../chats/FirstMessage';
+import { OrderParties } from '../chats/OrderParties';
+import { orderChatApi } from '../chats/orderChatApi';
+import { partyKey } from '../chats/partyNames';
+import { orderChats } from '../queries';
+
+const THREAD_HEIGHT = 400;
+
+/** Chats between staff and everybody who has a part in an order. */
+export const OrderChats = ({ orderId }: { orderId: string }) => (
+  <ChatsOf key={orderId} orderId={orderId} />
+);
+
+function ChatsOf({ orderId }: { orderId: string }) {
+  const queries = useQueryClient();
+  const read = useQuery(orderChats(orderId));
+  const [selected, select] = useState<string>();
+  const parties: OrderParty[] = Array.isArray(read.data) ? read.data : [];
+  const party = parties.find((one) => partyKey(one) === selected);
+
+  const back = () => {
+    select(undefined);
+    refreshFamilies(queries, [['order-chats', orderId]]);
+  };
+  return (
+    <Card>
+      <Section
+        title="Chat with people on this order"
+        description="They see the chat as Vemora Support in their own app. Your name is recorded with each message."
+      >
+        <DeskRead
+          of={read}
+          // Only a list that came can say that somebody has left the order.
+          afterFailure={party ? 'stays' : 'goes'}
+          compact
+          errorTitle="Could not load chats for this order."
+        >
+          {() =>
+            party ? (
+              <Conversation key={selected} with={party} orderId={orderId} onBack={back} />
+            ) : (
+              <OrderParties of={parties} onOpen={(one) => select(partyKey(one))} />
+            )
+          }
+        </DeskRead>
+      </Section>
+    </Card>
+  );
+}
+
+interface ConversationProps {
+  with: OrderParty;
+  orderId: string;
+  onBack: () => void;
+}
+
+/** The chat with one party, or the first message that begins it. */
+function Conversation({ with: party, orderId, onBack }: ConversationProps) {
+  const [first, setFirst] = useState('');
+  return party.thread_id && !first ? (
+    <View style={{ height: THREAD_HEIGHT }}>
+      <ChatThread api={orderChatApi(orderId)} threadId={party.thread_id} onBack={onBack} />
+    </View>
+  ) : (
+    <FirstMessage to={party} text={first} onText={setFirst} orderId={orderId} onBack={onBack} />
+  );
+}

@@ -1,0 +1,52 @@
+import { useQuery } from '@tanstack/react-query';
+import { LoadingSkeleton, Stack } from '@vemora/ui';
+import type { AppNavigation } from '../../../desk-kit/navigation';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useModulePanel, useWorkerModules } from '../../../desk-kit/workspaceAccess';
+import { orderWorkspace } from '../queries';
+import { OrderLines } from '../workspace/OrderLines';
+import { OrderPayments } from '../workspace/OrderPayments';
+import { OrderPaymentTrackingPanel } from '../workspace/OrderPaymentTrackingPanel';
+import { OrderSummary } from '../workspace/OrderSummary';
+import { OrderTimeline } from '../workspace/OrderTimeline';
+import { OrderChats } from './OrderChats';
+
+interface Props {
+  orderId: string;
+  /** Opens the screens to which the order's buttons lead. */
+  navigate: AppNavigation['goToScreen'];
+  /** For hosts that show the full order themselves. */
+  hideOpenOrder?: boolean;
+}
+
+/** The one picture of an order that every desk shows, with the ways to those that can act on it. */
+export function OrderWorkspacePanel({ orderId, navigate, hideOpenOrder = false }: Props) {
+  const read = useQuery(orderWorkspace(orderId));
+  const modules = useWorkerModules();
+  const mayChat = useModulePanel('CHAT');
+  return (
+    <DeskRead
+      of={read}
+      afterFailure="goes"
+      compact
+      errorTitle="Couldn't load this order"
+      skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}
+    >
+      {(workspace) => (
+        <Stack gap={4}>
+          <OrderSummary
+            of={workspace}
+            modules={modules}
+            navigate={navigate}
+            hideOpenOrder={hideOpenOrder}
+          />
+          <OrderLines of={workspace} />
+          {mayChat && <OrderChats orderId={orderId} />}
+          <OrderPayments of={workspace} />
+          <OrderPaymentTrackingPanel orderId={orderId} />
+          <OrderTimeline of={workspace} />
+        </Stack>
+      )}
+    </DeskRead>
+  );
+}

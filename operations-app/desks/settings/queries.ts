@@ -1,0 +1,33 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getEventDeliveryHealth, listEventDeadLetters } from '../../api/eventDelivery';
+import { getLaunchReadiness } from '../../api/launchReadiness';
+import { listOperationsAdmins } from '../../api/operationsAdmins';
+
+declare global {
+  interface ReadFamilies {
+    'event-dead-letters': true;
+    'event-delivery-health': true;
+    'launch-readiness': true;
+    'operations-admins': true;
+  }
+}
+
+export const launchReadiness = queryOptions({
+  queryKey: ['launch-readiness'],
+  queryFn: getLaunchReadiness,
+});
+
+export const operationsAdmins = queryOptions({
+  queryKey: ['operations-admins'],
+  queryFn: listOperationsAdmins,
+});
+
+export const eventDeliveryHealth = queryOptions({
+  queryKey: ['event-delivery-health'],
+  queryFn: getEventDeliveryHealth,
+});
+
+export const eventDeadLetters = queryOptions({
+  queryKey: ['event-dead-letters'],
+  queryFn: () => listEventDeadLetters(),
+});

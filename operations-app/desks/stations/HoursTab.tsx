@@ -1,0 +1,73 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, InlineAlert, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
+import { setStationRequirement } from '../../api/stations';
+import { ReasonField } from '../../desk-kit/decide/ReasonField';
+import { useReason } from '../../desk-kit/decide/useReason';
+import { clockTime } from '../../desk-kit/form/kinds';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import { useActionsHeld } from '../../desk-kit/ModuleActions';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { stationRequirement } from './queries';
+import type { TabProps } from './stationTabs';
+import { hoursChangeLine, hoursTitle } from './stationWords';
+
+/** The hours that every station must keep. */
+export function HoursTab({ canSetHours }: TabProps) {
+  const held = useActionsHeld();
+  const reason = useReason(5);
+  const form = useForm({ closesAt: '' }, { kinds: { closesAt: clockTime } });
+  const closesAt = form.values.closesAt.trim();
+  const save = useWrite({
+    send: () => setStationRequirement({ closesAt, reason: reason.trimmed }),
+    done: 'Required hours saved.',
+    failed: 'The change was not saved.',
+    refresh: ['station-requirement'],
+  });
+  return (
+    <>
+      {canSetHours && <ReasonField of={reason} label="Reason for this change" />}
+      <Outcome of={save} />
+      <DeskRead
+        of={useQuery(stationRequirement)}
+        afterFailure="goes, also offline"
+        errorTitle="Couldn't load the required hours"
+        skeleton={<LoadingSkeleton shape="detail" label="Loading required hours" />}
+      >
+        {(requirement) => (
+          <Card>
+            <Section title={hoursTitle(requirement)}>
+              {requirement.note && <InlineAlert tone="alert">{requirement.note}</InlineAlert>}
+              {canSetHours && (
+                <SendForm
+                  of={{ busy: save.busy }}
+                  label="Save closing time"
+                  variant="secondary"
+                  ready={closesAt !== '' && form.readable && reason.enough && !held}
+                  onSend={save.run}
+                >
+                  <TextInput
+                    label="Required closing time (HH:MM)"
+                    {...form.field('closesAt')}
+                    style={{ maxWidth: 260 }}
+                  />
+                </SendForm>
+              )}
+              <ThemedText variant="bodySmall" tone="muted">
+                Set by the CEO or a Country CEO. A PUDO that cannot keep these hours is suspended or
+                removed in Compliance.
+              </ThemedText>
+              {requirement.history.map((change) => (
+                <ThemedText key={change.requirement_id} variant="bodySmall">
+                  {hoursChangeLine(change)}
+                </ThemedText>
+              ))}
+            </Section>
+          </Card>
+        )}
+      </DeskRead>
+    </>
+  );
+}

@@ -1,0 +1,68 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Row, SearchField } from '@vemora/ui';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { Pager } from '../../desk-kit/read/Pager';
+import { useOwnPlace, useQueue } from '../../desk-kit/read/useQueue';
+import { stationPage } from './queries';
+
+interface Props {
+  label: string;
+  activeOnly?: boolean;
+  /** The id of a station that is left out. */
+  exclude?: string;
+  onPick: (id: string, name: string) => void;
+}
+
+/** Finds a station by its name. */
+export function StationPicker({ label, activeOnly = false, exclude, onPick }: Props) {
+  const queue = useQueue(useOwnPlace<{ page?: string; q?: string }>({}));
+  const { search, page } = queue;
+  const read = useQuery(stationPage(queue.params.q, page, activeOnly));
+  const { total = 0, page_size: pageSize = 1 } = read.data ?? {};
+  return (
+    <>
+      <SearchField
+        label={label}
+        value={search.text}
+        onChangeText={search.change}
+        onSubmit={search.submit}
+      />
+      <DeskRead
+        of={read}
+        afterFailure="goes"
+        compact
+        errorTitle="Couldn't load the collection points"
+        isEmpty={({ rows }) => rows.length === 0}
+        empty={{ icon: 'warehouse', title: 'No PUDO matches.' }}
+      >
+        {({ rows }) => (
+          <Row wrap gap={2}>
+            {rows
+              .filter(({ id }) => id !== exclude)
+              .map(({ id, name, city }) => (
+                <Button
+                  key={id}
+                  variant="secondary"
+                  size="sm"
+                  disabled={read.isFetching}
+                  onPress={() => onPick(id, name)}
+                >
+                  {`${name} · ${city?.name ?? ''}`}
+                </Button>
+              ))}
+          </Row>
+        )}
+      </DeskRead>
+      {read.data && (total > pageSize || page > 1) && (
+        <Pager
+          of={queue}
+          total={total}
+          pageSize={pageSize}
+          disabled={read.isFetching}
+          short
+          stepsBack
+        />
+      )}
+    </>
+  );
+}

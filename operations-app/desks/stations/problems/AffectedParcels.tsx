@@ -1,0 +1,74 @@
+import { Button, EmptyState, ListGroup, Section, ThemedText } from '@vemora/ui';
+import type { StationParcels } from '../../../api/stations';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { joined, lowerCode } from '../../../desk-kit/words';
+import { StationPicker } from '../StationPicker';
+import { parcelName } from '../stationWords';
+import { redirectable } from './stationDecision';
+
+interface Props {
+  station: StationParcels;
+  /** The name of the station that was chosen in its place; empty for none yet. */
+  destination: string;
+  /** All that a redirect needs is there. */
+  ready: boolean;
+  onPick: (id: string, name: string) => void;
+  onRedirect: (legId: string, order: string) => void;
+}
+
+/** The parcels that are bound for a station, or lie there. */
+export function AffectedParcels({ station, destination, ready, onPick, onRedirect }: Props) {
+  const { parcels } = station;
+  const movable = redirectable(station);
+  return (
+    <Section
+      title="Affected parcels"
+      description="Parcels already at the PUDO stay there until a PIN handover. Capacity does not justify refusing parcels."
+    >
+      {movable.length > 0 && (
+        <>
+          <ThemedText>
+            {destination
+              ? `New destination: ${destination}`
+              : 'Choose another collection point for parcels not yet received.'}
+          </ThemedText>
+          <StationPicker
+            label="Find new destination"
+            activeOnly
+            exclude={station.station_id}
+            onPick={onPick}
+          />
+          <ThemedText variant="bodySmall" tone="muted">
+            The server checks availability and delivery-city eligibility before redirecting.
+          </ThemedText>
+        </>
+      )}
+      {parcels.length === 0 && <EmptyState compact icon="package" title="No affected parcels." />}
+      <ListGroup>
+        {parcels.map((parcel) => (
+          <ListEntry key={parcel.leg_id}>
+            <ActionsBeside
+              actions={
+                movable.includes(parcel) && (
+                  <Button
+                    variant="secondary"
+                    size="sm"
+                    disabled={!ready}
+                    onPress={() => onRedirect(parcel.leg_id, parcelName(parcel))}
+                  >
+                    Review redirect
+                  </Button>
+                )
+              }
+            >
+              <ThemedText>
+                {joined(parcelName(parcel), lowerCode(parcel.where), lowerCode(parcel.leg_status))}
+              </ThemedText>
+            </ActionsBeside>
+          </ListEntry>
+        ))}
+      </ListGroup>
+    </Section>
+  );
+}

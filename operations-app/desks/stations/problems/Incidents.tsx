@@ -1,0 +1,112 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, type Link, ListGroup, Section, TextInput } from '@vemora/ui';
+import { resolveComplianceIncident } from '../../../api/stations';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { lowerCode, serviceMinute } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { openIncidents } from '../queries';
+import { StationPicker } from '../StationPicker';
+
+const CLOSED = { incidentId: '', resolution: '' };
+
+interface Props {
+  linkToStation: (stationId: string) => Link;
+}
+
+/** The way to every station, and the problems that nobody has resolved yet. */
+export function Incidents({ linkToStation }: Props) {
+  const held = useActionsHeld();
+  const read = useQuery(openIncidents);
+  /** The resolution that is being written, and of which incident. */
+  const form = useForm(CLOSED);
+  const { incidentId, resolution } = form.values;
+  const resolve = useWrite({
+    send: () => resolveComplianceIncident(incidentId, resolution.trim()),
+    done: 'Incident resolved.',
+    failed: 'The change was not saved.',
+    refresh: ['station-incidents'],
+    // A refusal often means that a colleague was faster.
+    refreshAlways: true,
+  });
+  const isListed = !read.isError && read.data?.some((one) => one.incident_id === incidentId);
+  return (
+    <>
+      {!isListed && <Outcome of={resolve} />}
+      <Card>
+        <Section>
+          <StationPicker
+            label="Find a collection point by name"
+            onPick={(id) => linkToStation(id).onPress()}
+          />
+        </Section>
+      </Card>
+      <Section title="Problems to resolve">
+        <DeskRead
+          of={read}
+          afterFailure="goes"
+          errorTitle="Couldn't load the problems"
+          empty={{ icon: 'check', title: 'No open incidents.' }}
+        >
+          {(incidents) => (
+            <ListGroup>
+              {incidents.map((incident) => (
+                <ListEntry key={incident.incident_id}>
+                  <RecordLine
+                    title={lowerCode(incident.kind)}
+                    lines={[incident.detail, serviceMinute(incident.occurred_at)]}
+                    actions={
+                      <>
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={resolve.busy}
+                          {...linkToStation(incident.station_id)}
+                        >
+                          Open affected PUDO
+                        </Button>
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={resolve.busy}
+                          onPress={() => {
+                            resolve.clear();
+                            form.set({ ...CLOSED, incidentId: incident.incident_id });
+                          }}
+                        >
+                          Resolve problem
+                        </Button>
+                      </>
+                    }
+                  />
+                  {incident.incident_id === incidentId && (
+                    <SendForm
+                      of={resolve}
+                      label="Record resolution"
+                      ready={!held && !read.isFetching && isLongEnough(resolution, 5)}
+                      onSend={async () => {
+                        if (await resolve.run()) form.reset();
+                      }}
+                    >
+                      <TextInput
+                        label="How was this problem resolved?"
+                        autoFocus
+                        {...form.field('resolution')}
+                      />
+                    </SendForm>
+                  )}
+                </ListEntry>
+              ))}
+            </ListGroup>
+          )}
+        </DeskRead>
+      </Section>
+    </>
+  );
+}

@@ -1,0 +1,167 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, Card, Row, Section, Select, Stack } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import {
+  redirectStationParcel,
+  type StationStatusChange,
+  setStationStatus,
+} from '../../../api/stations';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { stationParcels } from '../queries';
+import { AffectedParcels } from './AffectedParcels';
+import { decisionWords, restsOn, STATUS_CHOICES, type StationDecision } from './stationDecision';
+
+interface Props {
+  stationId: string;
+  onBack: () => void;
+}
+
+const START = {
+  status: 'SUSPENDED' as StationStatusChange['status'],
+  /** Where redirected parcels go. */
+  targetId: '',
+  targetName: '',
+};
+
+/** One station: whether it takes parcels, and where those go that it hasn't received. */
+export function StationCase({ stationId, onBack }: Props) {
+  const held = useActionsHeld();
+  const station = stationParcels(stationId);
+  const read = useQuery(station);
+  const reason = useReason(10);
+  const form = useForm(START);
+  const { status, targetId, targetName } = form.values;
+  const decide = useDecision({
+    read: station,
+    see: restsOn,
+    send: ({ choice, seen }: { choice: StationDecision; seen: string }) =>
+      choice.kind === 'status'
+        ? setStationStatus(stationId, {
+            status: choice.status,
+            expectedStatus: seen,
+            reason: choice.reason,
+          })
+        : redirectStationParcel(choice.legId, {
+            stationId: choice.targetId,
+            expectedStationId: stationId,
+            reason: choice.reason,
+          }),
+    done: (_, { choice }) =>
+      choice.kind === 'status'
+        ? 'PUDO status saved.'
+        : 'Parcel destination changed. Custody moves only at the next PIN handover.',
+    failed: 'The change was not saved.',
+    refresh: [
+      'station-parcels',
+      'station-incidents',
+      'station-in-transit',
+      'partner',
+      'partners',
+      'partners-overview',
+      'pudo-station-picker',
+    ],
+    refreshAlways: true,
+  });
+  const now = currentAnswer(read);
+  const ready = now !== undefined && !read.isFetching && !decide.busy && !held && reason.enough;
+  return (
+    <Card>
+      <Stack gap={3}>
+        <Row>
+          <Button
+            variant="secondary"
+            size="sm"
+            icon="arrow-left"
+            disabled={decide.busy}
+            onPress={onBack}
+          >
+            Back to collection points
+          </Button>
+        </Row>
+        <DeskRead
+          of={read}
+          afterFailure="goes"
+          errorTitle="Couldn't load this collection point"
+          skeleton="detail"
+        >
+          {(point) => (
+            <Stack>
+              <Section
+                title={point.name}
+                meta={<Badge>{lowerCode(point.status)}</Badge>}
+                description={
+                  point.capacity_for_planning === null
+                    ? 'Capacity not recorded'
+                    : `Capacity for planning: ${point.capacity_for_planning}`
+                }
+              >
+                <ReasonField of={reason} label="Reason for this decision" />
+                <Row wrap gap={2} align="flex-end">
+                  <View style={styles.status}>
+                    <Select
+                      label="Change account status"
+                      options={STATUS_CHOICES}
+                      {...form.choice('status')}
+                    />
+                  </View>
+                  <Button
+                    variant="secondary"
+                    disabled={!ready || status === point.status}
+                    onPress={() =>
+                      decide.open({
+                        kind: 'status',
+                        name: point.name,
+                        expectedStatus: point.status,
+                        status,
+                        reason: reason.trimmed,
+                      })
+                    }
+                  >
+                    Review status change
+                  </Button>
+                </Row>
+              </Section>
+              <AffectedParcels
+                station={point}
+                destination={targetName}
+                ready={ready && targetId !== ''}
+                onPick={(id, name) => form.set({ targetId: id, targetName: name })}
+                onRedirect={(legId, order) =>
+                  decide.open({
+                    kind: 'redirect',
+                    name: point.name,
+                    legId,
+                    order,
+                    targetId,
+                    targetName,
+                    reason: reason.trimmed,
+                  })
+                }
+              />
+            </Stack>
+          )}
+        </DeskRead>
+        <Outcome of={decide} />
+      </Stack>
+      <DecisionDialog
+        of={decide}
+        words={decisionWords}
+        onDone={() => {
+          reason.clear();
+          form.set({ targetId: '', targetName: '' });
+        }}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ status: { flexGrow: 1, flexBasis: 220, maxWidth: 360 } });

@@ -1,0 +1,59 @@
+import { Badge, Button, Row, TextInput } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import type { ClassEligibility, VehicleEligibilityRule } from '../../../api/deliveryPricing';
+import { whole } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { classLine } from './eligibilityWords';
+
+export type ClassChange = Pick<
+  VehicleEligibilityRule,
+  'vehicleClass' | 'enabled' | 'offerDelayMinutes'
+>;
+
+interface Props {
+  of: ClassEligibility;
+  cityId: string;
+  disabled: boolean;
+  onSave: (change: ClassChange) => void;
+}
+
+/** Turns one vehicle class on or off for a kind of leg. */
+export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
+  const { vehicleClass, enabled, offerDelayMinutes } = of;
+  // A wait that was typed for one city says nothing of another.
+  const form = useForm(
+    { wait: String(offerDelayMinutes ?? 0) },
+    { of: cityId, kinds: { wait: whole } },
+  );
+  const save = (turnedOn: boolean) =>
+    onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: form.read('wait', 0) });
+  return (
+    <ActionsBeside
+      actions={
+        <Row gap={2} align="flex-end">
+          <View style={styles.wait}>
+            <TextInput label="Wait (min)" {...form.field('wait')} />
+          </View>
+          {[true, false].map((turnsOn) => (
+            <Button
+              key={String(turnsOn)}
+              variant="secondary"
+              size="sm"
+              disabled={disabled || !form.readable}
+              onPress={() => save(turnsOn)}
+            >
+              {turnsOn ? 'Enable' : 'Disable'}
+            </Button>
+          ))}
+        </Row>
+      }
+    >
+      <Row>
+        <Badge tone={enabled ? 'success' : 'neutral'}>{classLine(of, cityId)}</Badge>
+      </Row>
+    </ActionsBeside>
+  );
+}
+
+const styles = StyleSheet.create({ wait: { width: 96 } });

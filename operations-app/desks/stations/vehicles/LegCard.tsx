@@ -1,0 +1,46 @@
+import { Badge, Card, Row, Section, Stack } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import type { LegEligibility } from '../../../api/deliveryPricing';
+import { type ClassChange, ClassSetting } from './ClassSetting';
+import { classLine, legLabel, legLine } from './eligibilityWords';
+
+interface Props {
+  leg: LegEligibility;
+  /** Empty for the national defaults. */
+  cityId: string;
+  mayChange: boolean;
+  disabled: boolean;
+  onSave: (change: ClassChange) => void;
+  /** How the last change of it went. */
+  children?: ReactNode;
+}
+
+/** The vehicles for one kind of delivery leg. */
+export const LegCard = ({ leg, cityId, mayChange, disabled, onSave, children }: Props) => (
+  <Card>
+    <Section title={legLabel(leg.legKind)} description={legLine(leg)}>
+      {children}
+      {mayChange ? (
+        <Stack gap={2}>
+          {leg.classes.map((one) => (
+            <ClassSetting
+              key={one.vehicleClass}
+              of={one}
+              cityId={cityId}
+              disabled={disabled}
+              onSave={onSave}
+            />
+          ))}
+        </Stack>
+      ) : (
+        <Row wrap gap={2}>
+          {leg.classes.map((one) => (
+            <Badge key={one.vehicleClass} tone={one.enabled ? 'success' : 'neutral'}>
+              {classLine(one, cityId)}
+            </Badge>
+          ))}
+        </Row>
+      )}
+    </Section>
+  </Card>
+);

@@ -1,0 +1,84 @@
+import { useQuery } from '@tanstack/react-query';
+import { EmptyState, Grid, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { setVehicleEligibility, type VehicleEligibilityRule } from '../../../api/deliveryPricing';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { vehicleEligibility } from '../queries';
+import { changeLine } from './eligibilityWords';
+import { LegCard } from './LegCard';
+
+const HISTORY_LINES = 50;
+
+/** Which vehicles may carry which kind of delivery leg, in one city or everywhere. */
+export function VehiclesTab() {
+  const held = useActionsHeld();
+  const [cityId, setCityId] = useState('');
+  const reason = useReason(3);
+  const read = useQuery(vehicleEligibility(cityId));
+  const save = useWrite({
+    send: (rule: Omit<VehicleEligibilityRule, 'reason'>) =>
+      setVehicleEligibility({ ...rule, reason: reason.trimmed }),
+    done: 'Saved.',
+    failed: 'The change was not saved.',
+    refresh: ['vehicle-eligibility'],
+  });
+  /** What was changed last: how it went is said there, however far down it stands. */
+  const [changed, setChanged] = useState<{ cityId: string; legKind: string }>();
+  const wasChanged = (legKind: string) => changed?.cityId === cityId && changed.legKind === legKind;
+  const toldBelow = currentAnswer(read)?.current.some(({ legKind }) => wasChanged(legKind));
+  return (
+    <>
+      <ReasonField of={reason} label="Reason for this change" />
+      {!toldBelow && <Outcome of={save} />}
+      <TextInput
+        label="City id (empty = national defaults)"
+        value={cityId}
+        onChangeText={setCityId}
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
+      <DeskRead
+        of={read}
+        afterFailure="goes, also offline"
+        errorTitle="Couldn't load vehicle eligibility"
+        skeleton={<LoadingSkeleton shape="cards" label="Loading vehicle eligibility" />}
+      >
+        {({ current, history, mayChange }) => (
+          <>
+            <Grid minColumnWidth={380} gap={3}>
+              {current.map((leg) => (
+                <LegCard
+                  key={leg.legKind}
+                  leg={leg}
+                  cityId={cityId}
+                  mayChange={mayChange}
+                  disabled={held || save.busy || !reason.enough}
+                  onSave={(change) => {
+                    setChanged({ cityId, legKind: leg.legKind });
+                    save.run({ cityId: cityId || null, legKind: leg.legKind, ...change });
+                  }}
+                >
+                  {wasChanged(leg.legKind) && <Outcome of={save} />}
+                </LegCard>
+              ))}
+            </Grid>
+            <Section title="History">
+              {history.length === 0 && <EmptyState icon="list" title="No changes yet." />}
+              {history.slice(0, HISTORY_LINES).map((change) => (
+                <ThemedText key={change.policy_id} variant="bodySmall">
+                  {changeLine(change)}
+                </ThemedText>
+              ))}
+            </Section>
+          </>
+        )}
+      </DeskRead>
+    </>
+  );
+}

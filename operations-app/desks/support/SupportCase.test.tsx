@@ -1,0 +1,172 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { SupportCaseDetail } from './SupportCaseDetail';
+
+const sandbox = installSandbox();
+const CASE = '/operations/support/cases/case-2003';
+const sent = (action: string) => sandbox.sentTo('POST', `${CASE}/${action}`);
+const theCase = () => {
+  const found = sandbox.world.supportCases.find(({ id }) => id === 'case-2003');
+  if (!found) throw new Error('The case is gone.');
+  return found;
+};
+
+const open = async (person: PersonId = 'support-officer') => {
+  const desk = await renderDesk(<SupportCaseDetail />, sandbox.signInAs(person), {
+    route: 'SupportCaseDetail',
+    params: { caseId: 'case-2003' },
+  });
+  const readAgain = () => act(() => desk.queries.refetchQueries({ queryKey: ['support-case'] }));
+  return { ...desk, readAgain };
+};
+
+const openCase = async (person?: PersonId) => {
+  const desk = await open(person);
+  await see('Support case E-2003');
+  return desk;
+};
+
+test('a customer is answered, noted, handed over and helped to the end', async () => {
+  await openCase('city-manager');
+  type('Reply', ' The right size is on its way. ');
+  await press('Send reply');
+  await see(/the customer muted support notices\.$/);
+  expect(screen.getByLabelText('Reply')).toHaveDisplayValue('');
+  await press('Write a private note');
+  type('Private staff note', 'Size 38 is in stock.');
+  await press('Save private note');
+  await see(/^Internal note/);
+  type("Support agent's operator id", 'two-step');
+  await press('Assign');
+  await waitFor(() => expect(theCase().holder).toBe('two-step'));
+  type('Reason', ' She has her shoes ');
+  await press('Resolve');
+  await see('Mark the case resolved. Reason: She has her shoes.');
+  await press('Confirm');
+  await screen.findByPlaceholderText('Reopen the case to reply');
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('');
+  expect(button('Reopen')).toBeDisabled();
+  expect(screen.queryByRole('button', { name: /^(Escalate|Refer to Risk|Assign)$/ })).toBeNull();
+
+  expect(sent('reply')).toEqual([{ text: 'The right size is on its way.', expectedVersion: 1 }]);
+  expect(sent('notes')).toEqual([{ text: 'Size 38 is in stock.', expectedVersion: 2 }]);
+  expect(sent('assign')).toEqual([{ operatorId: 'two-step', expectedVersion: 3 }]);
+  expect(sent('resolve')).toEqual([{ reason: 'She has her shoes', expectedVersion: 4 }]);
+});
+
+test('a reply without an answer may have arrived: it stays, and the case is read again', async () => {
+  await openCase();
+  type('Reply', 'One moment please.');
+  sandbox.switches.set({ gone: true }, CASE);
+  await press('Send reply');
+  await see(/^Could not complete this action\. It may have gone through/);
+  sandbox.switches.clear();
+  await press('Try again');
+  await see('Support case E-2003');
+  expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
+  await press('Refresh');
+  await gone(/^Could not complete this action/);
+});
+
+test('a reading from before an action never brings the older case back', async () => {
+  const { queries } = await openCase();
+  const older = queries.getQueryData(['support-case', 'case-2003']);
+  const { answer, give } = heldAnswer<Response>();
+  const real = globalThis.fetch;
+  globalThis.fetch = ((address: string, request) =>
+    request?.method === 'GET' && address.endsWith(CASE)
+      ? answer
+      : real(address, request)) as typeof fetch;
+  act(() => void queries.refetchQueries({ queryKey: ['support-case'] }));
+  type('Reply', 'Here you are.');
+  await press('Send reply');
+  await see('Here you are.');
+  await act(async () => give(new Response(JSON.stringify(older))));
+  expect(screen.getByText('Here you are.')).toBeOnTheScreen();
+});
+
+test('a decision goes out only on the case that was seen', async () => {
+  const { readAgain } = await openCase();
+  expect(button('Refer to Risk')).toBeDisabled();
+  type('Reason', 'Many such orders');
+  await press('Refer to Risk');
+  await see('Send this case to Risk. Reason: Many such orders. This is a referral, not a finding.');
+  theCase().version = 7;
+  await readAgain();
+  await see('This case changed. Review it again before deciding.');
+  expect(screen.getAllByRole('button', { name: 'Escalate' }).at(-1)).toBeDisabled();
+  await press('Cancel');
+  await press('Refer to Risk');
+  theCase().version = 8;
+  await pressInDialog('Escalate');
+  await see(/^This case was updated by another operator/);
+  await press('Refer to Risk');
+  await pressInDialog('Escalate');
+  await see(/^Escalated to Risk · .* · Many such orders · awaiting Risk$/);
+  expect(sent('escalate')).toEqual([
+    { reason: 'Many such orders', destination: 'RISK', expectedVersion: 7 },
+    { reason: 'Many such orders', destination: 'RISK', expectedVersion: 8 },
+  ]);
+});
+
+test('the assistant may reply again without a reason', async () => {
+  await openCase();
+  await press('Return to assistant');
+  await see('Vemora AI may reply again. Reason: No reason given.');
+  await press('Confirm');
+  type('Reason', 'For later');
+  await press('Take over from assistant');
+  await screen.findByRole('button', { name: 'Return to assistant' });
+  expect(sent('return-to-ai')).toEqual([{ expectedVersion: 1 }]);
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('For later');
+});
+
+test.each([
+  ['fails', 500, "Couldn't load this support case"],
+  ['is refused', 403, /^Only the assigned support agent or a support lead/],
+])('what is typed outlives a reading that %s', async (_how, status, says) => {
+  const { readAgain } = await openCase();
+  type('Reply', 'Dear Winnie');
+  sandbox.answerOnce('GET', CASE, status, { error: 'No.' });
+  await readAgain();
+  await see(says);
+  expect(screen.queryByLabelText('Reply')).toBeNull();
+  await readAgain();
+  expect(await screen.findByLabelText('Reply')).toHaveDisplayValue('Dear Winnie');
+});
+
+test.each<[modules: string[], shown: string[]]>([
+  [['SUPPORT'], []],
+  [['SUPPORT', 'CHAT'], ['Chat with people on this order']],
+  [['SUPPORT', 'ORDERS'], ['Order record (Order Desk)']],
+  [
+    ['SUPPORT', 'ORDERS', 'CHAT'],
+    ['Order record (Order Desk)', 'Chat with people on this order'],
+  ],
+])('with %j an agent sees %j of the order', async (modules, shown) => {
+  sandbox.world.people['support-officer'].profile.modules = modules as never;
+  await openCase();
+  for (const text of shown) await see(text);
+  expect(button('Payments and refunds')).toBeOnTheScreen();
+  expect(
+    screen.queryAllByText(/^(Order record \(Order Desk\)|Chat with people on this order)$/),
+  ).toHaveLength(shown.length);
+});
+
+test('looking at the customer is recorded with the reason', async () => {
+  const { readAgain } = await openCase();
+  type('Reason', 'Checks the address');
+  await press('Show context');
+  await see(/^Customer: Winnie Nabatanzi · phone \+25677••••56/);
+  expect(screen.getByText(/^Never shown here: full phone number, /)).toBeOnTheScreen();
+  await readAgain();
+  await press('Show history');
+  await see(/CONTEXT_VIEWED · OPERATOR support-officer · Checks the address$/);
+  sandbox.answer('GET', `${CASE}/context?reason=Checks%20the%20address`, 403, { error: 'Ask.' });
+  fireEvent.press(button('Show context'));
+  await see('Ask.');
+});

@@ -1,0 +1,97 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  EmptyState,
+  formatDateTime,
+  ListGroup,
+  LoadingSkeleton,
+  Row,
+  Screen,
+  ThemedText,
+} from '@vemora/ui';
+import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
+import { Figures } from '../../desk-kit/layout/Figures';
+import { Unfold } from '../../desk-kit/layout/Unfold';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { Pager } from '../../desk-kit/read/Pager';
+import { useLast } from '../../desk-kit/read/useLast';
+import { useQueue } from '../../desk-kit/read/useQueue';
+import { supportDesk } from './queries';
+import { CaseRow } from './queue/CaseRow';
+import { QueueFilters } from './queue/QueueFilters';
+import { supportFigures } from './queue/supportFigures';
+import { EVERYTHING, supportFilters } from './queue/supportViews';
+import { PartnerSupportChats } from './shared/PartnerSupportChats';
+
+const REFUSALS = {
+  403: 'Support is for support agents. Ask a senior Trust reviewer for the support role.',
+};
+
+interface Props {
+  /** Only this customer's cases. */
+  customerId?: string;
+}
+
+/** Where support agents find the next customer to help. */
+export function SupportDesk({ customerId }: Props) {
+  const queue = useQueue(usePlace('SupportQueue'));
+  const filters = supportFilters(queue.params);
+  const read = useQuery(supportDesk({ ...filters, customerId, page: queue.page }));
+  // They speak of the whole desk, so another tab's first reading needn't take them away.
+  const last = useLast(read.data);
+  const wholeDesk = read.isError || customerId ? undefined : last;
+  return (
+    <Screen title="Support">
+      {customerId ? (
+        <Card>
+          <ActionsBeside
+            actions={
+              <Button variant="secondary" size="sm" onPress={() => queue.filter(EVERYTHING)}>
+                Show all customers
+              </Button>
+            }
+          >
+            <ThemedText>Support cases for the selected customer.</ThemedText>
+          </ActionsBeside>
+        </Card>
+      ) : (
+        <Row wrap gap={2} align="flex-start">
+          <PartnerSupportChats />
+          <Unfold words={{ show: 'Show summary', hide: 'Hide summary' }}>
+            {wholeDesk && <Figures of={supportFigures(wholeDesk.metrics)} />}
+          </Unfold>
+        </Row>
+      )}
+      <QueueFilters queue={queue} filters={filters} counts={wholeDesk?.tabs} />
+      <DeskRead
+        of={read}
+        afterFailure="goes"
+        refusals={REFUSALS}
+        errorTitle="Couldn't load the support desk"
+        skeleton={<LoadingSkeleton rows={6} label="Loading support cases" />}
+      >
+        {({ rows, total, page_size, sort, generated_at }) => (
+          <>
+            <ThemedText variant="bodySmall" tone="muted">
+              {`${total} cases · sorted by ${sort} · updated ${formatDateTime(generated_at)}`}
+            </ThemedText>
+            {rows.length === 0 ? (
+              <EmptyState compact icon="support" title="No support cases here." />
+            ) : (
+              <ListGroup>
+                {rows.map((item) => (
+                  <CaseRow key={item.case_id} item={item} />
+                ))}
+              </ListGroup>
+            )}
+            {(total > page_size || queue.page > 1) && (
+              <Pager of={queue} total={total} pageSize={page_size} stepsBack />
+            )}
+          </>
+        )}
+      </DeskRead>
+    </Screen>
+  );
+}

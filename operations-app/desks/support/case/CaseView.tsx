@@ -1,0 +1,68 @@
+import { useQuery } from '@tanstack/react-query';
+import { Grid, LoadingSkeleton, Screen, Stack } from '@vemora/ui';
+import { AiSummaryCard } from '../../../desk-kit/cards/AiSummaryCard';
+import { DuplicatesCard } from '../../../desk-kit/cards/DuplicatesCard';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lastSix } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { supportCase } from '../queries';
+import { CaseActions } from './CaseActions';
+import { CaseHistory } from './CaseHistory';
+import { CaseChats, CaseOrderRecord } from './CaseOrder';
+import { CaseStatus } from './CaseStatus';
+import { Conversation } from './Conversation';
+import { CustomerContext } from './CustomerContext';
+import { useCaseWork } from './useCaseWork';
+import { WorkingArea } from './WorkingArea';
+
+const REFUSALS = {
+  403: 'Only the assigned support agent or a support lead can open this case. Accept it from the queue first.',
+};
+
+/** One customer's case, from the first reply to its resolution. */
+export function CaseView({ caseId }: { caseId: string }) {
+  const read = useQuery(supportCase(caseId));
+  const work = useCaseWork(caseId);
+  const { linkTo } = useAppNavigation();
+  const refresh = () => {
+    work.clear();
+    read.refetch();
+  };
+  return (
+    <Screen
+      width="max"
+      title={read.isSuccess ? `Support case ${lastSix(caseId)}` : 'Support case'}
+      back={{ label: 'Support', ...linkTo('SupportQueue') }}
+    >
+      {/* The places where this is told otherwise are out of sight with the case. */}
+      {read.isError && <Outcome of={[work.act, work.refer, work.decide]} />}
+      <DeskRead
+        of={read}
+        afterFailure="goes"
+        refusals={REFUSALS}
+        errorTitle="Couldn't load this support case"
+        skeleton={<LoadingSkeleton shape="detail" label="Loading the case" />}
+      >
+        {(record) => (
+          <Grid minColumnWidth={440} maxColumns={2} gap={5}>
+            <Stack>
+              <AiSummaryCard kind="support_case" id={caseId} />
+              <DuplicatesCard caseId={caseId} />
+              <CaseStatus of={record} onRefresh={refresh} />
+              <CaseActions of={record} work={work} />
+              {record.order_id && <CaseChats orderId={record.order_id} />}
+              <Conversation of={record} />
+              <WorkingArea of={record} work={work} />
+            </Stack>
+            <Stack>
+              {record.order_id && <CaseOrderRecord orderId={record.order_id} />}
+              <CustomerContext caseId={caseId} reason={work.typed.values.reason} />
+              <CaseHistory of={record.history} />
+            </Stack>
+          </Grid>
+        )}
+      </DeskRead>
+    </Screen>
+  );
+}

@@ -1,0 +1,54 @@
+import { Card, formatDateTime, Section, Stack, ThemedText, useTheme } from '@vemora/ui';
+import type { SupportCaseMessage, SupportCaseRecord } from '../../../api/support';
+import { Unfold } from '../../../desk-kit/layout/Unfold';
+
+const AUTHOR_LABEL: Record<SupportCaseMessage['author'], string> = {
+  CUSTOMER: 'Customer',
+  AI: 'Assistant',
+  AGENT: 'Support',
+  SYSTEM: 'Vemora',
+};
+
+/** What the customer needs, and what was said about it. */
+export const Conversation = ({ of: record }: { of: SupportCaseRecord }) => (
+  <Card>
+    <Stack>
+      <Section title={record.reason}>
+        {record.ai_summary && <ThemedText>{`Assistant summary: ${record.ai_summary}`}</ThemedText>}
+      </Section>
+      <Section title="Case conversation">
+        {record.messages.map((message) => (
+          <Message key={message.message_id} of={message} />
+        ))}
+      </Section>
+      {record.original_conversation.length > 0 && (
+        <OriginalChat of={record.original_conversation} />
+      )}
+    </Stack>
+  </Card>
+);
+
+function Message({ of: { author, internal, body, created_at } }: { of: SupportCaseMessage }) {
+  const { neutralBg } = useTheme();
+  return (
+    <Stack gap={0} style={internal && { padding: 8, borderRadius: 8, backgroundColor: neutralBg }}>
+      <ThemedText variant="caption" tone="muted">
+        {`${internal ? 'Internal note' : AUTHOR_LABEL[author]} · ${formatDateTime(created_at)}`}
+      </ThemedText>
+      <ThemedText selectable>{body}</ThemedText>
+    </Stack>
+  );
+}
+
+const OriginalChat = ({ of: entries }: { of: SupportCaseRecord['original_conversation'] }) => (
+  <Unfold words={{ show: 'Show original chat', hide: 'Hide original chat' }}>
+    <Section title="Original support chat">
+      {entries.map(({ from, text }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the same thing may be said twice
+        <ThemedText key={index} variant="bodySmall" selectable>
+          {`${from === 'customer' ? 'Customer' : 'Vemora'}: ${text}`}
+        </ThemedText>
+      ))}
+    </Section>
+  </Unfold>
+);

@@ -1,0 +1,97 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import type { SupportCaseAction, SupportCaseChange, SupportCaseRecord } from '../../../api/support';
+import {
+  decisionStillCurrent,
+  reviewedSupportDecision,
+} from '../../../desk-kit/decide/reviewChecks';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { changeCase, supportCase } from '../queries';
+import type { Destination } from '../supportWords';
+import type { CaseDecision } from './caseDecisions';
+
+const EVERY_WRITE = {
+  failed: staleOr(
+    'This case was updated by another operator. Refresh to see the latest before acting.',
+    orUnchanged('Could not complete this action.'),
+  ),
+  refresh: ['support-desk', 'my-work', 'order-workspace'],
+} as const;
+
+const NOTHING_TYPED = {
+  reply: '',
+  note: '',
+  /** For every decision, and for looking at the customer behind the case. */
+  reason: '',
+  operatorId: '',
+  destination: 'SUPPORT_LEAD' as Destination,
+};
+
+/** What was typed goes once it has been sent. */
+function leftAfter(action: SupportCaseAction, { reason }: SupportCaseChange) {
+  if (action === 'reply') return { reply: '' };
+  if (action === 'notes') return { note: '' };
+  return reason ? { reason: '' } : {};
+}
+
+type Send = (action: SupportCaseAction, change: SupportCaseChange) => Promise<SupportCaseRecord>;
+
+const useCaseDecision = (caseId: string, typedReason: string, send: Send) =>
+  useDecision({
+    ...EVERY_WRITE,
+    read: supportCase(caseId),
+    see: ({ version }, { action, title, destination }: CaseDecision) =>
+      reviewedSupportDecision(caseId, version, action, typedReason, title, destination),
+    stillSo: (seen, { version }) => decisionStillCurrent(seen, caseId, version),
+    send: ({ seen: { action, reason, destination, version } }) =>
+      send(action, { reason: reason || undefined, destination, expectedVersion: version }),
+  });
+
+/**
+ * What an agent types and does on one case, one action at a time. It stands above the case's reading:
+ * nothing is lost, and no failure goes untold, while that can't be read.
+ */
+export function useCaseWork(caseId: string) {
+  const queries = useQueryClient();
+  const typed = useForm(NOTHING_TYPED);
+  const [push, setPush] = useState<string>();
+
+  const send: Send = async (action, change) => {
+    clear();
+    const answer = await changeCase(queries, caseId, action, change);
+    typed.set(leftAfter(action, change));
+    if (answer.last_reply) setPush(answer.last_reply.push);
+    return answer;
+  };
+  const { reason } = typed.values;
+  const act = useWrite({
+    ...EVERY_WRITE,
+    send: ({ action, ...change }: SupportCaseChange & { action: SupportCaseAction }) =>
+      send(action, change),
+  });
+  const refer = useCaseDecision(caseId, reason, send);
+  const decide = useCaseDecision(caseId, reason, send);
+  function clear() {
+    for (const { clear: clearOne } of [act, refer, decide]) clearOne();
+  }
+
+  return {
+    typed,
+    /** How the last reply reached the customer. */
+    push,
+    /** Replies, notes, taking over and handing over, which nobody has to confirm. */
+    act,
+    /** The referrals above the conversation, which tell their outcome there. */
+    refer,
+    /** All other decisions. */
+    decide,
+    busy: act.busy || refer.busy || decide.busy,
+    /** Takes away what the last action came to. */
+    clear,
+  };
+}
+
+export type CaseWork = ReturnType<typeof useCaseWork>;

@@ -1,0 +1,49 @@
+import { Button, ChatThread, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
+import { resolvePartnerSupportChat } from '../../../api/partnerSupportChats';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { partnerSupportChatApi } from './partnerSupportChatApi';
+
+const THREAD_HEIGHT = 480;
+
+interface Props {
+  threadId: string;
+  tellAt: OutcomePlace;
+  onBack: () => void;
+}
+
+/** One partner's conversation with Support. */
+export function OpenPartnerChat({ threadId, tellAt, onBack }: Props) {
+  const resolve = useWrite({
+    send: () => resolvePartnerSupportChat(threadId),
+    failed: () => 'Could not mark resolved. Check the conversation and try again.',
+    refresh: ['human-chat-thread', 'partner-support-chats'],
+    tellAt,
+  });
+  return (
+    <>
+      <View style={{ height: THREAD_HEIGHT }}>
+        <ChatThread api={partnerSupportChatApi} threadId={threadId} onBack={onBack} />
+      </View>
+      <ActionsBeside
+        actions={
+          <Button
+            variant="secondary"
+            size="sm"
+            loading={resolve.busy}
+            onPress={() => resolve.run()}
+          >
+            Mark resolved
+          </Button>
+        }
+      >
+        <ThemedText variant="bodySmall" tone="muted">
+          Marking resolved does not close this conversation.
+        </ThemedText>
+      </ActionsBeside>
+      <Outcome of={resolve} />
+    </>
+  );
+}

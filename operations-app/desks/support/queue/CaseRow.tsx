@@ -1,0 +1,61 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Badge, Button, Stack } from '@vemora/ui';
+import type { SupportCaseRow } from '../../../api/support';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+import { lastSix } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { changeCase } from '../queries';
+import { priorityLabel, priorityTone, statusLabel } from '../supportWords';
+import { caseLine, handlingLine, mayAccept } from './caseRowWords';
+
+/** One case of the queue, which an agent can take from there. */
+export function CaseRow({ item }: { item: SupportCaseRow }) {
+  const { case_id: caseId, version, reason, priority, status, can_open } = item;
+  const queries = useQueryClient();
+  const { linkTo, goTo } = useAppNavigation();
+  const accept = useWrite({
+    send: () => changeCase(queries, caseId, 'accept', { expectedVersion: version }),
+    failed: 'Could not accept this case.',
+    refresh: ['support-desk', 'my-work'],
+    // Mostly somebody else was faster.
+    refreshAlways: true,
+  });
+  return (
+    <Stack gap={2} style={{ padding: 12 }}>
+      <RecordLine
+        title={`#${lastSix(caseId)} · ${reason}`}
+        mark={
+          <>
+            <Badge tone={priorityTone(priority)}>{`Priority ${priorityLabel(priority)}`}</Badge>
+            <Badge>{statusLabel(status)}</Badge>
+          </>
+        }
+        lines={[caseLine(item), handlingLine(item)]}
+        actions={
+          <>
+            {can_open && (
+              <Button variant="secondary" size="sm" {...linkTo('SupportCaseDetail', { caseId })}>
+                Open case
+              </Button>
+            )}
+            {mayAccept(item) && (
+              <Button
+                variant="secondary"
+                size="sm"
+                disabled={accept.busy}
+                onPress={async () => {
+                  if (await accept.run()) goTo('SupportCaseDetail', { caseId });
+                }}
+              >
+                Accept
+              </Button>
+            )}
+          </>
+        }
+      />
+      <Outcome of={accept} />
+    </Stack>
+  );
+}

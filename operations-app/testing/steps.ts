@@ -1,0 +1,11 @@
+/** What a worker does on a desk, for its tests. */
+export {
+  button,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../packages/ui/src/testing/screenSteps';

@@ -1,0 +1,164 @@
+import { hashKey } from '@tanstack/react-query';
+import { isApiError } from '../../account/accountKit';
+import { messageOf } from '../../account/authScreen/messageOf';
+import { onboardingApi } from '../../account/onboardingApi';
+import type { OnboardingApplication } from '../../account/onboardingRecords';
+import { keyTurns } from '../../offline/keyTurns';
+import type { MerchantRegistrationDraft } from '../merchantRegistration/draft/draft';
+import { initialDraft } from '../merchantRegistration/draft/initialDraft';
+import { registrationDraft } from '../merchantRegistration/draft/registrationDraft';
+
+/** How long after the last change the draft is saved. */
+const PAUSE_MS = 900;
+
+export interface KeptRegistration {
+  draft: MerchantRegistrationDraft;
+  /** The last record of the service, whose version the next save must name. */
+  application: OnboardingApplication;
+  /** Why the last automatic save failed. */
+  saveError?: string;
+}
+
+export type Edit = (draft: MerchantRegistrationDraft) => MerchantRegistrationDraft;
+type Call<Answer> = () => Promise<Answer>;
+
+/** Places aside: the service completes them. */
+const isSameDraft = (
+  { merchants: _these, ...one }: MerchantRegistrationDraft,
+  { merchants: _those, ...other }: MerchantRegistrationDraft,
+) => hashKey([one]) === hashKey([other]);
+
+/**
+ * Keeps a registration's draft on the service while it is edited. Its writes wait for one another, so that
+ * each names the version that the one before was answered with.
+ */
+export function registrationKeeper(opened: OnboardingApplication) {
+  const { applicationId } = opened;
+  let kept: KeptRegistration = { draft: initialDraft(opened), application: opened };
+  // What was opened may differ from what is stored, so it counts as changed.
+  let revision = 1;
+  let savedRevision = 0;
+  let lastSent = opened.data;
+  let mayHaveArrived = false;
+  let handOver: ((application: OnboardingApplication) => void) | undefined;
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  const listeners = new Set<() => void>();
+  const turns = keyTurns();
+  const inTurn = <Answer>(work: Call<Answer>) => turns([applicationId], work);
+
+  const show = (change: Partial<KeptRegistration>) => {
+    kept = { ...kept, ...change };
+    for (const listener of listeners) listener();
+  };
+
+  const take = (application: OnboardingApplication, change: Partial<KeptRegistration> = {}) => {
+    show({ ...change, application });
+    handOver?.(application);
+  };
+
+  const stored = async () => {
+    const mine = await onboardingApi.mine();
+    return mine.find((application) => application.applicationId === applicationId);
+  };
+
+  /**
+   * A write without an answer may have gone through, and then the next one would name an old version. The new
+   * one is taken only if nobody else changed the draft.
+   */
+  const findOut = async () => {
+    if (!mayHaveArrived) return;
+    const found = await stored();
+    mayHaveArrived = false;
+    if (!found || found.version === kept.application.version) return;
+    const known = [lastSent, kept.application.data];
+    if (known.some((draft) => isSameDraft(draft, found.data))) take(found);
+  };
+
+  const ask = async <Answer>(call: Call<Answer>): Promise<Answer> => {
+    try {
+      return await call();
+    } catch (failure) {
+      mayHaveArrived = !isApiError(failure);
+      // Where there is still no connection, the next save tries again.
+      inTurn(findOut).catch(() => {});
+      throw failure;
+    }
+  };
+
+  const saveNow = async () => {
+    await findOut();
+    if (revision === savedRevision) return;
+    const sent = revision;
+    const { draft, application } = kept;
+    lastSent = draft;
+    const saved = await ask(() => onboardingApi.update(applicationId, draft, application.version));
+    savedRevision = sent;
+    const isLatest = revision === sent;
+    take(saved, { saveError: undefined, ...(isLatest && { draft: saved.data }) });
+  };
+  const save = () => inTurn(saveNow);
+
+  const saveSoon = () => {
+    clearTimeout(pause);
+    if (!handOver || revision === savedRevision) return;
+    pause = setTimeout(() => {
+      save().catch((failure) => show({ saveError: messageOf(failure) }));
+    }, PAUSE_MS);
+  };
+
+  /** A call that the service must answer on the newest draft. */
+  const send = <Answer>(call: Call<Answer>) =>
+    inTurn(async () => {
+      await saveNow();
+      return ask(call);
+    });
+
+  return {
+    current: () => kept,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    /** Begins to save by itself, and gives the way to end it. Records are handed over only in between. */
+    start: (onRecord: NonNullable<typeof handOver>) => {
+      handOver = onRecord;
+      saveSoon();
+      return () => {
+        handOver = undefined;
+        clearTimeout(pause);
+      };
+    },
+    edit: (change: Edit) => {
+      revision += 1;
+      show({ draft: registrationDraft(change(kept.draft), kept.application) });
+      saveSoon();
+    },
+    save,
+    send,
+    /** Sends what changes the application itself. */
+    change: (call: Call<OnboardingApplication>) =>
+      send(async () => {
+        const changed = await call();
+        take(changed);
+        return changed;
+      }),
+    /** Drops what isn't saved. Gives the stored draft, or nothing where the application is gone. */
+    reload: async () => {
+      clearTimeout(pause);
+      try {
+        return await inTurn(async () => {
+          const found = await stored();
+          if (!found) return undefined;
+          mayHaveArrived = false;
+          savedRevision = revision;
+          take(found, { draft: initialDraft(found), saveError: undefined });
+          return kept.draft;
+        });
+      } finally {
+        saveSoon();
+      }
+    },
+  };
+}

@@ -1,0 +1,196 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { onboardingApi } from '../../account/onboardingApi';
+import type { OnboardingApplication, OnboardingFormOptions } from '../../account/onboardingRecords';
+import type { ContactChannel } from '../../account/securitySettingsApi';
+import { pickImage } from '../../media/pickImage';
+import { useOneAtATime } from '../../security/useOneAtATime';
+import { string } from '../form/formValues';
+import { useFailureText } from '../form/useFailureText';
+import { restaurantOnly } from '../merchantRegistration/draft/draft';
+import { stepProblem } from '../merchantRegistration/draft/stepProblem';
+import { stepOf, stepsFor } from '../merchantRegistration/draft/steps';
+import type { NewPayoutAccount } from '../payout/payoutAccounts';
+import { layoutOf } from './layouts';
+import { type Edit, registrationKeeper } from './registrationKeeper';
+
+/** What a step shows besides the draft; it outlives a change of the step. */
+interface View {
+  search: string;
+  invitationOpen: boolean;
+  legalNameOpen: boolean;
+  /** The kind of the agreement that is being read. */
+  agreement?: string;
+}
+
+export interface RegistrationProps {
+  /** As it is when the wizard opens; later only its state and the reviewer's note are followed. */
+  application: OnboardingApplication;
+  /** Is given every record that the service answers with. */
+  onChange: (application: OnboardingApplication) => void;
+}
+
+/** All that the wizard's frame and its steps know and do. */
+export function useRegistration(
+  { application: given, onChange }: RegistrationProps,
+  options: OnboardingFormOptions | undefined,
+) {
+  const { applicationId } = given;
+  const [keeper] = useState(() => registrationKeeper(given));
+  const kept = useSyncExternalStore(keeper.subscribe, keeper.current, keeper.current);
+  const { draft, application, saveError } = kept;
+
+  const [step, setStep] = useState(() => stepOf(draft));
+  // A new object for each refusal, so that the same one is brought into sight again.
+  const [problem, setProblem] = useState<{ text: string }>();
+  const [cameInvited] = useState(() => string(given.data.referralCode) !== '');
+  const [view, setView] = useState<View>(() => ({
+    search: '',
+    invitationOpen: false,
+    legalNameOpen: string(draft.legalName).trim() === '',
+  }));
+  const { busy, run } = useOneAtATime();
+  const { error, telling, tell } = useFailureText();
+
+  const handOver = useEffectEvent(onChange);
+  const isReady = options !== undefined;
+  useEffect(
+    () => (isReady ? keeper.start((record) => handOver(record)) : undefined),
+    [keeper, isReady],
+  );
+
+  const show = (change: Partial<View>) => setView((current) => ({ ...current, ...change }));
+  const act = (work: () => Promise<unknown>) => run(() => telling(work));
+
+  const edit = (change: Edit) => {
+    keeper.edit(change);
+    tell(undefined);
+    setProblem(undefined);
+  };
+  const noteStep = (registrationStep: number) => edit((now) => ({ ...now, registrationStep }));
+
+  const problemAt = (checked: number, lists: OnboardingFormOptions) => {
+    const now = keeper.current();
+    return stepProblem(checked, now.draft, now.application, lists);
+  };
+
+  const moveTo = async (target: number | undefined) => {
+    if (target === undefined) return;
+    noteStep(target);
+    try {
+      await keeper.save();
+    } catch (failure) {
+      noteStep(step);
+      throw failure;
+    }
+    setStep(target);
+    show({ search: '' });
+  };
+
+  return {
+    draft,
+    application,
+    saveError,
+    step,
+    steps: stepsFor(draft),
+    layout: layoutOf(draft),
+    busy,
+    error,
+    problem,
+    view,
+    show,
+    edit,
+    /** For what a form puts in by itself: what the applicant is being told stays. */
+    fill: keeper.edit,
+    /** Whether to ask for an invitation code: those who came with one have given it. */
+    asksInvitation: !cameInvited,
+
+    set: (key: string, value: unknown) =>
+      edit((now) => {
+        const { accountEmail } = keeper.current().application;
+        const takesEmail =
+          key === 'contactMode' && value === 'DIFFERENT' && !now.companyEmail && accountEmail;
+        return { ...now, ...(takesEmail && { companyEmail: accountEmail }), [key]: value };
+      }),
+
+    chooseArrangement: (payoutArrangement: string) => {
+      const { company } = keeper.current().application;
+      const inTheWay =
+        payoutArrangement === 'SHARED'
+          ? company?.merchants.some(({ payoutAccounts }) => payoutAccounts.length > 0)
+          : company && company.sharedPayoutAccounts.length > 0;
+      if (inTheWay) {
+        tell('Remove the existing payout accounts before changing the payout arrangement.');
+      } else {
+        edit((now) => ({ ...now, payoutArrangement }));
+      }
+    },
+
+    // Their failures are told where they were asked for.
+    send: (channel: ContactChannel, value: string, merchantKey?: string) =>
+      keeper.send(() => onboardingApi.sendContactCode(applicationId, channel, value, merchantKey)),
+    verify: (channel: ContactChannel, value: string, code: string, merchantKey?: string) =>
+      keeper.change(() =>
+        onboardingApi.verifyContact(applicationId, channel, value, code, merchantKey),
+      ),
+    addPayout: (account: NewPayoutAccount, merchantKey?: string) =>
+      keeper.change(() =>
+        onboardingApi.addPayout(applicationId, { ...account, ...(merchantKey && { merchantKey }) }),
+      ),
+    removePayout: (id: string) =>
+      keeper.change(() => onboardingApi.removePayout(applicationId, id)),
+
+    goBack: () => act(() => moveTo(stepsFor(draft).findLast((one) => one < step))),
+    goOn: (lists: OnboardingFormOptions) =>
+      act(async () => {
+        // The service finds the area of a restaurant, without which the step isn't complete.
+        if (step === 3 && restaurantOnly(keeper.current().draft)) await keeper.save();
+        const text = problemAt(step, lists);
+        if (text) setProblem({ text });
+        else await moveTo(stepsFor(keeper.current().draft).find((one) => one > step));
+      }),
+
+    submit: (lists: OnboardingFormOptions) =>
+      act(async () => {
+        await keeper.save();
+        for (const checked of stepsFor(keeper.current().draft)) {
+          const text = problemAt(checked, lists);
+          if (!text) continue;
+          setStep(checked);
+          noteStep(checked);
+          setProblem({ text });
+          await keeper.save();
+          return;
+        }
+        await keeper.change(() => onboardingApi.submit(applicationId));
+      }),
+
+    reload: () =>
+      act(async () => {
+        const reloaded = await keeper.reload();
+        if (!reloaded) {
+          tell('The application is no longer available. Sign in again.');
+          return;
+        }
+        setStep(stepOf(reloaded));
+        setProblem(undefined);
+        show({ search: '' });
+      }),
+
+    upload: (kind: string) =>
+      act(async () => {
+        const photo = await pickImage();
+        if (!photo) return;
+        await keeper.change(() => onboardingApi.uploadDocument(applicationId, kind, photo.base64));
+      }),
+    accept: (kind: string, version: number | string) =>
+      act(() => keeper.change(() => onboardingApi.acceptAgreement(applicationId, kind, version))),
+  };
+}
+
+export type Registration = ReturnType<typeof useRegistration>;
+
+/** What each step is given. */
+export interface StepProps {
+  registration: Registration;
+  options: OnboardingFormOptions;
+}

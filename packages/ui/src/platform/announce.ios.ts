@@ -1,0 +1,10 @@
+import { useEffect } from 'react';
+import { AccessibilityInfo } from 'react-native';
+
+/** iOS knows no live regions: it is told what to read when a text appears or changes. */
+export function useAnnouncement(text: string | null | undefined): void {
+  useEffect(() => {
+    // In a queue, or what the person has just pressed would cut it off.
+    if (text) AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+  }, [text]);
+}

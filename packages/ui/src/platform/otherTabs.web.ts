@@ -1,0 +1,42 @@
+interface Word {
+  subject: string;
+  message: string;
+}
+
+let opened: BroadcastChannel | undefined;
+
+/** One for all: a second channel would also bring a tab its own words. */
+function channel(): BroadcastChannel {
+  opened ??= new BroadcastChannel('vemora');
+  return opened;
+}
+
+export const tellOtherTabs = (subject: string, message: string): void =>
+  channel().postMessage({ subject, message } satisfies Word);
+
+export function onWordFromOtherTabs(
+  subject: string,
+  listener: (message: string) => void,
+): () => void {
+  const receive = ({ data }: MessageEvent<Word>) => {
+    if (data.subject === subject) listener(data.message);
+  };
+  channel().addEventListener('message', receive);
+  return () => channel().removeEventListener('message', receive);
+}
+
+export const oneTabAtATime = <Result>(name: string, work: () => Promise<Result>): Promise<Result> =>
+  navigator.locks.request(`vemora.${name}`, work);
+
+const TAB = 'vemora.tab';
+
+/** Stays the same when the tab leaves the page and comes back. */
+export function ofThisTab(): string {
+  try {
+    const name = window.sessionStorage.getItem(TAB) ?? crypto.randomUUID();
+    window.sessionStorage.setItem(TAB, name);
+    return `.${name}`;
+  } catch {
+    return '';
+  }
+}

@@ -1,0 +1,2 @@
+/** Drawings made of outlines. */
+export { Path, Svg } from 'react-native-svg';

@@ -1,0 +1,169 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useOneAtATime } from '../../security/useOneAtATime';
+import { errorMessage } from '../../states/errorMessage';
+import type {
+  BulkChangeAction,
+  BulkChangePreview,
+  BulkChangeRequest,
+  BulkChangeResult,
+  CollectionCalls,
+  Matching,
+} from '../collectionRecords';
+import { sentValue } from './changeValue';
+
+const MOST_TICKED = 500;
+
+/** What is done to each listing. */
+type Change = Pick<BulkChangeRequest, 'action' | 'value'>;
+
+interface Selection {
+  /** In the order in which they were ticked. */
+  ids: readonly string[];
+  /** Every listing that fits what is being looked at, in place of the ticked ones. */
+  isMatching: boolean;
+}
+
+interface Reviewed {
+  change: Change;
+  preview: BulkChangePreview;
+  /** Made once for each preview: pressing again after a failure changes nothing twice. */
+  idempotencyKey: string;
+}
+
+interface Outcome {
+  change: Change;
+  result: BulkChangeResult;
+}
+
+const NOTHING_CHOSEN: Selection = { ids: [], isMatching: false };
+
+const newKey = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 10)}`;
+
+interface Options extends Pick<CollectionCalls, 'preview' | 'apply'> {
+  actions: readonly BulkChangeAction[];
+  /** Whether listings can be changed here and now. */
+  isActive: boolean;
+  /** Asked again right before anything is sent. */
+  mayAsk: () => boolean;
+  matching: Matching;
+  /** Settles once the listings were read again. */
+  readAgain: () => Promise<unknown>;
+}
+
+/** Choosing listings, previewing a change of them, and making it. */
+export function useBulkChange({
+  preview,
+  apply,
+  actions,
+  isActive,
+  mayAsk,
+  matching,
+  readAgain,
+}: Options) {
+  const [selection, select] = useState(NOTHING_CHOSEN);
+  const [chosen, setChosen] = useState({ action: '', value: '' });
+  const [reviewed, setReviewed] = useState<Reviewed>();
+  const [outcome, setOutcome] = useState<Outcome>();
+  const [error, setError] = useState<string>();
+  const { busy, run } = useOneAtATime();
+
+  const isOffered = ({ action }: { action: string }) =>
+    actions.some((offered) => offered.action === action);
+
+  const stop = useEffectEvent(() => {
+    // What was done stays to be read, also where the listings can't be read again after it.
+    select(NOTHING_CHOSEN);
+    setReviewed(undefined);
+    setChosen({ action: '', value: '' });
+  });
+  useEffect(() => {
+    if (!isActive) stop();
+  }, [isActive]);
+
+  const ask = (change: { action: string }, work: () => Promise<unknown>) =>
+    run(async () => {
+      if (!isActive || !mayAsk() || !isOffered(change)) return;
+      setError(undefined);
+      try {
+        await work();
+      } catch (failure) {
+        setError(errorMessage(failure, 'Something went wrong.'));
+      }
+    });
+
+  const review = (change: Change, which: { ids: string[] } | { matching: Matching }) =>
+    ask(change, async () => {
+      const worked = await preview({ ...change, ...which });
+      setReviewed({ change, preview: worked, idempotencyKey: newKey() });
+      setOutcome(undefined);
+    });
+
+  /** Presses while something is running change nothing. */
+  const whenIdle =
+    <Given extends unknown[]>(work: (...given: Given) => void) =>
+    (...given: Given) => {
+      if (!busy) work(...given);
+    };
+
+  const kind = actions.find(({ action }) => action === chosen.action);
+  const value = sentValue(kind, chosen.value);
+
+  return {
+    busy,
+    error,
+    actions,
+    selection,
+    chosen,
+    kind,
+    reviewed,
+    outcome,
+    /** Nothing more can be asked before this is true. */
+    isReady: kind !== undefined && (kind.value === undefined || value !== ''),
+    mayApply: reviewed !== undefined && isOffered(reviewed.preview),
+
+    toggle: whenIdle((id: string) => {
+      const { ids } = selection;
+      setError(undefined);
+      if (ids.includes(id)) {
+        select({ ids: ids.filter((other) => other !== id), isMatching: false });
+      } else if (ids.length < MOST_TICKED) {
+        select({ ids: [...ids, id], isMatching: false });
+      } else {
+        setError('Select at most 500 individual items, or select all matching.');
+      }
+    }),
+    selectMatching: whenIdle(() => select({ ids: [], isMatching: true })),
+    clearSelection: whenIdle(() => select(NOTHING_CHOSEN)),
+    choose: whenIdle((action: string) => setChosen({ action, value: '' })),
+    setValue: whenIdle((typed: string) => setChosen({ ...chosen, value: typed })),
+
+    review: () =>
+      review(
+        { action: chosen.action, ...(kind?.value !== undefined && { value }) },
+        selection.isMatching ? { matching } : { ids: [...selection.ids] },
+      ),
+    reviewAgain: ({ change }: Outcome, ids: string[]) => review(change, { ids }),
+    leaveReview: whenIdle(() => setReviewed(undefined)),
+    apply: ({ change, preview: previewed, idempotencyKey }: Reviewed) =>
+      ask(previewed, async () => {
+        const { operationId } = previewed;
+        const result = await apply({ operationId, idempotencyKey });
+        setOutcome({ change, result });
+        setReviewed(undefined);
+        select(NOTHING_CHOSEN);
+        await readAgain();
+      }),
+    leaveOutcome: whenIdle(() => setOutcome(undefined)),
+
+    /** Something else is being looked at. */
+    drop: () => {
+      select(NOTHING_CHOSEN);
+      setReviewed(undefined);
+      setOutcome(undefined);
+      setError(undefined);
+    },
+    forgetChange: () => setChosen({ action: '', value: '' }),
+  };
+}
+
+export type BulkChange = ReturnType<typeof useBulkChange>;

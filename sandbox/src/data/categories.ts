@@ -1,0 +1,50 @@
+/** What is sold, as a tree: id, name and what lies below. The first level are the roots. */
+const TREE: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
+  'Food & drinks': {
+    Groceries: ['Rice & flour', 'Cooking oil', 'Sugar & salt'],
+    'Fresh produce': ['Fruit', 'Vegetables', 'Potatoes & cassava'],
+    'Dairy & eggs': ['Milk', 'Yoghurt', 'Ghee'],
+    'Prepared meals': ['Rolex & snacks', 'Grilled meat', 'Fish dishes'],
+  },
+  Fashion: {
+    Shoes: ['Sandals', 'School shoes', 'Sports shoes'],
+    Clothing: ['Dresses', 'Shirts', 'Kitenge'],
+  },
+  Electronics: {
+    Phones: ['Smartphones', 'Feature phones'],
+    'Phone accessories': ['Chargers', 'Screen protectors', 'Cases'],
+  },
+  'Home & garden': {
+    Building: ['Cement', 'Paint', 'Iron sheets'],
+    Garden: ['Garden furniture', 'Tools'],
+  },
+  Health: { Pharmacy: ['Pain relief', 'First aid'] },
+  'Agricultural supplies': { Seeds: ['Maize seed', 'Bean seed'], 'Farm tools': ['Hoes', 'Pangas'] },
+};
+
+export interface Category {
+  id: string;
+  name: string;
+  parentId: string | null;
+}
+
+const idOf = (name: string) =>
+  name
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-')
+    .replace(/-$/, '');
+
+const entry = (name: string, parent?: string): Category => ({
+  id: idOf(name),
+  name,
+  parentId: parent ? idOf(parent) : null,
+});
+
+/** Parents stand before what lies below them. */
+export const CATEGORIES: readonly Category[] = Object.entries(TREE).flatMap(([root, groups]) => [
+  entry(root),
+  ...Object.entries(groups).flatMap(([group, leaves]) => [
+    entry(group, root),
+    ...leaves.map((leaf) => entry(leaf, group)),
+  ]),
+]);

@@ -1,0 +1,34 @@
+// Takes pictures of the console as it stands in the working tree: `npm run look` says how.
+import { register } from 'tsx/esm/api';
+import { ensureChromium } from './lib/chromium.mjs';
+import { lookBundler } from './lib/lookBundler.mjs';
+import { ensurePackages } from './lib/packages.mjs';
+
+await ensurePackages();
+register();
+const { parseLook, USAGE } = await import('../e2e/look/parseLook.ts');
+
+let wanted;
+try {
+  wanted = parseLook(process.argv.slice(2));
+} catch (error) {
+  console.error(`${error.message}\n\n${USAGE}`);
+  process.exit(2);
+}
+
+const { panelEntry } = await import('../e2e/look/panelEntry.ts');
+const { takePictures } = await import('../e2e/look/takePictures.ts');
+
+const browser = await ensureChromium();
+const entry = wanted.panel && panelEntry(wanted.panel, wanted.props);
+const bundler = await lookBundler();
+try {
+  const fine = await takePictures({ ...wanted, browser, bundler: bundler.address, entry });
+  process.exitCode = fine ? 0 : 1;
+} catch (error) {
+  console.error(error.message);
+  process.exitCode = 1;
+} finally {
+  bundler.stop();
+  entry?.remove();
+}
