@@ -34,6 +34,27 @@ describe('at a desk', () => {
     assert.equal(new URL(page.url()).search, '');
   });
 
+  test('nothing moves once the worker’s access is known', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    let answer = () => {};
+    const asked = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await page.route('**/operations/workforce/me', async (route) => {
+      await asked;
+      await route.continue();
+    });
+    await vemora.open('/order-desk');
+    await rows(page).first().waitFor();
+    const before = await rows(page).first().boundingBox();
+    const views = page.getByRole('tablist', { name: 'Order Desk views' });
+    assert.equal(await views.count(), 0);
+    answer();
+    await views.waitFor();
+    assert.deepEqual(await rows(page).first().boundingBox(), before);
+  });
+
   test('all of it works by keyboard', async () => {
     const { page } = vemora;
     await vemora.startWorkAs('Samuel Lubega');

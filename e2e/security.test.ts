@@ -29,14 +29,17 @@ describe('a step for which the service wants to know who is there', () => {
 
   test('is taken once more after the PIN, and not after a wrong one', async () => {
     const { page } = vemora;
-    const pin = page.getByLabel('Your app PIN');
-    await pin.fill('1111');
+    // The field has the keyboard at once, and again after a refusal.
+    const ready = page.locator('input:focus');
+    await ready.waitFor();
+    await page.keyboard.type('1111');
     await page.getByRole('button', { name: 'Confirm' }).click();
     await page.getByText('That is not right. Try again.').waitFor();
     assert.equal(asked, 1);
 
-    await pin.fill('2468');
-    await pin.press('Enter');
+    await ready.waitFor();
+    await page.keyboard.type('2468');
+    await page.keyboard.press('Enter');
     await page.getByText('Add another check when signing in').waitFor();
     assert.equal(asked, 2);
   });

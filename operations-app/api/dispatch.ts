@@ -118,4 +118,18 @@ export interface SecondPickupRuleChange extends SecondPickupDistances {
 export const saveSecondPickupRule = (rule: SecondPickupRuleChange) =>
   put('/operations/dispatch/second-pickup-rule', rule);
 
-export const getRiderReleases = (days = 30) => get(path`/operations/rider-releases?days=${days}`);
+/** How often delivery partners were taken off deliveries. */
+export interface RiderReleases {
+  /** Counted by who did it and why, as codes. */
+  riders: {
+    riderId: string;
+    total: number;
+    byActor: Record<string, number>;
+    byReason: Record<string, number>;
+  }[];
+  /** Those that merchants released. */
+  merchants: { merchantId: string; total: number; byReason: Record<string, number> }[];
+}
+
+export const getRiderReleases = (days = 30) =>
+  get<RiderReleases>(path`/operations/rider-releases?days=${days}`);

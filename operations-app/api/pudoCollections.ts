@@ -1,6 +1,6 @@
 // Parcels that wait at a pick-up point for their customer, and their way back to the seller.
 
-import { get, path, post, withFormQuery } from './request';
+import { get, path, post, withFormQuery, withQuery } from './request';
 
 export interface PudoCollectionFilters {
   state?: string;
@@ -30,3 +30,26 @@ export const assignPudoReturnLeg = (
 
 export const releasePudoReturnLeg = (returnLegId: string, agentId: string, reason: string) =>
   post(path`/operations/network/pudo-returns/${returnLegId}/release`, { agentId, reason });
+
+/** A parcel that a customer should collect at a PUDO station, or didn't. */
+export interface PudoCollectionCase {
+  case_id: string;
+  order_id: string;
+  station_id: string;
+  deadline_local_date: string | null;
+  /** What went wrong last. */
+  last_error: string | null;
+}
+
+export type PudoCollectionGroup =
+  | 'approachingDeadline'
+  | 'expired'
+  | 'returnsAwaitingAssignment'
+  | 'returnsInTransit'
+  | 'returnsCompleted'
+  | 'exceptions';
+
+export type PudoDeadlines = Partial<Record<PudoCollectionGroup, PudoCollectionCase[]>>;
+
+export const getPudoDeadlines = (cityId?: string) =>
+  get<PudoDeadlines>(withQuery('/operations/pudo-collections/deadlines', { cityId }));

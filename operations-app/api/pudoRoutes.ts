@@ -2,7 +2,78 @@
 
 import { get, path, post, put } from './request';
 
-export const listWardRoutes = () => get('/operations/ward-routes');
+export interface RouteCity {
+  cityId: string;
+  name: string;
+  /** The delivery city that it belongs to. */
+  deliveryGroupId: string | null;
+  /** For how long a delivery is offered to its own route before nearby ones are offered it too. */
+  widenAfterMinutes: number;
+  /** How long after pickup a parcel that no station has received alerts Operations; null for no alert. */
+  stationHandoverOverdueMinutes: number | null;
+}
+
+export interface RouteWard {
+  wardId: string;
+  name: string;
+}
+
+/** A vehicle that works inside a city. */
+export interface RouteVehicle {
+  vehicleId: string;
+  /** The delivery partner who drives it. */
+  riderId: string;
+  type: string;
+  plate?: string | null;
+  driverName: string;
+  /** Without one it fits the routes of every city. */
+  cityId?: string | null;
+}
+
+/** A vehicle on a route, on its way there, or on its way off. */
+export interface RouteRegistration {
+  registrationId: string;
+  vehicleId: string;
+  type?: string | null;
+  plate?: string | null;
+  driverName?: string | null;
+  status: string;
+}
+
+export interface WardRoute {
+  routeId: string;
+  name: string;
+  cityId: string;
+  status: string;
+  /** A pause or resume that waits for approval. */
+  requestedStatus: string | null;
+  /** A new name and new wards that wait for approval. */
+  requestedEdit: { name: string; wards: { name: string }[] } | null;
+  /** In the order in which a vehicle passes them. */
+  wards: RouteWard[];
+  vehicles: RouteRegistration[];
+}
+
+/** Cities that count as one for deliveries. */
+export interface DeliveryCity {
+  groupId: string;
+  name: string;
+  cityIds: string[];
+}
+
+export interface WardRoutesData {
+  canManage: boolean;
+  /** Changes take effect at once, and those of others can be decided. */
+  canApprove: boolean;
+  canSetDeliveryCities: boolean;
+  cities: RouteCity[];
+  wards: (RouteWard & { cityId: string })[];
+  vehicles: RouteVehicle[];
+  routes: WardRoute[];
+  deliveryCities: DeliveryCity[];
+}
+
+export const listWardRoutes = () => get<WardRoutesData>('/operations/ward-routes');
 
 export interface WardRouteWards {
   name: string;
@@ -44,7 +115,8 @@ export const decideRouteVehicle = (routeVehicleId: string, decision: RouteDecisi
 export const setVehicleWardRoutes = (
   vehicleId: string,
   change: { routeIds: string[]; reason: string },
-) => put(path`/operations/vehicles/${vehicleId}/ward-routes`, change);
+) =>
+  put<{ waitingForApproval: boolean }>(path`/operations/vehicles/${vehicleId}/ward-routes`, change);
 
 export const setPudoDispatchSettings = (
   cityId: string,

@@ -23,6 +23,15 @@ export interface WorkScope {
   wards?: { id?: string; name: string }[];
 }
 
+/** The city whose delivery prices a worker keeps. */
+export interface AssignedCity {
+  cityId: string;
+  cityName: string;
+  /** The worker is its City Manager: changes are in force at once, and others wait for this worker. */
+  canApprove?: boolean;
+  canManageRates?: boolean;
+}
+
 /** What a worker may do and where. It grants something only while its status is "ACTIVE". */
 export interface WorkforceProfile {
   operatorId: string;
@@ -43,12 +52,7 @@ export interface WorkforceProfile {
   /** Rights that count by being there. */
   treasury?: unknown;
   payroll?: unknown;
-  cityPricing?: {
-    cityId: string;
-    cityName: string;
-    canApprove?: boolean;
-    canManageRates?: boolean;
-  } | null;
+  cityPricing?: AssignedCity | null;
   /** A notice about the worker's access. */
   reconciliationNote?: string | null;
   role?: RoleDescription | null;

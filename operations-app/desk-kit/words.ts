@@ -51,6 +51,9 @@ export function exactOrderReference(reference: unknown, fallback: unknown): stri
   return typeof fallback === 'string' && fallback ? fallback : 'Not recorded';
 }
 
+/** How runs, and the people of release statistics, are named. */
+export const firstEight = (id: string): string => id.slice(0, 8);
+
 /** A label with a dot in front while it is the chosen one. */
 export const dotted = (label: string, chosen: boolean): string => (chosen ? `• ${label}` : label);
 
@@ -60,6 +63,12 @@ export const joined = (...parts: readonly (string | false | null | undefined)[])
 
 /** A moment as the service's own clock tells it, in UTC: "2025-03-03 10:15". */
 export const serviceMinute = (at: string): string => at.slice(0, 16).replace('T', ' ');
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** A time of day from its minutes after midnight: "08:30". */
+export const clockWords = (minutes: number): string =>
+  `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
 const MINUTE = 60_000;
 

@@ -7,6 +7,8 @@ import { assistant } from './areas/assistant';
 import { assistantThreads } from './areas/assistantThreads';
 import { commandCenter } from './areas/commandCenter';
 import { csvExports } from './areas/csvExports';
+import { deliveryBands } from './areas/deliveryBands';
+import { deliveryRates } from './areas/deliveryRates';
 import { deliveryRules } from './areas/deliveryRules';
 import { dispatch } from './areas/dispatch';
 import { eventDelivery } from './areas/eventDelivery';
@@ -38,7 +40,9 @@ import { signIn } from './areas/signIn';
 import { stations } from './areas/stations';
 import { stepUp } from './areas/stepUp';
 import { support } from './areas/support';
+import { vehicleCapacity } from './areas/vehicleCapacity';
 import { vehicleEligibility } from './areas/vehicleEligibility';
+import { wardRoutes } from './areas/wardRoutes';
 import { workAlerts } from './areas/workAlerts';
 import { workerChats } from './areas/workerChats';
 import { workforce } from './areas/workforce';
@@ -55,6 +59,8 @@ export const AREAS: Area[] = [
   assistantThreads,
   commandCenter,
   csvExports,
+  deliveryBands,
+  deliveryRates,
   deliveryRules,
   dispatch,
   eventDelivery,
@@ -84,7 +90,9 @@ export const AREAS: Area[] = [
   stations,
   stepUp,
   support,
+  vehicleCapacity,
   vehicleEligibility,
+  wardRoutes,
   workAlerts,
   workerChats,
   workforce,

@@ -25,6 +25,12 @@ function declaredNames(declaration) {
 
 const readNames = new Map();
 
+/** The index may have got the name since it was read: a bundler runs for days. */
+function offered(name) {
+  if (!publicNames(INDEX).has(name)) readNames.clear();
+  return publicNames(INDEX).get(name);
+}
+
 /** Public name → where it is defined. The first entry that offers a name keeps it. */
 function publicNames(file) {
   if (!readNames.has(file)) readNames.set(file, readPublicNames(file));
@@ -71,7 +77,7 @@ module.exports = function kitImports({ types: t }) {
             throw path.buildCodeFrameError(`Import single names from ${KIT}`);
           }
           const { name } = specifier.imported;
-          const target = publicNames(INDEX).get(name);
+          const target = offered(name);
           if (!target) throw path.buildCodeFrameError(`${KIT} doesn't offer "${name}"`);
           return t.importDeclaration(
             [t.importSpecifier(specifier.local, t.identifier(target.imported))],

@@ -15,6 +15,8 @@ interface Props {
   tone?: 'info' | 'success';
   /** Further buttons, beside the first. */
   beside?: ReactNode;
+  /** Of the button. */
+  testID?: string;
   /** The fields. */
   children?: ReactNode;
 }
@@ -28,6 +30,7 @@ export function SendForm({
   variant,
   tone,
   beside,
+  testID,
   children,
 }: Props) {
   const held = !ready || of.busy;
@@ -35,7 +38,7 @@ export function SendForm({
     <SendOnEnter onSend={held ? undefined : onSend}>
       {children}
       <Row wrap gap={2}>
-        <Button variant={variant} disabled={held} onPress={onSend}>
+        <Button variant={variant} disabled={held} onPress={onSend} testID={testID}>
           {label}
         </Button>
         {beside}

@@ -12,7 +12,7 @@ export const ActionsBeside = ({ actions, children }: Props) => (
   <Row wrap gap={2} justify="space-between">
     <View style={styles.words}>{children}</View>
     {actions && (
-      <Row wrap gap={2}>
+      <Row wrap gap={2} style={styles.actions}>
         {actions}
       </Row>
     )}
@@ -21,4 +21,6 @@ export const ActionsBeside = ({ actions, children }: Props) => (
 
 const styles = StyleSheet.create({
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 200, minWidth: 0, gap: 2 },
+  // Many buttons go on in further lines instead of out of the page.
+  actions: { flexShrink: 1 },
 });

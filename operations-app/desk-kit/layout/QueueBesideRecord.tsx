@@ -58,7 +58,7 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
 
 const styles = StyleSheet.create({
   desk: { flex: 1, minHeight: 0, flexDirection: 'row' },
-  queue: { flexGrow: 0, flexShrink: 0, width: '50%', minWidth: 380, maxWidth: 600 },
+  queue: { flexGrow: 0, flexShrink: 0, width: '52%', minWidth: 380, maxWidth: 620 },
   pane: { flex: 1, minWidth: 0 },
   beside: { borderLeftWidth: 1 },
   hidden: { display: 'none' },

@@ -1,4 +1,4 @@
-import { Card, spacing } from '@vemora/ui';
+import { Card, scrolledByKeys, spacing } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BackToQueue } from './BackToQueue';
@@ -46,7 +46,11 @@ export function QueueBesideWork({ selected, queue, work, back, minWidth }: Props
       >
         <Card>{queue}</Card>
       </View>
-      <View ref={detailRef} style={[styles.side, stacked ? styles.whole : STAYS_IN_VIEW]}>
+      <View
+        ref={detailRef}
+        {...(!stacked && scrolledByKeys)}
+        style={[styles.side, stacked ? styles.whole : STAYS_IN_VIEW]}
+      >
         {stacked && selected && <BackToQueue {...back} />}
         {work}
       </View>

@@ -14,7 +14,7 @@ interface Props {
 export function Unfold({ words, children }: Props) {
   const [open, setOpen] = useState(false);
   return (
-    <Stack gap={3} style={open && { width: '100%' }}>
+    <Stack gap={3} style={open ? { width: '100%' } : { maxWidth: '100%' }}>
       <Button variant="secondary" size="sm" onPress={() => setOpen(!open)}>
         {open ? words.hide : words.show}
       </Button>

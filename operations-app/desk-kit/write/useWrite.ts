@@ -23,6 +23,8 @@ export interface WriteOptions<Answer, Input> {
   refreshAlways?: boolean;
   /** Where the outcome stands when this write may take its own button, or all around it, away. */
   tellAt?: OutcomePlace;
+  /** Where the outcome is told on once the write's own line has left the screen, such as with its tab. */
+  keepAt?: OutcomePlace;
 }
 
 export interface WriteOutcome {
@@ -131,7 +133,8 @@ export function useWrite<Answer, Input = void>(
     const turn = turns;
     setBusy(true);
     setHeld({ outcome: { turn, tone: 'info' }, session });
-    options.tellAt?.tell(undefined);
+    const place = options.tellAt ?? options.keepAt;
+    place?.tell(undefined);
     handOver.current = undefined;
 
     const sameAccount = captureSessionGuard();
@@ -142,10 +145,11 @@ export function useWrite<Answer, Input = void>(
     if (!sameAccount()) return undefined;
     const outcome = { turn, ...settle(options, input, result, queries) };
     // A failure is said where its button is, as long as there is one.
-    if ('error' in result) handOver.current = () => options.tellAt?.tell(outcome);
-    if ('answer' in result || !shown.current) options.tellAt?.tell(outcome);
+    const saidHere = !options.tellAt || 'error' in result;
+    if (saidHere) handOver.current = () => place?.tell(outcome);
+    if (!saidHere || !shown.current) place?.tell(outcome);
     if (!shown.current) return undefined;
-    if (!options.tellAt || 'error' in result) setHeld({ outcome, session });
+    if (saidHere) setHeld({ outcome, session });
     return 'answer' in result ? result : undefined;
   };
 

@@ -1,5 +1,5 @@
 import { Badge, Button, EmptyState, ListGroup, Section, spacing } from '@vemora/ui';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CommandCenterSnapshot } from '../../api/dashboard';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../desk-kit/navigation';
@@ -21,7 +21,7 @@ export function NeedsAttention({ of: { attention, capped_at } }: { of: CommandCe
       ) : (
         <ListGroup>
           {attention.map((item) => (
-            <View key={`${item.kind} ${item.refId}`} style={{ padding: spacing(3) }}>
+            <View key={`${item.kind} ${item.refId}`} style={styles.item}>
               <RecordLine
                 title={item.label}
                 lines={[attentionLine(item)]}
@@ -38,3 +38,7 @@ export function NeedsAttention({ of: { attention, capped_at } }: { of: CommandCe
     </Section>
   );
 }
+
+const styles = StyleSheet.create({
+  item: { paddingVertical: spacing(2), paddingHorizontal: spacing(4) },
+});

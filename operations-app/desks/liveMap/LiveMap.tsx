@@ -5,16 +5,17 @@ import { QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../desk-kit/read/useLast';
 import { joined } from '../../desk-kit/words';
-import { positionOf } from './focus';
 import { MapFilters } from './MapFilters';
-import { PlaceLists, WorkLists } from './MapLists';
 import { useMapBox } from './mapBox';
+import { positionOf } from './onMap';
+import { PlaceLists } from './PlaceLists';
 import { type PartnerFilter, partnersPassing } from './partners';
 import { SelectionPanel } from './SelectionPanel';
 import { ALL_LAYERS, buildLiveMapModel } from './shared/buildLiveMapModel';
 import { LiveMapCanvas } from './shared/LiveMapCanvas';
 import { LIVE_MAP_REFRESH_MS, liveMap } from './shared/liveMapRead';
 import { useMapSelection } from './useMapSelection';
+import { WorkLists } from './WorkLists';
 
 const LIST_AND_PANEL_WIDTH = 856;
 

@@ -1,4 +1,6 @@
 import { ChoiceButtons, Row, Stack } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { ScrollView } from 'react-native';
 import type { MapAgent } from '../../api/deliveryNetwork';
 import { CheckChip } from './CheckChip';
 import { PARTNER_FILTERS, type PartnerFilter, partnersPassing } from './partners';
@@ -18,6 +20,13 @@ interface Props {
 const switched = (layers: ReadonlySet<MapLayer>, layer: MapLayer): ReadonlySet<MapLayer> =>
   new Set(layers.has(layer) ? [...layers].filter((one) => one !== layer) : [...layers, layer]);
 
+/** On a phone further lines would push the map out of sight. */
+const OneLine = ({ children }: { children: ReactNode }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
+    {children}
+  </ScrollView>
+);
+
 /** What the map draws, and which delivery partners it and their list have. */
 export const MapFilters = ({
   layers,
@@ -29,29 +38,33 @@ export const MapFilters = ({
   onFilter,
 }: Props) => (
   <Stack gap={2}>
-    <Row wrap gap={2}>
-      {MAP_LAYERS.map(({ key, label }) => (
+    <OneLine>
+      <Row gap={2}>
+        {MAP_LAYERS.map(({ key, label }) => (
+          <CheckChip
+            key={key}
+            label={label}
+            checked={layers.has(key)}
+            onToggle={() => onLayers(switched(layers, key))}
+          />
+        ))}
         <CheckChip
-          key={key}
-          label={label}
-          checked={layers.has(key)}
-          onToggle={() => onLayers(switched(layers, key))}
+          label="Only what the map shows"
+          checked={onlyShown}
+          onToggle={() => onOnlyShown(!onlyShown)}
         />
-      ))}
-      <CheckChip
-        label="Only what the map shows"
-        checked={onlyShown}
-        onToggle={() => onOnlyShown(!onlyShown)}
+      </Row>
+    </OneLine>
+    <OneLine>
+      <ChoiceButtons
+        label="Delivery partners"
+        options={PARTNER_FILTERS.map(({ key, label }) => ({
+          value: key,
+          label: `${label} (${partnersPassing(partners, key).length})`,
+        }))}
+        value={filter}
+        onValueChange={onFilter}
       />
-    </Row>
-    <ChoiceButtons
-      label="Delivery partners"
-      options={PARTNER_FILTERS.map(({ key, label }) => ({
-        value: key,
-        label: `${label} (${partnersPassing(partners, key).length})`,
-      }))}
-      value={filter}
-      onValueChange={onFilter}
-    />
+    </OneLine>
   </Stack>
 );

@@ -1,26 +1,37 @@
-import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
+import { Button, Card, formatTime, Row, Section, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { LiveMapAnswer } from '../../api/deliveryNetwork';
 import { ModuleActions } from '../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { useLast } from '../../desk-kit/read/useLast';
 import { joined } from '../../desk-kit/words';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../desk-kit/write/useWrite';
 import { ReleaseRiderAction } from '../orders/shared/ReleaseRiderAction';
-import { carrierOf, timeInState } from './MapLists';
+import { carrierOf, timeInState } from './deliveries';
+import { deliveryIn, isOnMap, partnerIn, pudoIn } from './onMap';
 import { partnerLocation, partnerName, reportAge } from './partners';
 import type { MapEntity } from './shared/liveMapModel';
 
 interface Props<Kind extends MapEntity['kind'] = MapEntity['kind']> {
   entity: MapEntity & { kind: Kind };
   of: LiveMapAnswer;
-  /** The answer has only what the map shows, so whatever it lacks may be elsewhere. */
-  isPart: boolean;
+  /** It isn't read now: this is what was last known. */
+  isOutdated: boolean;
   onClose: () => void;
 }
 
+interface PanelProps extends Omit<Props, 'isOutdated'> {
+  /** The answer has only what the map shows, so whatever it lacks may be elsewhere. */
+  isPart: boolean;
+}
+
 /** What is known of the selected thing, with the ways to the desks that can act on it. */
-export function SelectionPanel({ entity, ...props }: Props) {
+export function SelectionPanel({ entity, of: answer, isPart, onClose }: PanelProps) {
+  const isHere = isOnMap(entity, answer);
+  const seen = useLast(isHere ? answer : undefined);
+  const isOutdated = isPart && !isHere && seen !== undefined;
+  const props = { of: isOutdated ? seen : answer, isOutdated, onClose };
   switch (entity.kind) {
     case 'DELIVERY':
       return <Delivery entity={entity} {...props} />;
@@ -31,17 +42,24 @@ export function SelectionPanel({ entity, ...props }: Props) {
   }
 }
 
-interface DetailsProps {
+interface DetailsProps extends Pick<Props, 'of' | 'isOutdated' | 'onClose'> {
   title: string;
   lines: readonly string[];
-  onClose: () => void;
   /** Where it leads. */
   children: ReactNode;
   /** What can be done right here. */
   actions?: ReactNode;
 }
 
-const Details = ({ title, lines, onClose, children, actions }: DetailsProps) => (
+const Details = ({
+  of: { generated_at },
+  isOutdated,
+  title,
+  lines,
+  onClose,
+  children,
+  actions,
+}: DetailsProps) => (
   <Card>
     <Section
       title={title}
@@ -56,6 +74,11 @@ const Details = ({ title, lines, onClose, children, actions }: DetailsProps) => 
         </Button>
       }
     >
+      {isOutdated && (
+        <ThemedText tone="muted">
+          {`Not on this part of the map. As it was at ${formatTime(generated_at)}:`}
+        </ThemedText>
+      )}
       {lines.map((line) => (
         <ThemedText key={line}>{line}</ThemedText>
       ))}
@@ -67,22 +90,22 @@ const Details = ({ title, lines, onClose, children, actions }: DetailsProps) => 
   </Card>
 );
 
-function Delivery({ entity, of: answer, isPart, onClose }: Props<'DELIVERY'>) {
+function Delivery({ entity, ...panel }: Props<'DELIVERY'>) {
   const { linkTo } = useAppNavigation();
   const release = useOutcomePlace();
   const { id: groupId, orderId } = entity;
-  const { generated_at, agents, deliveries } = answer;
-  const delivery = deliveries.find((one) => one.fulfillment_group_id === groupId);
+  const { generated_at } = panel.of;
+  const delivery = deliveryIn(panel.of, groupId);
   const agentId = delivery?.rider_agent_id;
-  const partner = agents.find(({ agent_id }) => agent_id === agentId);
-  const gone = isPart ? 'not on this part of the map' : 'no longer active';
+  const partner = agentId ? partnerIn(panel.of, agentId) : undefined;
   return (
     <Details
+      {...panel}
       title={`Order ${orderId}`}
       lines={[
         delivery
           ? `Status: ${joined(delivery.state, `${timeInState(delivery, generated_at)} in this state`)}`
-          : `Status: ${gone}`,
+          : 'Status: no longer active',
         `Merchant: ${delivery?.merchant_name || 'unknown'}${delivery?.pickup ? '' : ' (no location)'}`,
         `Delivery Partner: ${joined(
           delivery ? carrierOf(delivery) : 'unassigned',
@@ -91,10 +114,9 @@ function Delivery({ entity, of: answer, isPart, onClose }: Props<'DELIVERY'>) {
         )}`,
         `Drop-off: ${delivery?.dropoff ? 'on the map (approximate)' : 'no location'}`,
       ]}
-      onClose={onClose}
       actions={
         <>
-          {delivery?.state === 'RIDER_ASSIGNED' && delivery.rider_id && (
+          {!panel.isOutdated && delivery?.state === 'RIDER_ASSIGNED' && delivery.rider_id && (
             <ModuleActions module="DISPATCH">
               <ReleaseRiderAction
                 // Afresh for each partner: an open dialog must never come to speak of another one.
@@ -127,18 +149,18 @@ function Delivery({ entity, of: answer, isPart, onClose }: Props<'DELIVERY'>) {
   );
 }
 
-function Partner({ entity: { id }, of: { agents }, onClose }: Props<'RIDER'>) {
+function Partner({ entity: { id }, ...panel }: Props<'RIDER'>) {
   const { linkTo } = useAppNavigation();
-  const partner = agents.find(({ agent_id }) => agent_id === id);
+  const partner = partnerIn(panel.of, id);
   return (
     <Details
+      {...panel}
       title={partner ? partnerName(partner) : id}
       lines={[
         `Status: ${partner?.status || 'unknown'} · ${partner?.on_shift ? 'online' : 'offline'}`,
         `Location: ${partner ? partnerLocation(partner) : 'unknown'}`,
         `Active deliveries: ${partner?.active_deliveries ?? 0}`,
       ]}
-      onClose={onClose}
     >
       <Button variant="secondary" size="sm" {...linkTo('Accounts')}>
         Open delivery partners (Accounts)
@@ -147,15 +169,14 @@ function Partner({ entity: { id }, of: { agents }, onClose }: Props<'RIDER'>) {
   );
 }
 
-function Pudo({ entity: { kind, id }, of: answer, onClose }: Props<'PUDO' | 'PUDO_TRANSFER'>) {
+function Pudo({ entity, ...panel }: Props<'PUDO' | 'PUDO_TRANSFER'>) {
   const { linkTo } = useAppNavigation();
-  const family = kind === 'PUDO' ? answer.pudo_stations : answer.pudos;
-  const pudo = family.find((one) => one.id === id);
+  const pudo = pudoIn(panel.of, entity);
   return (
     <Details
-      title={`PUDO: ${pudo?.name ?? id}`}
+      {...panel}
+      title={`PUDO: ${pudo?.name ?? entity.id}`}
       lines={[`Status: ${pudo?.status || 'unknown'}`]}
-      onClose={onClose}
     >
       <Button variant="secondary" size="sm" {...linkTo('Network')}>
         Open in Network

@@ -1,8 +1,25 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { LiveMapAnswer } from '../../api/deliveryNetwork';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { useRouteParams } from '../../desk-kit/navigation';
-import { entityInFocus } from './focus';
 import type { MapEntity } from './shared/liveMapModel';
+
+type Focus = Partial<NonNullable<AppStackParams['LiveMap']>>;
+
+/** What an address asks for, where the map has it. An order comes before a delivery partner. */
+function entityInFocus(
+  { focusOrderId, focusAgentId }: Focus,
+  { deliveries, agents }: LiveMapAnswer,
+): MapEntity | undefined {
+  if (focusOrderId) {
+    const delivery = deliveries.find(({ order_id }) => order_id === focusOrderId);
+    return (
+      delivery && { kind: 'DELIVERY', id: delivery.fulfillment_group_id, orderId: focusOrderId }
+    );
+  }
+  const partner = agents.find(({ agent_id }) => agent_id === focusAgentId);
+  return partner && { kind: 'RIDER', id: partner.agent_id };
+}
 
 interface Options {
   answer: LiveMapAnswer | undefined;

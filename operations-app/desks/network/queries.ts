@@ -1,16 +1,23 @@
 import { queryOptions } from '@tanstack/react-query';
+import { getRiderReleases } from '../../api/dispatch';
 import {
   type DeliveryOverview,
   getDeliveryOverview,
   listDeliveryScheduleRules,
   listDeliveryServiceRules,
 } from '../../api/deliveryRules';
+import { getPudoDeadlines } from '../../api/pudoCollections';
+import { listBatchPool, listBatchTrips } from '../../api/pudoRuns';
 
 declare global {
   interface ReadFamilies {
     'delivery-overview': true;
     'delivery-schedule-rules': true;
     'delivery-service-rules': true;
+    'batch-pool': true;
+    'batch-trips': true;
+    'rider-releases': true;
+    'pudo-collections': true;
   }
 }
 
@@ -43,3 +50,30 @@ export const deliveryScheduleRules = queryOptions({
   queryFn: async () => listOf(await listDeliveryScheduleRules()),
   retry: false,
 });
+
+/** The parcels that wait for a run, in the city whose id was typed. */
+export const batchPool = (typedCity: string) =>
+  queryOptions({
+    queryKey: ['batch-pool', typedCity],
+    queryFn: () => listBatchPool(typedCity.trim()),
+    enabled: typedCity.trim() !== '',
+  });
+
+/** Without a city those of all. */
+export const batchTrips = (typedCity: string) =>
+  queryOptions({
+    queryKey: ['batch-trips', typedCity],
+    queryFn: () => listBatchTrips(typedCity.trim()),
+  });
+
+export const riderReleases = queryOptions({
+  queryKey: ['rider-releases'],
+  queryFn: () => getRiderReleases(30),
+});
+
+/** Without a city those of all. */
+export const pudoDeadlines = (typedCity: string) =>
+  queryOptions({
+    queryKey: ['pudo-collections', typedCity],
+    queryFn: () => getPudoDeadlines(typedCity),
+  });

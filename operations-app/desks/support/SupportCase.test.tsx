@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { setOnline } from '@vemora/ui';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { installSandbox } from '../../testing/installSandbox';
@@ -58,18 +59,41 @@ test('a customer is answered, noted, handed over and helped to the end', async (
   expect(sent('resolve')).toEqual([{ reason: 'She has her shoes', expectedVersion: 4 }]);
 });
 
-test('a reply without an answer may have arrived: it stays, and the case is read again', async () => {
+test('a reply that may have arrived stays, and the case is read again', async () => {
   await openCase();
   type('Reply', 'One moment please.');
-  sandbox.switches.set({ gone: true }, CASE);
+  sandbox.switches.set({ gone: true }, `${CASE}/reply`);
   await press('Send reply');
   await see(/^Could not complete this action\. It may have gone through/);
+  expect(sandbox.sentTo('GET', CASE)).toHaveLength(2);
   sandbox.switches.clear();
-  await press('Try again');
-  await see('Support case E-2003');
-  expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
   await press('Refresh');
   await gone(/^Could not complete this action/);
+  expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
+});
+
+test('what an action came to is told also while the case cannot be read', async () => {
+  await openCase();
+  type('Reply', 'One moment please.');
+  sandbox.answerOnce('POST', `${CASE}/reply`, 503, { error: 'Support rests.' });
+  sandbox.answerOnce('GET', CASE, 503, { error: 'No.' });
+  await press('Send reply');
+  await see("Couldn't load this support case");
+  expect(screen.getByText('Support rests.')).toBeOnTheScreen();
+  await press('Try again');
+  expect(await screen.findByLabelText('Reply')).toHaveDisplayValue('One moment please.');
+});
+
+test('without a connection nothing is sent, and nothing but that is said', async () => {
+  // Nothing else may be read meanwhile: any answer shows that there is a connection.
+  sandbox.world.people['support-officer'].profile.modules = ['SUPPORT'];
+  await openCase();
+  type('Reply', 'One moment please.');
+  act(() => setOnline(false));
+  await press('Send reply');
+  await see('Could not complete this action. Nothing was changed.');
+  expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
+  expect(sent('reply')).toEqual([]);
 });
 
 test('a reading from before an action never brings the older case back', async () => {
@@ -91,26 +115,42 @@ test('a reading from before an action never brings the older case back', async (
 
 test('a decision goes out only on the case that was seen', async () => {
   const { readAgain } = await openCase();
-  expect(button('Refer to Risk')).toBeDisabled();
+  expect(button('Escalate')).toBeDisabled();
   type('Reason', 'Many such orders');
-  await press('Refer to Risk');
+  await press('Risk');
+  await press('Escalate');
+  await see('Escalate to Risk?');
   await see('Send this case to Risk. Reason: Many such orders. This is a referral, not a finding.');
   theCase().version = 7;
   await readAgain();
   await see('This case changed. Review it again before deciding.');
-  expect(screen.getAllByRole('button', { name: 'Escalate' }).at(-1)).toBeDisabled();
+  await pressInDialog('Escalate');
+  expect(sent('escalate')).toEqual([]);
   await press('Cancel');
-  await press('Refer to Risk');
+
+  await press('Escalate');
   theCase().version = 8;
   await pressInDialog('Escalate');
   await see(/^This case was updated by another operator/);
-  await press('Refer to Risk');
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Many such orders');
+  await press('Escalate');
   await pressInDialog('Escalate');
   await see(/^Escalated to Risk · .* · Many such orders · awaiting Risk$/);
   expect(sent('escalate')).toEqual([
     { reason: 'Many such orders', destination: 'RISK', expectedVersion: 7 },
     { reason: 'Many such orders', destination: 'RISK', expectedVersion: 8 },
   ]);
+});
+
+test('a refund is asked for above the conversation, where its failure is told too', async () => {
+  await openCase();
+  type('Reason', 'Wrong shoes');
+  await press('Request refund');
+  await see('Send this case to Payments / refunds. Reason: Wrong shoes. No money moves here.');
+  sandbox.answerOnce('POST', `${CASE}/escalate`, 409, { error: 'Payments is closed.' });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Escalate' })[0] as never);
+  await see('Payments is closed.');
+  expect(screen.queryByText('Request a refund review?')).toBeNull();
 });
 
 test('the assistant may reply again without a reason', async () => {
@@ -125,7 +165,7 @@ test('the assistant may reply again without a reason', async () => {
   expect(screen.getByLabelText('Reason')).toHaveDisplayValue('For later');
 });
 
-test.each([
+test.each<[how: string, status: 403 | 500, says: string | RegExp]>([
   ['fails', 500, "Couldn't load this support case"],
   ['is refused', 403, /^Only the assigned support agent or a support lead/],
 ])('what is typed outlives a reading that %s', async (_how, status, says) => {

@@ -1,4 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
+import { OfflineAuthoritativeActionError } from '@vemora/ui';
 import {
   getSupportCaseDetail,
   getSupportDesk,
@@ -34,7 +35,7 @@ export const supportCase = (caseId: string) =>
     retry: false,
   });
 
-/** Every write on a case. Its answer is the case from then on; without one, the case is read again. */
+/** Every write on a case. Its answer is the case from then on; without one the case is read again. */
 export async function changeCase(
   queries: QueryClient,
   caseId: string,
@@ -46,7 +47,9 @@ export async function changeCase(
     await replaceAnswer(queries, supportCase(caseId), answer);
     return answer;
   } catch (error) {
-    refreshFamilies(queries, [['support-case', caseId]]);
+    // Without a connection nothing was sent, and nothing can be read.
+    const wasSent = !(error instanceof OfflineAuthoritativeActionError);
+    if (wasSent) refreshFamilies(queries, [['support-case', caseId]]);
     throw error;
   }
 }

@@ -114,7 +114,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     'PartnerChats',
   ),
   Intercity: lazy(undefined, () => import('../../desks/intercity/Intercity'), 'Intercity'),
-  WardRoutes: notBuilt(),
+  WardRoutes: lazy(undefined, () => import('../../desks/wardRoutes/WardRoutes'), 'WardRoutes'),
   StationDelivery: lazy(
     undefined,
     () => import('../../desks/stations/StationDelivery'),

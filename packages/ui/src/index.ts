@@ -160,6 +160,7 @@ export * from './layout/ScreenContainer';
 export * from './layout/ScrollPane';
 export * from './layout/Section';
 export * from './layout/SplitView';
+export { scrolledByKeys } from './layout/scrollClearance';
 export { useOwnWidth } from './layout/useOwnWidth';
 export { ExploreMap } from './map/ExploreMap';
 export { MapboxMap } from './map/MapboxMap';

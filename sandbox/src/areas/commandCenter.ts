@@ -5,7 +5,7 @@ import type {
 } from '../../../operations-app/api/dashboard';
 import type { Area } from '../area';
 import { TROUBLES } from '../data/dispatch';
-import { CUSTOMERS, MERCHANTS } from '../data/marketplace';
+import { CUSTOMERS, DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
 import { CITIES, type CityId } from '../data/places';
 import { refuse } from '../refusal';
 import { troublesOf } from '../world/deliveryTroubles';
@@ -111,38 +111,24 @@ function snapshotFor(person: Person, world: World): CommandCenterSnapshot {
 /** All that can be searched for, in the worker's area. */
 function findable(person: Person, world: World): OpsSearchResult[] {
   const isHere = inAreaOf(person);
-  const inCity = ({ city }: { city: CityId }) => isHere({ cityId: city });
+  const people = (type: string, all: Record<string, { name: string; city: CityId }>) =>
+    Object.entries(all)
+      .filter(([, { city }]) => isHere({ cityId: city }))
+      .map(([id, { name, city }]) => ({ type, id, title: name, subtitle: CITIES[city].name }));
+  const orders = world.orders.filter(isHere).map((order) => ({
+    type: 'ORDER',
+    id: order.order.order_id,
+    title: `Order ${named(order)}`,
+    subtitle: [
+      order.customer.display_name,
+      ...order.lines.map(({ merchant }) => merchant.name),
+    ].join(' · '),
+  }));
   return [
-    ...world.orders.filter(isHere).map((order) => ({
-      type: 'ORDER',
-      id: order.order.order_id,
-      title: `Order ${named(order)}`,
-      subtitle: `${order.customer.display_name} · ${order.lines.map(({ merchant }) => merchant.name).join(', ')}`,
-    })),
-    ...Object.entries(CUSTOMERS)
-      .filter(([, one]) => inCity(one))
-      .map(([id, { name, ward, city }]) => ({
-        type: 'CUSTOMER',
-        id,
-        title: name,
-        subtitle: `${ward}, ${CITIES[city].name}`,
-      })),
-    ...Object.entries(MERCHANTS)
-      .filter(([, one]) => inCity(one))
-      .map(([id, { name, ward, city }]) => ({
-        type: 'MERCHANT',
-        id,
-        title: name,
-        subtitle: `${ward}, ${CITIES[city].name}`,
-      })),
-    ...fleetIn(world)
-      .filter(inCity)
-      .map(({ id, name, city }) => ({
-        type: 'DELIVERY_PARTNER',
-        id,
-        title: name,
-        subtitle: CITIES[city].name,
-      })),
+    ...orders,
+    ...people('CUSTOMER', CUSTOMERS),
+    ...people('MERCHANT', MERCHANTS),
+    ...people('DELIVERY_PARTNER', DELIVERY_PARTNERS),
   ];
 }
 

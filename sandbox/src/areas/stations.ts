@@ -45,7 +45,7 @@ export const stations: Area = (app, { orders, stations: world }) => {
     configured: false,
     opens_at: '08:00',
     closes_at: '20:00',
-    note: 'The default holds until a closing time is set.',
+    note: 'Two PUDOs close before 20:00 and must change their hours.',
     history: [],
   };
 

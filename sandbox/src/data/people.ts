@@ -185,6 +185,15 @@ export const PEOPLE = {
         'Your job changed from Ward Manager to City Manager. Ask the Country CEO to check your access.',
     },
   },
+  'pricing-officer': {
+    name: 'Stella Nakimuli',
+    note: 'Prepares Kampala’s delivery prices for the City Manager',
+    title: 'DELIVERY_PARTNER_OFFICER',
+    place: 'kampala',
+    profile: {
+      cityPricing: { cityId: 'kampala', cityName: 'Kampala', canManageRates: true },
+    },
+  },
 } satisfies Record<string, PersonSeed>;
 
 export type PersonId = keyof typeof PEOPLE;

@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { SECOND_PICKUP_DEFAULTS } from '../data/dispatch';
+import { CityChanges } from './cityChanges';
+import { DeliveryPrices } from './deliveryPrices';
 import { GoogleHandshakes } from './googleHandshakes';
 import { createOrders } from './orders';
 import { createPeople, type Person } from './people';
@@ -32,6 +34,8 @@ export class World {
   orders = createOrders();
   supportCases = createSupportCases(this.orders);
   stations = new Stations();
+  cityChanges = new CityChanges();
+  deliveryPrices = new DeliveryPrices();
   secondPickup = { ...SECOND_PICKUP_DEFAULTS };
   sessions: Session[] = [];
   codes = new SentCodes();

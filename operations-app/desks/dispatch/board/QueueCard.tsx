@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { Tabs } from '@vemora/ui';
+import { Stack, Tabs } from '@vemora/ui';
 import type { DispatchBoard } from '../../../api/dispatch';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Queue } from '../../../desk-kit/read/useQueue';
@@ -20,7 +20,7 @@ interface Props {
 /** The tabs of the desk, and what the open one shows. */
 export function QueueCard({ queue, tab, board, waiting }: Props) {
   return (
-    <>
+    <Stack gap={3}>
       <Tabs
         accessibilityLabel="Deliveries"
         tabs={dispatchTabs(waiting)}
@@ -28,7 +28,7 @@ export function QueueCard({ queue, tab, board, waiting }: Props) {
         onChange={(next) => queue.filter({ tab: next })}
       />
       {content()}
-    </>
+    </Stack>
   );
 
   function content() {

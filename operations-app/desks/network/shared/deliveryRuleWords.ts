@@ -4,7 +4,7 @@ import type {
   DeliveryServiceRule,
 } from '../../../api/deliveryRules';
 import type { Kind } from '../../../desk-kit/form/kinds';
-import { joined } from '../../../desk-kit/words';
+import { clockWords, joined } from '../../../desk-kit/words';
 
 /** A time of day, in minutes after midnight. Which times there are is for the service to say. */
 export const timeOfDay: Kind<number> = {
@@ -14,11 +14,6 @@ export const timeOfDay: Kind<number> = {
   },
   says: 'Enter a time as HH:MM.',
 };
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-export const clockWords = (minutes: number): string =>
-  `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
 type Rule = DeliveryServiceRule | DeliveryScheduleRule;
 

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Section, Select, Stack } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   redirectStationParcel,
@@ -71,6 +72,12 @@ export function StationCase({ stationId, onBack }: Props) {
     ],
     refreshAlways: true,
   });
+  /** How a decision went is said where its button was: above the station, or below its parcels. */
+  const [reviewed, setReviewed] = useState<StationDecision['kind']>('status');
+  const review = (decision: StationDecision) => {
+    setReviewed(decision.kind);
+    decide.open(decision);
+  };
   const now = currentAnswer(read);
   const ready = now !== undefined && !read.isFetching && !decide.busy && !held && reason.enough;
   return (
@@ -87,6 +94,7 @@ export function StationCase({ stationId, onBack }: Props) {
             Back to collection points
           </Button>
         </Row>
+        {reviewed === 'status' && <Outcome of={decide} />}
         <DeskRead
           of={read}
           afterFailure="goes"
@@ -113,21 +121,23 @@ export function StationCase({ stationId, onBack }: Props) {
                       {...form.choice('status')}
                     />
                   </View>
-                  <Button
-                    variant="secondary"
-                    disabled={!ready || status === point.status}
-                    onPress={() =>
-                      decide.open({
-                        kind: 'status',
-                        name: point.name,
-                        expectedStatus: point.status,
-                        status,
-                        reason: reason.trimmed,
-                      })
-                    }
-                  >
-                    Review status change
-                  </Button>
+                  <Row>
+                    <Button
+                      variant="secondary"
+                      disabled={!ready || status === point.status}
+                      onPress={() =>
+                        review({
+                          kind: 'status',
+                          name: point.name,
+                          expectedStatus: point.status,
+                          status,
+                          reason: reason.trimmed,
+                        })
+                      }
+                    >
+                      Review status change
+                    </Button>
+                  </Row>
                 </Row>
               </Section>
               <AffectedParcels
@@ -136,7 +146,7 @@ export function StationCase({ stationId, onBack }: Props) {
                 ready={ready && targetId !== ''}
                 onPick={(id, name) => form.set({ targetId: id, targetName: name })}
                 onRedirect={(legId, order) =>
-                  decide.open({
+                  review({
                     kind: 'redirect',
                     name: point.name,
                     legId,
@@ -150,7 +160,7 @@ export function StationCase({ stationId, onBack }: Props) {
             </Stack>
           )}
         </DeskRead>
-        <Outcome of={decide} />
+        {reviewed === 'redirect' && <Outcome of={decide} />}
       </Stack>
       <DecisionDialog
         of={decide}

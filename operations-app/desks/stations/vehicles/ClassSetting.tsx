@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import type { ClassEligibility, VehicleEligibilityRule } from '../../../api/deliveryPricing';
 import { whole } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { classLine } from './eligibilityWords';
 
 export type ClassChange = Pick<
@@ -29,12 +28,15 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
   const save = (turnedOn: boolean) =>
     onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: form.read('wait', 0) });
   return (
-    <ActionsBeside
-      actions={
-        <Row gap={2} align="flex-end">
-          <View style={styles.wait}>
-            <TextInput label="Wait (min)" {...form.field('wait')} />
-          </View>
+    <Row wrap gap={2} align="flex-end">
+      <View style={styles.state}>
+        <Badge tone={enabled ? 'success' : 'neutral'}>{classLine(of, cityId)}</Badge>
+      </View>
+      <Row gap={2} align="flex-end" style={styles.controls}>
+        <View style={styles.wait}>
+          <TextInput label="Wait (min)" {...form.field('wait')} />
+        </View>
+        <Row gap={2}>
           {[true, false].map((turnsOn) => (
             <Button
               key={String(turnsOn)}
@@ -47,13 +49,15 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
             </Button>
           ))}
         </Row>
-      }
-    >
-      <Row>
-        <Badge tone={enabled ? 'success' : 'neutral'}>{classLine(of, cityId)}</Badge>
       </Row>
-    </ActionsBeside>
+    </Row>
   );
 }
 
-const styles = StyleSheet.create({ wait: { width: 96 } });
+const styles = StyleSheet.create({
+  // Its badge stands level with the buttons.
+  state: { minHeight: 44, justifyContent: 'center', alignItems: 'flex-start' },
+  // Also on a line of their own they stand below those of the other classes.
+  controls: { marginLeft: 'auto' },
+  wait: { width: 76 },
+});

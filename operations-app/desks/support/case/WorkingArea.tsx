@@ -55,17 +55,19 @@ export function WorkingArea({ of: record, work }: Props) {
           editable={open && !busy}
           {...typed.field('reply')}
         />
-        <Button
-          disabled={!open || busy || !typed.read('reply')}
-          onPress={() =>
-            act.run({ action: 'reply', text: typed.read('reply'), expectedVersion: version })
-          }
-        >
-          Send reply
-        </Button>
-        <Unfold words={{ show: 'Write a private note', hide: 'Hide private note' }}>
-          <PrivateNote version={version} work={work} />
-        </Unfold>
+        <Row wrap gap={2} align="flex-start">
+          <Button
+            disabled={!open || busy || !typed.read('reply')}
+            onPress={() =>
+              act.run({ action: 'reply', text: typed.read('reply'), expectedVersion: version })
+            }
+          >
+            Send reply
+          </Button>
+          <Unfold words={{ show: 'Write a private note', hide: 'Hide private note' }}>
+            <PrivateNote version={version} work={work} />
+          </Unfold>
+        </Row>
         <TextInput
           accessibilityLabel="Reason"
           placeholder="Reason (required to escalate, resolve or reopen)"

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Badge, Button, Stack } from '@vemora/ui';
+import { Badge, Button } from '@vemora/ui';
 import type { SupportCaseRow } from '../../../api/support';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { lastSix } from '../../../desk-kit/words';
@@ -23,7 +24,7 @@ export function CaseRow({ item }: { item: SupportCaseRow }) {
     refreshAlways: true,
   });
   return (
-    <Stack gap={2} style={{ padding: 12 }}>
+    <ListEntry>
       <RecordLine
         title={`#${lastSix(caseId)} · ${reason}`}
         mark={
@@ -56,6 +57,6 @@ export function CaseRow({ item }: { item: SupportCaseRow }) {
         }
       />
       <Outcome of={accept} />
-    </Stack>
+    </ListEntry>
   );
 }

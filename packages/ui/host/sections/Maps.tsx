@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Stack } from '../../src/layout/Arrange';
+import { ExploreMap } from '../../src/map/ExploreMap';
 import { MapboxMap } from '../../src/map/MapboxMap';
 import { PlacePicker } from '../../src/map/PlacePicker';
 import type { PlacePoint } from '../../src/map/placePoint';
@@ -20,11 +21,20 @@ const RIDERS = [
 
 export function Maps() {
   const [pin, setPin] = useState<PlacePoint>(SHOP);
+  const [chosen, setChosen] = useState<string>();
   const [place, setPlace] = useState<PlacePoint>();
   return (
     <Stack>
       <Example title="Riders and their way">
         <MapboxMap markers={RIDERS} path={RIDERS.map(({ point }) => point)} />
+      </Example>
+      <Example title="A map to go about on">
+        <ExploreMap
+          markers={RIDERS.map((rider) => ({ ...rider, highlighted: rider.key === chosen }))}
+          lines={[{ key: 'way', path: RIDERS.map(({ point }) => point) }]}
+          start={SHOP}
+          onPress={setChosen}
+        />
       </Example>
       <Example title="A pin to place" width={360}>
         <MapboxMap value={pin} onChange={setPin} testID="pin-map" />

@@ -8,6 +8,7 @@ import { nothing } from '../samples';
 
 const queries = new QueryClient();
 const listings = sellerListings();
+const stock = sellerListings(60, ['ENABLED', 'ENABLED', 'DISABLED']);
 
 const KINDS = ['STORE', 'MENU', 'C2C', 'Wholesale'].map((key) => ({ key, label: key }));
 
@@ -15,6 +16,11 @@ const STATUSES = [
   { key: 'ACTIVE', label: 'On sale' },
   { key: 'IN_REVIEW', label: 'In review' },
   { key: 'BLOCKED', label: 'Blocked' },
+];
+
+const WHOLESALE_STATUSES = [
+  { key: 'ENABLED', label: 'Wholesale on' },
+  { key: 'DISABLED', label: 'Wholesale off' },
 ];
 
 /** One seller's listings, in the ways of the several applications. */
@@ -27,11 +33,11 @@ export function SellerCollections() {
         <Tabs accessibilityLabel="Collections" tabs={KINDS} active={kind} onChange={choose} />
         <SellerCollection
           key={kind}
-          {...listings}
+          {...(isWholesale ? stock : listings)}
           contextKey={isWholesale ? 'OFFERS' : kind}
           simpleWholesale={isWholesale}
           actions={LISTING_CHANGES}
-          statusFilters={STATUSES}
+          statusFilters={isWholesale ? WHOLESALE_STATUSES : STATUSES}
           onOpen={nothing}
         />
       </Stack>

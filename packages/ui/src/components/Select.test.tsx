@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, userEvent, within } from '@testing-library/react-native';
 import { Modal, ScrollView } from 'react-native';
 import { Select } from './Select';
+import { SendOnEnter } from './SendOnEnter';
 
 type Drawn = { type: unknown; props: Record<string, unknown> };
 
@@ -64,6 +65,14 @@ test('the search ignores case and blanks around it, and starts empty at each ope
   await userEvent.press(trigger());
   expect(screen.getByTestId('city-search').props.value).toBe('');
   expect(listed()).toEqual(['Kampala', 'Entebbe', 'Fort Portal']);
+});
+
+test('Enter in the search does not send the form around it', async () => {
+  const send = jest.fn();
+  render(<SendOnEnter onSend={send}>{renderCities({ searchable: true })}</SendOnEnter>);
+  await userEvent.press(trigger());
+  fireEvent(screen.getByLabelText('Search City'), 'submitEditing');
+  expect(send).not.toHaveBeenCalled();
 });
 
 test('disabled, it neither opens nor lets an open list be used', async () => {

@@ -10,7 +10,8 @@ export function useActiveTabInView(active: string) {
 
   const bringIn = () => {
     const start = starts.current.get(active);
-    const place = `${width} ${active}`;
+    // A label before it may grow, such as by a count, and push it out again.
+    const place = `${width} ${start} ${active}`;
     if (width === 0 || start === undefined || broughtIn.current === place) return;
     broughtIn.current = place;
     strip.current?.scrollTo({ x: Math.max(0, start - width / 3), animated: false });

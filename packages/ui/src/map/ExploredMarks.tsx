@@ -32,7 +32,7 @@ export function ExploredMarks({ rectangle, markers, lines, areas, hovered, testI
         <View key={key} style={[styles.area, placeOfArea(bounds, rectangle)]} />
       ))}
       {lines.map(({ key, path }) => (
-        <MapPath key={key} rectangle={rectangle} path={path} />
+        <MapPath key={key} rectangle={rectangle} path={path} thickness={2} />
       ))}
       <MapMarks rectangle={rectangle} markers={markers} testID={testID} />
       {named?.title && (

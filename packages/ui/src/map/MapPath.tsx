@@ -4,15 +4,15 @@ import { pathBars, thinned } from './pathBars';
 import type { PlacePoint } from './placePoint';
 
 export const TEAL = '#0f766e';
-const BAR_THICKNESS = 4;
 
 interface Props {
   rectangle: ViewRectangle;
   path: readonly PlacePoint[];
+  thickness?: number;
 }
 
 /** A line through points, in their order. */
-export function MapPath({ rectangle, path }: Props) {
+export function MapPath({ rectangle, path, thickness = 4 }: Props) {
   const positions = thinned(path).map((point) => positionInView(point, rectangle));
   return pathBars(positions).map(({ middle, length, angle }, index) => (
     <View
@@ -22,8 +22,10 @@ export function MapPath({ rectangle, path }: Props) {
         styles.bar,
         {
           left: middle.x - length / 2,
-          top: middle.y - BAR_THICKNESS / 2,
+          top: middle.y - thickness / 2,
           width: length,
+          height: thickness,
+          borderRadius: thickness / 2,
           transform: [{ rotate: `${angle}rad` }],
         },
       ]}
@@ -34,8 +36,6 @@ export function MapPath({ rectangle, path }: Props) {
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    height: BAR_THICKNESS,
-    borderRadius: BAR_THICKNESS / 2,
     backgroundColor: TEAL,
     opacity: 0.85,
   },

@@ -28,6 +28,11 @@ const SORTS: readonly { value: CollectionSort; label: string }[] = [
   { value: 'price-desc', label: 'Price: high to low' },
 ];
 
+const VIEWS = [
+  { key: 'grid', label: 'Grid' },
+  { key: 'list', label: 'List' },
+] as const;
+
 /** A seller's own listings, to be looked through and changed, one or many at once. */
 export function SellerCollection(props: SellerCollectionProps) {
   const { contextKey, statusFilters, tileNoun, resolveImage, onOpen, testID } = props;
@@ -136,24 +141,20 @@ function Arrangement({ of: { place, sort, view, setView } }: { of: Collection })
           testID="collection-sort"
         />
       </View>
-      <Button
-        size="sm"
-        icon="grid"
-        chosen={view === 'grid'}
-        onPress={() => setView('grid')}
-        testID="collection-view-grid"
-      >
-        Grid
-      </Button>
-      <Button
-        size="sm"
-        icon="list"
-        chosen={view === 'list'}
-        onPress={() => setView('list')}
-        testID="collection-view-list"
-      >
-        List
-      </Button>
+      <Row gap={2}>
+        {VIEWS.map(({ key, label }) => (
+          <Button
+            key={key}
+            size="sm"
+            icon={key}
+            chosen={view === key}
+            onPress={() => setView(key)}
+            testID={`collection-view-${key}`}
+          >
+            {label}
+          </Button>
+        ))}
+      </Row>{' '}
     </Row>
   );
 }

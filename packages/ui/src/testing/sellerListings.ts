@@ -17,7 +17,7 @@ const UNITS = ['BOX', 'KG', 'SACK', ''];
 /** A listing with the id of the category that it stands in. */
 type Listing = CollectionItem & { node: string };
 
-const listing = (index: number): Listing => {
+const listing = (index: number, statuses: readonly string[]): Listing => {
   const category = CATEGORIES[index % CATEGORIES.length] ?? CATEGORIES[0];
   const { id: node = '', name = '', goods = [] } = category ?? {};
   const round = Math.floor(index / CATEGORIES.length);
@@ -27,7 +27,7 @@ const listing = (index: number): Listing => {
     name: `${goods[round % goods.length]} ${index + 1}`,
     category: name,
     price: 1000 * (index + 1),
-    status: STATUSES[index % STATUSES.length],
+    status: statuses[index % statuses.length],
     leads: index % 7 === 0 ? index / 7 : 0,
     moq: 2,
     tradeUnit: UNITS[index % UNITS.length],
@@ -67,8 +67,11 @@ const ORDERS: Record<string, (one: Listing, other: Listing) => number> = {
 };
 
 /** One seller's listings, which bulk changes really change. `items` is theirs to look at and to change. */
-export function sellerListings(count = 60): CollectionCalls & { items: Listing[] } {
-  const items = Array.from({ length: count }, (_, index) => listing(index));
+export function sellerListings(
+  count = 60,
+  statuses: readonly string[] = STATUSES,
+): CollectionCalls & { items: Listing[] } {
+  const items = Array.from({ length: count }, (_, index) => listing(index, statuses));
   const prepared = new Map<
     string,
     { item: Listing; before: unknown; change: Partial<Listing> }[]

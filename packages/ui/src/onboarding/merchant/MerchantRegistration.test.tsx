@@ -12,13 +12,18 @@ import { MerchantRegistration } from './MerchantRegistration';
 let service: ReturnType<typeof applicationService>;
 let fail: ((method: string) => unknown) | undefined;
 
+const KAMPALA = { latitude: 0.3475964, longitude: 32.5825197 };
+const MBARARA = { latitude: -0.6071596, longitude: 30.6545022 };
+let here = KAMPALA;
+
 beforeEach(() => {
   fail = undefined;
+  here = KAMPALA;
   service = applicationService();
   configureAccountKit({
     app: 'MERCHANT',
     device: () => ({ label: 'Test phone', platform: 'Android' }),
-    currentLocation: async () => ({ latitude: 0.3475964, longitude: 32.5825197 }),
+    currentLocation: async () => here,
     request: async (address, options) => {
       const failure = fail?.(options?.method ?? 'GET');
       if (failure) throw failure;
@@ -92,6 +97,28 @@ test('a restaurant registers from the first question to the review', async () =>
   await press('Upload document');
   await press('Send to Vemora');
   await see('It is being reviewed.');
+});
+
+test('a restaurant whose area isn’t found by its point is asked for it', async () => {
+  here = MBARARA;
+  const { saved } = await open({
+    sellingActivities: ['RESTAURANT'],
+    restaurantRegistration: true,
+    tradingName: 'Oven',
+    legalName: 'Grace Namuli',
+    registrationStep: 3,
+  });
+  expect(screen.queryByText('City or town')).toBeNull();
+  await placeHere();
+  await press('Continue');
+  await see('Location 1: choose a supported country, city and ward.');
+  choose('City or town', 'Mbarara');
+  choose('Area', 'Kakoba');
+  await press('Yes, this is the place');
+  await see('Kakoba, Mbarara');
+  await press('Continue');
+  await see('How will you receive money?');
+  expect(saved().data.merchants).toMatchObject([{ countryId: 'uganda', wardId: 'kakoba' }]);
 });
 
 test('a shop chooses what it sells, and goes by the name of its business', async () => {

@@ -83,29 +83,30 @@ export function BusinessStep({ registration, options }: StepProps) {
 
   return (
     <Stack>
-      <Stack gap={1}>
-        <ThemedText variant="subheading">What does your business do?</ThemedText>
-        <ThemedText tone="muted">Choose one or more.</ThemedText>
-      </Stack>
-      <Stack gap={2}>
-        {ACTIVITIES.map((activity) => {
-          const chosen = activities.includes(activity);
-          return (
-            <Stack key={activity} gap={2}>
-              <DescribedToggle
-                of={ACTIVITY_CHOICES[activity]}
-                label={activityLabel[activity]}
-                chosen={chosen}
-                minHeight={80}
-                onPress={() => edit((now) => withActivity(now, activity))}
-                testID={`merchant-activity-${activity}`}
-              />
-              {chosen && more[activity]}
-            </Stack>
-          );
-        })}
-      </Stack>
-      <Problem of={registration} when={(text) => text === PROBLEM.activity} />
+      <Problem of={registration} when={(text) => text === PROBLEM.activity}>
+        <Stack gap={1}>
+          <ThemedText variant="subheading">What does your business do?</ThemedText>
+          <ThemedText tone="muted">Choose one or more.</ThemedText>
+        </Stack>
+        <Stack gap={2}>
+          {ACTIVITIES.map((activity) => {
+            const chosen = activities.includes(activity);
+            return (
+              <Stack key={activity} gap={2}>
+                <DescribedToggle
+                  of={ACTIVITY_CHOICES[activity]}
+                  label={activityLabel[activity]}
+                  chosen={chosen}
+                  minHeight={80}
+                  onPress={() => edit((now) => withActivity(now, activity))}
+                  testID={`merchant-activity-${activity}`}
+                />
+                {chosen && more[activity]}
+              </Stack>
+            );
+          })}
+        </Stack>
+      </Problem>
       <Names registration={registration} options={options} />
       {registration.asksInvitation && !view.invitationOpen && (
         <Button

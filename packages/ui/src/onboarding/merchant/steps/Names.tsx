@@ -1,7 +1,6 @@
 import { Button } from '../../../components/Button';
 import { ThemedText } from '../../../components/Text';
 import { TextInput } from '../../../components/TextInput';
-import { Stack } from '../../../layout/Arrange';
 import { PartnerOwnershipFields } from '../../business/PartnerOwnershipFields';
 import { textField } from '../../form/boundFields';
 import { string } from '../../form/formValues';
@@ -16,16 +15,15 @@ export function Names({ registration, options }: StepProps) {
 
   if (layout === 'farm') {
     return (
-      <Stack gap={3}>
+      <Problem of={registration}>
         <ThemedText tone="muted">You do not need a shop name or a registered company.</ThemedText>
         <LegalName of={registration} />
-        <Problem of={registration} />
-      </Stack>
+      </Problem>
     );
   }
   if (layout === 'restaurant') {
     return (
-      <Stack gap={3}>
+      <Problem of={registration}>
         <TextInput
           label="Restaurant name"
           {...textField(form, 'tradingName')}
@@ -39,8 +37,7 @@ export function Names({ registration, options }: StepProps) {
             testID="co-registered"
           />
         )}
-        <Problem of={registration} />
-      </Stack>
+      </Problem>
     );
   }
 

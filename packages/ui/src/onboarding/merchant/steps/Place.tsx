@@ -1,9 +1,10 @@
+import { View } from 'react-native';
 import { ChoiceChips } from '../../../account/authScreen/ChoiceChips';
 import type { OnboardingFormOptions } from '../../../account/onboardingRecords';
 import { Button } from '../../../components/Button';
 import { ThemedText } from '../../../components/Text';
 import { TextInput } from '../../../components/TextInput';
-import { Divider, Row, Stack } from '../../../layout/Arrange';
+import { Divider, Row } from '../../../layout/Arrange';
 import { ContactLine } from '../../contacts/ContactLine';
 import { listed, textField } from '../../form/boundFields';
 import { type FormFields, string, textOf } from '../../form/formValues';
@@ -66,60 +67,61 @@ export function Place({ registration, options, place, index }: Props) {
   );
 
   return (
-    <Stack gap={3} testID={testID}>
-      <Divider />
-      <Row wrap justify="space-between">
-        <ThemedText variant="subheading">
-          {isOnly ? 'Business place' : `Location ${index + 1}`}
-        </ThemedText>
-        {!isOnly && (
-          <Button
-            size="sm"
-            variant="secondary"
-            accessibilityLabel={`Remove location ${index + 1}`}
-            onPress={() => edit((now) => withoutPlace(now, place.key))}
-            testID={`${testID}-remove`}
-          >
-            Remove
-          </Button>
-        )}
-      </Row>
-      {asksName && (
-        <ProblemPlace of={registration} when={isNameProblem}>
-          <TextInput
-            label={isOnly ? 'Name this place' : 'Location name'}
-            {...textField(form, 'tradeName')}
-            error={registration.problem?.text === nameProblem ? nameProblem : undefined}
-            testID={`${testID}-name`}
-          />
-        </ProblemPlace>
-      )}
-      {reusesName && <ThemedText variant="subheading">{string(place.tradeName)}</ThemedText>}
-      {isRestaurant && gps}
-      {isRestaurant && place.locationConfirmed === true && textOf(place.wardId) !== '' && (
-        <ThemedText>{areaOf(place, options)}</ThemedText>
-      )}
-      {(!isRestaurant || asksArea(place, application)) && (
-        <LocationFields
-          {...form}
-          options={{
-            ...options,
-            cities: options.cities.filter(({ merchantSupported }) => merchantSupported !== false),
-          }}
-          hideSingleCountry={layout !== 'general'}
-          testID={`${testID}-loc`}
-        />
-      )}
-      {address}
-      {!isRestaurant && gps}
-      {(isShop || layout === 'general') && (
-        <PlaceContacts of={registration} {...{ form, place, isShop, testID }} />
-      )}
+    <View testID={testID}>
       <Problem
         of={registration}
         when={(text) => text.startsWith(placePrefix(index)) && !isNameProblem(text)}
-      />
-    </Stack>
+      >
+        <Divider />
+        <Row wrap justify="space-between">
+          <ThemedText variant="subheading">
+            {isOnly ? 'Business place' : `Location ${index + 1}`}
+          </ThemedText>
+          {!isOnly && (
+            <Button
+              size="sm"
+              variant="secondary"
+              accessibilityLabel={`Remove location ${index + 1}`}
+              onPress={() => edit((now) => withoutPlace(now, place.key))}
+              testID={`${testID}-remove`}
+            >
+              Remove
+            </Button>
+          )}
+        </Row>
+        {asksName && (
+          <ProblemPlace of={registration} when={isNameProblem}>
+            <TextInput
+              label={isOnly ? 'Name this place' : 'Location name'}
+              {...textField(form, 'tradeName')}
+              error={registration.problem?.text === nameProblem ? nameProblem : undefined}
+              testID={`${testID}-name`}
+            />
+          </ProblemPlace>
+        )}
+        {reusesName && <ThemedText variant="subheading">{string(place.tradeName)}</ThemedText>}
+        {isRestaurant && gps}
+        {isRestaurant && place.locationConfirmed === true && textOf(place.wardId) !== '' && (
+          <ThemedText>{areaOf(place, options)}</ThemedText>
+        )}
+        {(!isRestaurant || asksArea(place, application)) && (
+          <LocationFields
+            {...form}
+            options={{
+              ...options,
+              cities: options.cities.filter(({ merchantSupported }) => merchantSupported !== false),
+            }}
+            hideSingleCountry={layout !== 'general'}
+            testID={`${testID}-loc`}
+          />
+        )}
+        {address}
+        {!isRestaurant && gps}
+        {(isShop || layout === 'general') && (
+          <PlaceContacts of={registration} {...{ form, place, isShop, testID }} />
+        )}
+      </Problem>
+    </View>
   );
 }
 

@@ -16,25 +16,26 @@ export function PlaceStep({ registration, options }: StepProps) {
   const { draft, application, set, send, verify, layout } = registration;
   return (
     <Stack>
-      {layout === 'restaurant' ? (
-        <RestaurantContacts of={registration} />
-      ) : (
-        <ContactFields
-          values={draft}
-          set={set}
-          contacts={{
-            email: businessEmail(draft, application),
-            whatsapp: application.contacts?.whatsapp,
-          }}
-          emailKey="companyEmail"
-          whatsappKey="companyWhatsapp"
-          label="business"
-          sendCode={send}
-          verify={verify}
-          testID="co-contacts"
-        />
-      )}
-      <Problem of={registration} when={(text) => !text.startsWith(placePrefix())} />
+      <Problem of={registration} when={(text) => !text.startsWith(placePrefix())}>
+        {layout === 'restaurant' ? (
+          <RestaurantContacts of={registration} />
+        ) : (
+          <ContactFields
+            values={draft}
+            set={set}
+            contacts={{
+              email: businessEmail(draft, application),
+              whatsapp: application.contacts?.whatsapp,
+            }}
+            emailKey="companyEmail"
+            whatsappKey="companyWhatsapp"
+            label="business"
+            sendCode={send}
+            verify={verify}
+            testID="co-contacts"
+          />
+        )}
+      </Problem>
       {locationsOf(draft).map((place, index) => (
         <Place key={place.key} {...{ registration, options, place, index }} />
       ))}

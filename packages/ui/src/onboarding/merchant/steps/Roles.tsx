@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ThemedText } from '../../../components/Text';
 import { Stack } from '../../../layout/Arrange';
 import { useTheme } from '../../../theme/ThemeProvider';
@@ -33,24 +33,25 @@ export function Roles<Role extends string>({
 }: Props<Role>) {
   const { border } = useTheme();
   return (
-    <Stack gap={3} style={[styles.box, { borderColor: border }]} testID={`merchant-${name}-roles`}>
-      <Stack gap={1}>
-        <ThemedText variant="subheading">{title}</ThemedText>
-        <ThemedText tone="muted">Choose one or both.</ThemedText>
-      </Stack>
-      {codesOf(labels).map((role) => (
-        <DescribedToggle
-          key={role}
-          of={{ title: labels[role], ...choices[role] }}
-          label={labels[role]}
-          chosen={chosen.includes(role)}
-          minHeight={88}
-          onPress={() => registration.set(`${name}Roles`, toggled(chosen, role))}
-          testID={`merchant-${name}-role-${role}`}
-        />
-      ))}
-      <Problem of={registration} when={(text) => text === problem} />
-    </Stack>
+    <View style={[styles.box, { borderColor: border }]} testID={`merchant-${name}-roles`}>
+      <Problem of={registration} when={(text) => text === problem}>
+        <Stack gap={1}>
+          <ThemedText variant="subheading">{title}</ThemedText>
+          <ThemedText tone="muted">Choose one or both.</ThemedText>
+        </Stack>
+        {codesOf(labels).map((role) => (
+          <DescribedToggle
+            key={role}
+            of={{ title: labels[role], ...choices[role] }}
+            label={labels[role]}
+            chosen={chosen.includes(role)}
+            minHeight={88}
+            onPress={() => registration.set(`${name}Roles`, toggled(chosen, role))}
+            testID={`merchant-${name}-role-${role}`}
+          />
+        ))}
+      </Problem>
+    </View>
   );
 }
 

@@ -47,14 +47,15 @@ export function SellingStep({ registration, options }: StepProps) {
           Tap the pictures that match your business. Choose more than one if needed.
         </ThemedText>
       </Stack>
-      <TextInput
-        label="Find what you sell (optional)"
-        value={view.search}
-        onChangeText={(search) => show({ search })}
-        returnKeyType="search"
-        testID="merchant-category-search"
-      />
-      <Problem of={registration} />
+      <Problem of={registration}>
+        <TextInput
+          label="Find what you sell (optional)"
+          value={view.search}
+          onChangeText={(search) => show({ search })}
+          returnKeyType="search"
+          testID="merchant-category-search"
+        />
+      </Problem>
       {catalogue ? (
         categoryActivitiesOf(draft).map((activity) => (
           <Sold key={activity} {...{ registration, catalogue, activity }} />

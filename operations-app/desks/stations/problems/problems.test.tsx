@@ -1,0 +1,134 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
+import type { PersonId } from '../../../../sandbox/src/data/people';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { StationDelivery } from '../StationDelivery';
+
+const sandbox = installSandbox();
+const STATION = '/operations/station-compliance/stations';
+const REASON = 'Reason for this decision';
+const LONG = ' The shop has closed ';
+
+const open = (params: AppStackParams['StationDelivery'], person: PersonId = 'intercity-officer') =>
+  renderDesk(<StationDelivery />, sandbox.signInAs(person), { route: 'StationDelivery', params });
+
+test('a problem is resolved with words on how', async () => {
+  await open({ tab: 'compliance' });
+  await see('parcel refused');
+  await settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Resolve problem' })[1] as never);
+  });
+  type('How was this problem resolved?', ' Done ');
+  expect(button('Record resolution')).toBeDisabled();
+  type('How was this problem resolved?', ' A second shelf ');
+  sandbox.answerOnce('POST', '/operations/station-compliance/incidents/incident-2/resolve', 409, {
+    error: 'Not now.',
+  });
+  await press('Record resolution');
+  await see('Not now.');
+  await press('Record resolution');
+  await see('Incident resolved.');
+  await gone('parcel refused');
+  expect(
+    sandbox.sentTo('POST', '/operations/station-compliance/incidents/incident-2/resolve'),
+  ).toEqual(Array(2).fill({ resolution: 'A second shelf' }));
+});
+
+test('a station is suspended and its parcel goes elsewhere', async () => {
+  const { opened } = await open({ tab: 'compliance', stationId: 'pudo-101' });
+  await see('Ntinda Corner Shop');
+  expect(screen.queryByLabelText('Find new destination')).toBeNull();
+  type(REASON, 'Too short');
+  expect(button('Review status change')).toBeDisabled();
+  type(REASON, LONG);
+  choose('Change account status', 'Reinstate');
+  expect(button('Review status change')).toBeDisabled();
+  choose('Change account status', 'Suspend (no new parcels)');
+  await press('Review status change');
+  await see('suspended — Ntinda Corner Shop?');
+  await see(/^Current: ACTIVE\. New: SUSPENDED\..* Reason: The shop has closed$/);
+  await press('Confirm decision');
+  await see('PUDO status saved.');
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
+  expect(sandbox.sentTo('PUT', `${STATION}/pudo-101/status`)).toEqual([
+    { status: 'SUSPENDED', expectedStatus: 'ACTIVE', reason: 'The shop has closed' },
+  ]);
+
+  type(REASON, LONG);
+  await see('Choose another collection point for parcels not yet received.');
+  await waitFor(() => expect(screen.queryByText('Ntinda Corner Shop · Kampala')).toBeNull());
+  expect(button('Review redirect')).toBeDisabled();
+  await press('Kololo Pharmacy · Kampala');
+  await see('New destination: Kololo Pharmacy');
+  await press('Review redirect');
+  await see(/^From Ntinda Corner Shop to Kololo Pharmacy\./);
+  await press('Confirm decision');
+  await see('Parcel destination changed. Custody moves only at the next PIN handover.');
+  await see('No affected parcels.');
+  expect(sandbox.sentTo('POST', '/operations/station-compliance/legs/leg-1/redirect')).toEqual([
+    { stationId: 'pudo-102', expectedStationId: 'pudo-101', reason: 'The shop has closed' },
+  ]);
+
+  await press('Back to collection points');
+  await see('Problems to resolve');
+  expect(opened().params).not.toHaveProperty('stationId', 'pudo-101');
+});
+
+test('only parcels that the station has not received can go elsewhere', async () => {
+  await open({ tab: 'compliance', stationId: 'pudo-104' });
+  await see(/ · at station · received$/);
+  expect(screen.getAllByText(/ · (with delivery partner|at merchant) · /)).toHaveLength(2);
+  expect(screen.getAllByRole('button', { name: 'Review redirect' })).toHaveLength(2);
+});
+
+test('a decision waits while the station is read again, and goes no more once it changed', async () => {
+  const { queries } = await open({ tab: 'compliance', stationId: 'pudo-101' });
+  await see('Ntinda Corner Shop');
+  type(REASON, LONG);
+  await press('Review status change');
+  expect(button('Confirm decision')).toBeEnabled();
+  const reading = heldAnswer();
+  const answer = globalThis.fetch;
+  globalThis.fetch = async (...request) => {
+    await reading.answer;
+    return answer(...request);
+  };
+  act(() => {
+    queries.invalidateQueries({ queryKey: ['station-parcels'] });
+  });
+  await waitFor(() => expect(button('Confirm decision')).toBeDisabled());
+  sandbox.world.stations.find('pudo-101').status = 'REMOVED';
+  await settle(() => reading.give(undefined));
+  await see(/^This changed meanwhile/);
+  expect(button('Confirm decision')).toBeDisabled();
+  expect(sandbox.sentTo('PUT', `${STATION}/pudo-101/status`)).toEqual([]);
+});
+
+test('a refused redirect keeps reason and destination, and reads the station again', async () => {
+  await open({ tab: 'compliance', stationId: 'pudo-104' });
+  await see('Nakasero Newsagent');
+  type(REASON, LONG);
+  await press('Walukuba Bookshop · Jinja');
+  const read = sandbox.sentTo('GET', `${STATION}/pudo-104/parcels`).length;
+  await settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Review redirect' })[0] as never);
+  });
+  await press('Confirm decision');
+  await see('Walukuba Bookshop is outside the delivery city of this parcel.');
+  expect(screen.queryByRole('button', { name: 'Confirm decision' })).toBeNull();
+  await see('New destination: Walukuba Bookshop');
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue(LONG);
+  expect(sandbox.sentTo('GET', `${STATION}/pudo-104/parcels`)).toHaveLength(read + 1);
+});
+
+test('a station that the screen was opened with waits in its tab', async () => {
+  await open({ stationId: 'pudo-104' });
+  await see(/→ Ntinda Corner Shop$/);
+  await settle(() => {
+    fireEvent.press(screen.getByText('PUDO problems'));
+  });
+  await see('Nakasero Newsagent');
+});

@@ -1,0 +1,258 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { setVehicleWardRoutes, setWardRouteWards } from '../../api/pudoRoutes';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../testing/steps';
+import { WardRoutes } from './WardRoutes';
+
+const sandbox = installSandbox();
+const ROUTES = '/operations/ward-routes';
+const REASON = /^Reason \(recorded with/;
+
+async function open(person: PersonId = 'ceo', reason = 'New road') {
+  const desk = await renderDesk(<WardRoutes />, sandbox.signInAs(person), { route: 'WardRoutes' });
+  type(REASON, reason);
+  return desk;
+}
+const openTab = (name: string) => settle(() => fireEvent.press(screen.getByRole('tab', { name })));
+
+/** A route's card, with the buttons and fields that others have too. */
+async function card(routeId: string) {
+  const found = within(await screen.findByTestId(`ward-route-${routeId}`));
+  const nth = (name: string, place = 0) => found.getAllByRole('button', { name }).at(place);
+  return {
+    ...found,
+    nth,
+    press: (name: string, place?: number) =>
+      settle(() => fireEvent.press(nth(name, place) as never)),
+  };
+}
+
+test('a route is added by an officer, and approved by a second worker', async () => {
+  await open('delivery-officer', ' ab ');
+  await see('Add an intracity route');
+  choose('City', 'Jinja');
+  choose('Add an area', 'Mpumudde');
+  choose('Add an area', 'Walukuba');
+  await press('1. Mpumudde (remove)');
+  choose('Add an area', 'Mpumudde');
+  type(/^Route name/, ' Station loop ');
+  expect(button('Add route')).toBeDisabled();
+  type(REASON, ' Many parcels ');
+  await press('Add route');
+  await see('Route sent for approval.');
+  expect(sandbox.sentTo('POST', ROUTES)).toEqual([
+    {
+      cityId: 'jinja',
+      name: 'Station loop',
+      wardIds: ['jinja-walukuba', 'jinja-mpumudde'],
+      reason: 'Many parcels',
+    },
+  ]);
+  expect(screen.getByLabelText(/^Route name/)).toHaveDisplayValue('');
+  const added = await card('ward-route-7');
+  expect(added.getByText('Jinja · Wards in order: Walukuba, Mpumudde')).toBeOnTheScreen();
+  expect(added.queryByRole('button', { name: 'Approve' })).toBeNull();
+  screen.unmount();
+
+  await open('country-ceo');
+  const waiting = await card('ward-route-7');
+  await waiting.press('Approve');
+  await waiting.findByText('Decision recorded.');
+  await waiting.findByText('Active');
+  expect(waiting.queryByRole('button', { name: 'Approve' })).toBeNull();
+});
+
+test('a request that is no longer the one on the screen is not decided', async () => {
+  await open();
+  const route = await card('ward-route-3');
+  await setWardRouteWards('ward-route-3', {
+    name: 'Airport road',
+    wardIds: ['entebbe-kitoro'],
+    reason: 'A colleague',
+  });
+  await route.press('Approve');
+  await see('This route changed meanwhile. Look at it again before you decide.');
+  expect(sandbox.sentTo('POST', `${ROUTES}/ward-route-3/decision`)).toEqual([]);
+  await see('Kampala · Wards in order: Kitoro');
+});
+
+test('vehicles are registered, decided and removed', async () => {
+  await open('city-manager');
+  const route = await card('ward-route-1');
+  expect(route.getByText('Tricycle UDT 556R · Emmanuel Ssali · Waiting for approval')).toBeTruthy();
+  await route.press('Approve');
+  await route.findByText('Tricycle UDT 556R · Emmanuel Ssali');
+
+  expect(route.nth('Register')).toBeDisabled();
+  fireEvent.press(route.getByLabelText('Register a vehicle'));
+  expect(screen.queryByRole('menuitem', { name: /Yusuf Kiggundu|Joel Waiswa/ })).toBeNull();
+  // Entebbe and Kampala are one delivery city.
+  fireEvent.press(screen.getByRole('menuitem', { name: 'Motorcycle UFA 645E · Isma Kasule' }));
+  await route.press('Register');
+  await route.findByText('Vehicle registered.');
+  await route.findByText('Motorcycle UFA 645E · Isma Kasule');
+  await route.press('Remove', -1);
+  await route.findByText('Saved.');
+  await gone('Motorcycle UFA 645E · Isma Kasule');
+});
+
+test('a route is edited from what is stored now, each time', async () => {
+  const { queries } = await open('delivery-officer');
+  const route = await card('ward-route-4');
+  const wards = ['jinja-mpumudde', 'jinja-walukuba'];
+  await route.press('Edit route');
+  fireEvent.changeText(route.getByLabelText('Route name'), 'Lake road');
+  await route.press('Move up', 1);
+  await route.press('Save route');
+  await route.findByText('Change sent for approval.');
+  await route.findByText(
+    'Waiting for approval: change to "Lake road" with wards Mpumudde, Walukuba',
+  );
+
+  await route.press('Edit route');
+  expect(route.getByLabelText('Route name')).toHaveDisplayValue('Walukuba - Mpumudde');
+  fireEvent.changeText(route.getByLabelText('Route name'), 'Mine');
+  const theirs = { name: 'Theirs', wardIds: wards, reason: 'A colleague' };
+  await setWardRouteWards('ward-route-4', theirs);
+  await route.press('Save route');
+  await route.findByText('This route changed meanwhile. Cancel and edit it again.');
+  expect(route.getByLabelText('Route name')).toHaveDisplayValue('Mine');
+  await act(() => queries.refetchQueries({ queryKey: ['ward-routes'] }));
+  // What was seen stays what it was, however often the routes are read.
+  await route.press('Save route');
+  expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-4/wards`)).toEqual([
+    { name: 'Lake road', wardIds: wards, reason: 'New road' },
+    theirs,
+  ]);
+  await route.press('Cancel');
+  expect(route.queryByLabelText('Route name')).toBeNull();
+});
+
+test('minutes are digits; none mean no wait, and no alert', async () => {
+  await open('city-manager');
+  await see('Kampala: when a delivery to PUDO is offered');
+  const [widen, overdue] = [/^Minutes before nearby/, /^Minutes after pickup/].map(
+    (label) => screen.getAllByLabelText(label)[0] as never,
+  );
+  const first = (name: string) => screen.getAllByRole('button', { name })[0] as never;
+  expect(overdue).toHaveDisplayValue('90');
+  fireEvent.changeText(widen as never, '1o');
+  fireEvent.changeText(overdue as never, '9 0');
+  expect(first('Save times')).toBeDisabled();
+  expect(first('Save overdue time')).toBeDisabled();
+  fireEvent.changeText(widen as never, '');
+  fireEvent.changeText(overdue as never, ' ');
+  await settle(() => fireEvent.press(first('Save times')));
+  await see('Times saved.');
+  await settle(() => fireEvent.press(first('Save overdue time')));
+  await see('Overdue time saved.');
+  expect(sandbox.sentTo('PUT', `${ROUTES}/settings/kampala`)).toEqual([
+    { widenAfterMinutes: 0, reason: 'New road' },
+  ]);
+  expect(sandbox.sentTo('PUT', `${ROUTES}/station-overdue/kampala`)).toEqual([
+    { minutes: null, reason: 'New road' },
+  ]);
+});
+
+const VEHICLE = 'Vehicle or Delivery Partner';
+
+test('a vehicle’s routes are set, and those that a colleague has set meanwhile stay', async () => {
+  await open();
+  await see('Entebbe Road');
+  await openTab('Vehicles');
+  choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
+  expect(button('Kisenyi - Nakasero: not on this route')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /^Walukuba/ })).toBeNull();
+  await press('Entebbe Road: not on this route');
+  await press("Save this vehicle's routes");
+  await see('Vehicle routes saved.');
+  await press('Ntinda - Kololo - Nakasero: not on this route');
+  const path = '/operations/vehicles/vehicle-2/ward-routes';
+  await setVehicleWardRoutes('vehicle-2', { routeIds: ['ward-route-2'], reason: 'A colleague' });
+  await press("Save this vehicle's routes");
+  await see(/^This vehicle's routes changed meanwhile/);
+  expect(sandbox.sentTo('PUT', path)).toHaveLength(2);
+  choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
+  expect(button('Kisenyi - Nakasero: on this route')).toBeOnTheScreen();
+  expect(button('Entebbe Road: not on this route')).toBeOnTheScreen();
+});
+
+test('an officer puts a vehicle on routes, which waits for approval', async () => {
+  await open('delivery-officer');
+  await see('Walukuba - Mpumudde');
+  await openTab('Vehicles');
+  choose(VEHICLE, 'Joel Waiswa · Motorcycle UFC 318J');
+  await press('Walukuba - Mpumudde: on this route');
+  await press("Save this vehicle's routes");
+  await see('Saved. The changes wait for approval.');
+  expect(button('Walukuba - Mpumudde: not on this route')).toBeOnTheScreen();
+});
+
+test('a delivery city is changed, and a new one leaves an empty form', async () => {
+  await open();
+  await see('Entebbe Road');
+  await openTab('Delivery cities');
+  await see('Kampala, Entebbe');
+  await see('No cities');
+  const CHOICE = 'Change a delivery city, or add a new one';
+  const NAME = /^Name \(for example/;
+  choose(CHOICE, 'Busoga');
+  await press('Jinja: not included');
+  await press('Save delivery city');
+  await see('Delivery city saved.');
+  expect(screen.getByLabelText(NAME)).toHaveDisplayValue('Busoga');
+
+  choose(CHOICE, 'New delivery city');
+  type(NAME, ' Elgon ');
+  await press('Mbale: not included');
+  await press('Save delivery city');
+  await see('Elgon');
+  expect(screen.getByLabelText(NAME)).toHaveDisplayValue('');
+  expect(button('Mbale: not included')).toBeOnTheScreen();
+  expect(sandbox.sentTo('PUT', '/operations/delivery-cities')).toEqual([
+    { groupId: 'delivery-city-2', name: 'Busoga', cityIds: ['jinja'], reason: 'New road' },
+    { name: 'Elgon', cityIds: ['mbale'], reason: 'New road' },
+  ]);
+});
+
+test('how a change ended is still told on the next tab', async () => {
+  await open('delivery-officer');
+  const route = await card('ward-route-4');
+  sandbox.answerOnce('POST', `${ROUTES}/ward-route-4/status`, 409, { error: 'Not today.' });
+  await route.press('Pause route');
+  await route.findByText('Not today.');
+  await openTab('Vehicles');
+  await see('Not today.');
+  await openTab('Routes');
+  await (await card('ward-route-4')).press('Pause route');
+  await see('Sent for approval.');
+  await see('Waiting for approval: pause this route');
+  expect(screen.queryByText('Not today.')).toBeNull();
+});
+
+test('whoever may not change routes only sees them', async () => {
+  await open('intercity-officer');
+  await see('Intracity routes are created by the city Delivery Partner Officer.');
+  expect(screen.queryByRole('button', { name: /^(Approve|Remove|Edit|Pause|Save)/ })).toBeNull();
+  await openTab('Vehicles');
+  choose(VEHICLE, 'Yusuf Kiggundu · Motorcycle UFA 214K');
+  expect(button('Ntinda - Kololo - Nakasero: on this route')).toBeDisabled();
+  expect(screen.queryByRole('button', { name: /^Save/ })).toBeNull();
+  await openTab('Delivery cities');
+  await see(/^Delivery cities are set by the Country CEO/);
+});
+
+test('routes that cannot be read are not reported as none', async () => {
+  const { queries } = await open();
+  await see('Entebbe Road');
+  type(/^Route name/, 'Half typed');
+  sandbox.switches.set({ fail: true }, ROUTES);
+  await act(() => queries.refetchQueries({ queryKey: ['ward-routes'] }));
+  await see("Couldn't load routes");
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('New road');
+  sandbox.switches.set({}, ROUTES);
+  await press('Try again');
+  expect(await screen.findByLabelText(/^Route name/)).toHaveDisplayValue('Half typed');
+});

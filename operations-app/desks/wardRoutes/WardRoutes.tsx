@@ -1,0 +1,56 @@
+import { useQuery } from '@tanstack/react-query';
+import { type IconName, Screen, Tabs } from '@vemora/ui';
+import { type ComponentType, useState } from 'react';
+import { ReasonField } from '../../desk-kit/decide/ReasonField';
+import { useReason } from '../../desk-kit/decide/useReason';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { DeliveryCitiesTab } from './DeliveryCitiesTab';
+import { RoutesTab } from './routes/RoutesTab';
+import { wardRoutes } from './shared/wardRoutesRead';
+import type { RouteTabProps } from './useRouteWrite';
+import { VehiclesTab } from './VehiclesTab';
+
+interface RouteTab {
+  key: string;
+  label: string;
+  icon: IconName;
+  Content: ComponentType<RouteTabProps>;
+}
+
+const TABS: readonly RouteTab[] = [
+  { key: 'routes', label: 'Routes', icon: 'route', Content: RoutesTab },
+  { key: 'vehicles', label: 'Vehicles', icon: 'truck', Content: VehiclesTab },
+  { key: 'cities', label: 'Delivery cities', icon: 'layers', Content: DeliveryCitiesTab },
+];
+
+/** The routes inside cities on which parcels reach their PUDOs, and the vehicles on them. */
+export function WardRoutes() {
+  const [active, setActive] = useState('routes');
+  const { Content = RoutesTab } = TABS.find(({ key }) => key === active) ?? {};
+  const reason = useReason(3);
+  const result = useOutcomePlace();
+  return (
+    <Screen
+      title="PUDO routes"
+      subtitle="Intracity routes for delivery to PUDO, the vehicles on them, and cities treated as one delivery city"
+    >
+      <Tabs accessibilityLabel="PUDO routes" tabs={TABS} active={active} onChange={setActive} />
+      <Outcome of={result} />
+      <ReasonField
+        of={reason}
+        id="ward-route-reason"
+        label="Reason (recorded with every change on this screen)"
+      />
+      <DeskRead
+        of={useQuery(wardRoutes)}
+        afterFailure="goes"
+        compact
+        errorTitle="Couldn't load routes"
+      >
+        {(data) => <Content data={data} reason={reason} result={result} />}
+      </DeskRead>
+    </Screen>
+  );
+}

@@ -1,0 +1,86 @@
+import { Button, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { setWardRouteWards, type WardRoute } from '../../../api/pudoRoutes';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { useDraft } from '../useDraft';
+import type { RouteTabProps } from '../useRouteWrite';
+import { routeAsSeen, routeIn, type useRouteActions } from './useRouteActions';
+import { movedUp, wardName, wardsToAdd } from './wardList';
+
+interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
+  route: WardRoute;
+  work: ReturnType<typeof useRouteActions>;
+  onClose: () => void;
+}
+
+/** Changes a route's name and its wards, beginning with what is stored. */
+export function EditRoute({ route, data, reason, work, onClose }: Props) {
+  const { routeId, cityId, status, wards } = route;
+  const { value, seen, change } = useDraft(routeId, routeAsSeen(route));
+  const { name, wardIds } = value;
+  const save = async () => {
+    const saved = await work.run({
+      send: () =>
+        setWardRouteWards(routeId, { name: name.trim(), wardIds, reason: reason.trimmed }),
+      done:
+        data.canApprove || status === 'PENDING' ? 'Route changed.' : 'Change sent for approval.',
+      restsOn: {
+        seen,
+        see: routeIn(routeId),
+        changed: 'This route changed meanwhile. Cancel and edit it again.',
+      },
+    });
+    if (saved) onClose();
+  };
+  return (
+    <SendForm
+      of={{ busy: work.busy }}
+      label="Save route"
+      testID={`ward-route-save-${routeId}`}
+      ready={reason.enough && wardIds.length > 0 && isLongEnough(name, 2)}
+      onSend={save}
+      beside={
+        <Button variant="secondary" onPress={onClose}>
+          Cancel
+        </Button>
+      }
+    >
+      <TextInput label="Route name" value={name} onChangeText={(text) => change({ name: text })} />
+      <Stack gap={1}>
+        {wardIds.map((wardId, place) => (
+          <ActionsBeside
+            key={wardId}
+            actions={
+              <>
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  disabled={place === 0}
+                  onPress={() => change({ wardIds: movedUp(wardIds, place) })}
+                >
+                  Move up
+                </Button>
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  onPress={() => change({ wardIds: wardIds.filter((one) => one !== wardId) })}
+                >
+                  Remove
+                </Button>
+              </>
+            }
+          >
+            <ThemedText>{`${place + 1}. ${wardName(data, wardId, wards)}`}</ThemedText>
+          </ActionsBeside>
+        ))}
+      </Stack>
+      <Select
+        label="Add an area"
+        searchable
+        options={wardsToAdd(data, cityId, wardIds)}
+        onValueChange={(wardId) => change({ wardIds: [...wardIds, wardId] })}
+      />
+    </SendForm>
+  );
+}

@@ -1,0 +1,72 @@
+import { Button, ThemedText } from '@vemora/ui';
+import {
+  decideRouteVehicle,
+  type RouteRegistration,
+  removeRouteVehicle,
+  type WardRoutesData,
+} from '../../../api/pudoRoutes';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { registrationLine } from '../routeWords';
+import type { RouteTabProps } from '../useRouteWrite';
+import type { RouteAction, useRouteActions } from './useRouteActions';
+
+interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
+  of: RouteRegistration;
+  work: ReturnType<typeof useRouteActions>;
+}
+
+const statusIn = (registrationId: string) => (data: WardRoutesData) =>
+  data.routes
+    .flatMap(({ vehicles }) => vehicles)
+    .find((one) => one.registrationId === registrationId)?.status;
+
+/** A vehicle on a route, or one that waits to be put on it or taken off. */
+export function RegisteredVehicle({ of: registration, data, reason, work }: Props) {
+  const { registrationId, status } = registration;
+  const { canManage, canApprove } = data;
+  const decide = (approve: boolean): RouteAction => ({
+    send: () => decideRouteVehicle(registrationId, { approve, reason: reason.trimmed }),
+    done: 'Decision recorded.',
+    restsOn: {
+      seen: status,
+      see: statusIn(registrationId),
+      changed: 'This vehicle changed meanwhile. Look at it again before you decide.',
+    },
+  });
+  const actions: { label: string; action: RouteAction }[] = [];
+  if (canApprove && status !== 'ACTIVE') {
+    actions.push(
+      { label: 'Approve', action: decide(true) },
+      { label: 'Reject', action: decide(false) },
+    );
+  }
+  if (canManage && status !== 'REMOVAL_PENDING') {
+    actions.push({
+      label: 'Remove',
+      action: {
+        send: () => removeRouteVehicle(registrationId, { reason: reason.trimmed }),
+        done: canApprove ? 'Saved.' : 'Sent for approval.',
+      },
+    });
+  }
+  return (
+    <ActionsBeside
+      actions={
+        actions.length > 0 &&
+        actions.map(({ label, action }) => (
+          <Button
+            key={label}
+            variant="secondary"
+            size="sm"
+            disabled={work.busy || !reason.enough}
+            onPress={() => work.run(action)}
+          >
+            {label}
+          </Button>
+        ))
+      }
+    >
+      <ThemedText>{registrationLine(registration)}</ThemedText>
+    </ActionsBeside>
+  );
+}

@@ -1,0 +1,180 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  decideWardRoute,
+  registerRouteVehicle,
+  setWardRouteStatus,
+  type WardRoute,
+} from '../../../api/pudoRoutes';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';
+import { vehiclesFor } from '../shared/routeRules';
+import { wardRoutes } from '../shared/wardRoutesRead';
+import type { RouteTabProps } from '../useRouteWrite';
+import { EditRoute } from './EditRoute';
+import { RegisteredVehicle } from './RegisteredVehicle';
+import { routeAsSeen, routeIn, useRouteActions } from './useRouteActions';
+
+interface Props extends RouteTabProps {
+  route: WardRoute;
+}
+
+/** What an active or a paused route can be turned to. */
+const TURNS = {
+  ACTIVE: { label: 'Pause route', status: 'PAUSED' },
+  PAUSED: { label: 'Resume route', status: 'ACTIVE' },
+} as const;
+
+const DECISIONS = [
+  { label: 'Approve', approve: true, variant: 'primary' },
+  { label: 'Reject', approve: false, variant: 'secondary' },
+] as const;
+
+/** A route with its vehicles, and all that can be done about it. */
+export function RouteCard({ route, data, reason, result }: Props) {
+  const { routeId, name, status, vehicles, requestedStatus, requestedEdit } = route;
+  const { canManage, canApprove } = data;
+  const queries = useQueryClient();
+  const work = useRouteActions(result);
+  const [editing, setEditing] = useState(false);
+  const [chosen, setChosen] = useState('');
+  const held = work.busy || !reason.enough;
+
+  const city = data.cities.find(({ cityId }) => cityId === route.cityId)?.name ?? '';
+  const wards = route.wards.map((ward) => ward.name).join(', ');
+  const toRegister = vehiclesFor(data, route);
+  // A colleague may have registered it meanwhile.
+  const vehicle = toRegister.find(({ vehicleId }) => vehicleId === chosen);
+  const turn = status === 'ACTIVE' || status === 'PAUSED' ? TURNS[status] : undefined;
+  const mayChange = canManage && status !== 'REJECTED';
+  const waits = status === 'PENDING' || requestedStatus !== null || requestedEdit !== null;
+
+  const edit = () => {
+    setEditing(true);
+    // The screen may have stood open for long.
+    queries.invalidateQueries(wardRoutes);
+  };
+  const register = async (vehicleId: string) => {
+    const registered = await work.run({
+      send: () => registerRouteVehicle(routeId, { vehicleId, reason: reason.trimmed }),
+      done: canApprove ? 'Vehicle registered.' : 'Vehicle sent for approval.',
+    });
+    if (registered) setChosen('');
+  };
+
+  return (
+    <Card testID={`ward-route-${routeId}`}>
+      <Stack gap={3}>
+        <RecordLine
+          title={name}
+          mark={<Badge tone={routeTone(status)}>{routeStatusLabel(status)}</Badge>}
+          lines={[`${city} · Wards in order: ${wards}`]}
+        >
+          {requestLines(route).map((line) => (
+            <ThemedText key={line} variant="bodySmall">
+              {line}
+            </ThemedText>
+          ))}
+        </RecordLine>
+        {editing && (
+          <EditRoute
+            route={route}
+            data={data}
+            reason={reason}
+            work={work}
+            onClose={() => setEditing(false)}
+          />
+        )}
+        {vehicles.length === 0 && (
+          <ThemedText variant="bodySmall" tone="muted">
+            No vehicle is registered. Customers are not offered delivery to a PUDO on this route.
+          </ThemedText>
+        )}
+        {vehicles.map((one) => (
+          <RegisteredVehicle
+            key={one.registrationId}
+            of={one}
+            data={data}
+            reason={reason}
+            work={work}
+          />
+        ))}
+        {mayChange && (
+          <Row wrap gap={2} align="flex-end">
+            <View style={styles.choice}>
+              <Select
+                label="Register a vehicle"
+                options={toRegister.map((one) => ({
+                  value: one.vehicleId,
+                  label: `${vehicleName(one)} · ${one.driverName}`,
+                }))}
+                emptyText="No vehicle is left to register."
+                value={chosen}
+                onValueChange={setChosen}
+              />
+            </View>
+            <Button
+              variant="secondary"
+              disabled={held || !vehicle}
+              onPress={() => vehicle && register(vehicle.vehicleId)}
+            >
+              Register
+            </Button>
+            {!editing && (
+              <Button variant="secondary" testID={`ward-route-edit-${routeId}`} onPress={edit}>
+                Edit route
+              </Button>
+            )}
+            {turn && (
+              <Button
+                variant="secondary"
+                disabled={held}
+                onPress={() =>
+                  work.run({
+                    send: () =>
+                      setWardRouteStatus(routeId, { status: turn.status, reason: reason.trimmed }),
+                    done: canApprove ? 'Saved.' : 'Sent for approval.',
+                  })
+                }
+              >
+                {turn.label}
+              </Button>
+            )}
+          </Row>
+        )}
+        {canApprove && waits && (
+          <Row wrap gap={2}>
+            {DECISIONS.map(({ label, approve, variant }) => (
+              <Button
+                key={label}
+                variant={variant}
+                disabled={held}
+                onPress={() =>
+                  work.run({
+                    send: () => decideWardRoute(routeId, { approve, reason: reason.trimmed }),
+                    done: 'Decision recorded.',
+                    restsOn: {
+                      seen: routeAsSeen(route),
+                      see: routeIn(routeId),
+                      changed: 'This route changed meanwhile. Look at it again before you decide.',
+                    },
+                  })
+                }
+              >
+                {label}
+              </Button>
+            ))}
+          </Row>
+        )}
+        <Outcome of={work} />
+      </Stack>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { flexGrow: 1, flexShrink: 1, flexBasis: 260, maxWidth: 420 },
+});

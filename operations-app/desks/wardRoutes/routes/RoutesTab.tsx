@@ -1,0 +1,35 @@
+import { EmptyState, Grid, InlineAlert } from '@vemora/ui';
+import type { RouteTabProps } from '../useRouteWrite';
+import { CityTimes } from './CityTimes';
+import { NewRoute } from './NewRoute';
+import { RouteCard } from './RouteCard';
+
+/** The times of more cities than this would push the routes far down the page. */
+const FEW_CITIES = 2;
+
+/** The routes themselves, and how long their deliveries wait. */
+export function RoutesTab({ data, ...shared }: RouteTabProps) {
+  const { canManage, canApprove, cities, routes } = data;
+  return (
+    <>
+      {canManage ? (
+        <NewRoute data={data} {...shared} />
+      ) : (
+        <InlineAlert>
+          Intracity routes are created by the city Delivery Partner Officer.
+        </InlineAlert>
+      )}
+      {canApprove && (
+        <Grid minColumnWidth={340} maxColumns={3}>
+          {cities.map((city) => (
+            <CityTimes key={city.cityId} of={city} open={cities.length <= FEW_CITIES} {...shared} />
+          ))}
+        </Grid>
+      )}
+      {routes.length === 0 && <EmptyState compact icon="truck" title="No intracity routes yet." />}
+      {routes.map((route) => (
+        <RouteCard key={route.routeId} route={route} data={data} {...shared} />
+      ))}
+    </>
+  );
+}

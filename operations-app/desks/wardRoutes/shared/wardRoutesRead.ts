@@ -1,0 +1,11 @@
+import { queryOptions } from '@tanstack/react-query';
+import { listWardRoutes } from '../../../api/pudoRoutes';
+
+declare global {
+  interface ReadFamilies {
+    'ward-routes': true;
+  }
+}
+
+/** The routes inside cities, with all that they are made of. */
+export const wardRoutes = queryOptions({ queryKey: ['ward-routes'], queryFn: listWardRoutes });
