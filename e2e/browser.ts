@@ -32,12 +32,16 @@ async function openWindow(
   address: string,
   viewport: { width: number; height: number },
 ): Promise<Window> {
-  const context = await browser.newContext({ viewport, reducedMotion: 'reduce' });
+  const context = await browser.newContext({
+    baseURL: address,
+    viewport,
+    reducedMotion: 'reduce',
+  });
   const page = await context.newPage();
   page.setDefaultTimeout(WAIT_MS);
 
   const open = async (path = '/') => {
-    await page.goto(address + path);
+    await page.goto(path);
   };
   const signInAs = async (name: string) => {
     await page.getByRole('button', { name: 'Continue with Google' }).click();

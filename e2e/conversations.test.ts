@@ -5,8 +5,8 @@ import { type Console, DESK, PHONE, useConsole } from './browser';
 
 const CUSTOMER_CHAT = '/operations/orders/order-1001/chats/CUSTOMER-customer-1';
 
-async function openCustomerChat({ page, open }: Console) {
-  await open('/order-desk?orderId=order-1001');
+async function openCustomerChat({ page }: Console) {
+  await page.goto('/order-desk?orderId=order-1001');
   await page.getByRole('button', { name: 'Open chat' }).click();
   const field = page.getByPlaceholder('Write a message');
   await field.waitFor();

@@ -7,6 +7,8 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(
   ([name]) => process.env.NODE_ENV !== 'development' && name.startsWith('EXPO_PUBLIC_'),
 );
+// The browser's fonts.
+config.resolver.assetExts.push('woff2');
 config.cacheVersion = JSON.stringify([kitNamesVersion(), settings.sort()]);
 
 module.exports = config;

@@ -3,7 +3,7 @@ declare module '*.png' {
   const source: number;
   export default source;
 }
-declare module '*.ttf' {
+declare module '*.woff2' {
   const source: number;
   export default source;
 }

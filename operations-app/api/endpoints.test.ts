@@ -135,12 +135,26 @@ test('only these reads may be answered by the copy on the device', async () => {
     .filter(([address, options]) => !options?.method && !mustBeLive(address))
     .map(([address]) => address.split(/[/?]/)[2]);
   expect([...new Set(copied)].sort()).toEqual([
+    'city-changes',
+    'city-delegations',
+    'city-pricing',
+    'delivery-bands',
+    'delivery-fee-preview',
+    'delivery-quote-settings',
+    'handling-services',
     'help',
     'launch-interest',
     'leads',
     'measurement-alerts',
     'measurements',
     'merchant-reopen-requests',
+    'pudo-collections',
+    'restaurant-packaging',
+    'shipping-defaults',
+    'shipping-handling-rules',
+    'shipping-policies',
+    'shipping-review',
+    'vehicle-capacity',
   ]);
 });
 

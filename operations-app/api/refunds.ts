@@ -48,7 +48,18 @@ export const rejectFullRefund = (refundId: string, note: string, expectedApprova
 export const retryRefundPayout = (payoutId: string) =>
   post(path`/operations/refund-payouts/${payoutId}/retry`);
 
-export const getFullRefundPolicy = () => get('/operations/full-refund-approval-policy');
+/** The amounts above which full refunds once needed a second worker. */
+export interface FullRefundPolicy {
+  history: {
+    threshold: string;
+    currency: string;
+    effective_from: string;
+    effective_to: string | null;
+  }[];
+}
+
+export const getFullRefundPolicy = () =>
+  get<FullRefundPolicy>('/operations/full-refund-approval-policy');
 
 /** @param threshold The amount above which a full refund needs a second worker, as a decimal text. */
 export const setFullRefundPolicy = (threshold: string, reason: string) =>

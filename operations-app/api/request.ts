@@ -46,6 +46,10 @@ export const withFormQuery = (address: string, values: QueryValues): string =>
 export const get = <Answer = unknown>(address: string): Promise<Answer> =>
   apiFetch<Answer>(address);
 
+/** Never answered by the device's copy, for what a write is held to. */
+export const getNow = <Answer = unknown>(address: string): Promise<Answer> =>
+  apiFetch<Answer>(address, { live: true });
+
 export const getText = (address: string): Promise<string> => apiFetchText(address);
 
 const write =

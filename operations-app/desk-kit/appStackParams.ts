@@ -89,7 +89,7 @@ export type AppStackParams = {
       })
     | undefined;
   SupportCaseDetail: { caseId: string };
-  Geography: undefined;
+  Geography: { tab?: string; countryId?: string; cityId?: string } | undefined;
   Partners: undefined;
   Leads: undefined;
   Applications: { kind?: string; focus?: string } | undefined;

@@ -18,21 +18,21 @@ export const ToggleButtons = <Value extends string>({
   onValueChange,
 }: Props<Value>) => (
   <View role="group" aria-label={label}>
-<Row wrap gap={2}>
-    {options.map(({ value, label: words }) => (
-      <Button
-        key={value}
-        size="sm"
-        chosen={chosen.includes(value)}
-        onPress={() =>
-          onValueChange(
-            chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value],
-          )
-        }
-      >
-        {words}
-      </Button>
-    ))}
-</Row>
+    <Row wrap gap={2}>
+      {options.map(({ value, label: words }) => (
+        <Button
+          key={value}
+          size="sm"
+          chosen={chosen.includes(value)}
+          onPress={() =>
+            onValueChange(
+              chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value],
+            )
+          }
+        >
+          {words}
+        </Button>
+      ))}
+    </Row>
   </View>
 );

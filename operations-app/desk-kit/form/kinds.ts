@@ -1,4 +1,6 @@
 import type { TextInputProps } from '@vemora/ui';
+import { validDay } from '../days';
+import { decimalRate } from '../typedValues';
 
 /** What a typed text must be. It is blank, readable, or it isn't: then its field says so. */
 export interface Kind<Value> {
@@ -53,6 +55,19 @@ export const count: Kind<number> = {
 export const clockTime: Kind<string> = {
   read: matching(/^([01]\d|2[0-3]):[0-5]\d$/, String),
   says: 'Enter a time as HH:MM.',
+};
+
+/** "YYYY-MM-DD", sent as it was typed. */
+export const day: Kind<string> = {
+  read: (text) => (validDay(text) ? text : undefined),
+  says: 'Enter a day as YYYY-MM-DD.',
+};
+
+/** A part of one, such as 0.15 for 15%, sent as it was typed. */
+export const fraction: Kind<string> = {
+  read: (text) => (decimalRate(text) ? text : undefined),
+  says: 'Enter a number from 0 to 1.',
+  keyboard: 'decimal-pad',
 };
 
 /** "yes" or "no", in any case. */

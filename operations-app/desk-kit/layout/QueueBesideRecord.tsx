@@ -58,8 +58,9 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
 
 const styles = StyleSheet.create({
   desk: { flex: 1, minHeight: 0, flexDirection: 'row' },
-  queue: { flexGrow: 0, flexShrink: 0, width: '52%', minWidth: 380, maxWidth: 620 },
+  // The queue's lines stay whole where the record has room enough, and the record gets the rest.
+  queue: { flexGrow: 1000, flexShrink: 0, flexBasis: 380, maxWidth: 640 },
   pane: { flex: 1, minWidth: 0 },
-  beside: { borderLeftWidth: 1 },
+  beside: { flexBasis: 560, borderLeftWidth: 1 },
   hidden: { display: 'none' },
 });

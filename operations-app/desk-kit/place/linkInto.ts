@@ -17,6 +17,7 @@ const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>
   },
   Dispatch: changed,
   FulfilmentDesk: changed,
+  Geography: changed,
 };
 
 /**

@@ -1,4 +1,6 @@
 import type { DataTag, QueryClient, QueryKey } from '@tanstack/react-query';
+import { OfflineAuthoritativeActionError } from '@vemora/ui';
+import { refreshFamilies } from './refreshFamilies';
 
 /**
  * Puts a record as a write has answered it in place of its last reading. A reading that is under way gives
@@ -11,4 +13,25 @@ export async function replaceAnswer<Data>(
 ): Promise<void> {
   await queries.cancelQueries({ queryKey, exact: true });
   queries.setQueryData<unknown>(queryKey, answer);
+}
+
+/**
+ * Sends a write whose answer is the record as it is from then on. Without an answer the record is read
+ * again.
+ */
+export async function answeredRecord<Data>(
+  queries: QueryClient,
+  read: { queryKey: DataTag<QueryKey, Data, Error> },
+  send: () => Promise<NoInfer<Data>>,
+): Promise<Data> {
+  try {
+    const answer = await send();
+    await replaceAnswer(queries, read, answer);
+    return answer;
+  } catch (error) {
+    // Without a connection nothing was sent, and nothing can be read.
+    const wasSent = !(error instanceof OfflineAuthoritativeActionError);
+    if (wasSent) refreshFamilies(queries, [read.queryKey]);
+    throw error;
+  }
 }

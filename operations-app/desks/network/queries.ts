@@ -1,16 +1,31 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getRiderReleases } from '../../api/dispatch';
+import { listMultiLegOrders } from '../../api/deliveryNetwork';
+import {
+  getRiderTelemetryPolicy,
+  getUnreachablePolicy,
+  getVolumetricPolicy,
+} from '../../api/deliveryPolicies';
 import {
   type DeliveryOverview,
   getDeliveryOverview,
   listDeliveryScheduleRules,
   listDeliveryServiceRules,
 } from '../../api/deliveryRules';
-import { getPudoDeadlines } from '../../api/pudoCollections';
+import { getRiderReleases } from '../../api/dispatch';
+import {
+  getPudoCollection,
+  getPudoDeadlines,
+  listPudoCollections,
+  type PudoCollectionFilters,
+} from '../../api/pudoCollections';
 import { listBatchPool, listBatchTrips } from '../../api/pudoRuns';
 
 declare global {
   interface ReadFamilies {
+    'multi-leg-orders': true;
+    'volumetric-weight-policy': true;
+    'unreachable-customer-policy': true;
+    'rider-telemetry-policy': true;
     'delivery-overview': true;
     'delivery-schedule-rules': true;
     'delivery-service-rules': true;
@@ -18,6 +33,7 @@ declare global {
     'batch-trips': true;
     'rider-releases': true;
     'pudo-collections': true;
+    'pudo-collection': true;
   }
 }
 
@@ -77,3 +93,40 @@ export const pudoDeadlines = (typedCity: string) =>
     queryKey: ['pudo-collections', typedCity],
     queryFn: () => getPudoDeadlines(typedCity),
   });
+
+/** Of the same family as the deadlines, which a change of one parcel moves too. */
+export const uncollectedParcels = (filters: PudoCollectionFilters) =>
+  queryOptions({
+    queryKey: ['pudo-collections', filters],
+    queryFn: () => listPudoCollections(filters),
+  });
+
+export const uncollectedParcel = (caseId: string) =>
+  queryOptions({
+    queryKey: ['pudo-collection', caseId],
+    queryFn: () => getPudoCollection(caseId),
+  });
+
+export const multiLegOrders = queryOptions({
+  queryKey: ['multi-leg-orders'],
+  // Any other answer than a list means that nothing is on its way.
+  queryFn: async () => {
+    const groups = await listMultiLegOrders();
+    return Array.isArray(groups) ? groups : [];
+  },
+});
+
+export const volumetricPolicy = queryOptions({
+  queryKey: ['volumetric-weight-policy'],
+  queryFn: getVolumetricPolicy,
+});
+
+export const unreachablePolicy = queryOptions({
+  queryKey: ['unreachable-customer-policy'],
+  queryFn: getUnreachablePolicy,
+});
+
+export const riderTelemetryPolicy = queryOptions({
+  queryKey: ['rider-telemetry-policy'],
+  queryFn: getRiderTelemetryPolicy,
+});

@@ -1,17 +1,14 @@
 import { queryOptions } from '@tanstack/react-query';
-import {
-  listAssignedCityChanges,
-  listCityChanges,
-} from '../../api/cityChanges';
+import { listAssignedCityChanges, listCityChanges } from '../../api/cityChanges';
 import { listAssignedCityDelegations, listCityDelegations } from '../../api/cityDelegations';
 import { listAssignedCityBands, listDeliveryBands } from '../../api/deliveryBands';
+import { previewDeliveryFee, type SampleTrip } from '../../api/deliveryFeePreview';
 import {
   getAssignedCityCoverage,
   getDeliveryRateCoverage,
   listAssignedCityRates,
   listDeliveryRates,
 } from '../../api/deliveryPricing';
-import { previewDeliveryFee, type SampleTrip } from '../../api/deliveryFeePreview';
 import { listHandlingServices } from '../../api/handlingServices';
 import {
   getProductMeasurements,
@@ -33,9 +30,6 @@ declare global {
     'city-delegations': true;
     'handling-services': true;
     'fee-preview': true;
-    // What an approved change can alter; read on the desks of the shipping policy.
-    'restaurant-packaging': true;
-    'measurement-profiles': true;
   }
 }
 

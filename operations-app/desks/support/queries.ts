@@ -1,5 +1,4 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { OfflineAuthoritativeActionError } from '@vemora/ui';
 import {
   getSupportCaseDetail,
   getSupportDesk,
@@ -9,8 +8,7 @@ import {
   type SupportDeskView,
   supportCaseAction,
 } from '../../api/support';
-import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
-import { replaceAnswer } from '../../desk-kit/write/replaceAnswer';
+import { answeredRecord } from '../../desk-kit/write/replaceAnswer';
 
 declare global {
   interface ReadFamilies {
@@ -35,21 +33,11 @@ export const supportCase = (caseId: string) =>
     retry: false,
   });
 
-/** Every write on a case. Its answer is the case from then on; without one the case is read again. */
-export async function changeCase(
+/** Every write on a case. */
+export const changeCase = (
   queries: QueryClient,
   caseId: string,
   action: SupportCaseAction,
   change: SupportCaseChange,
-): Promise<SupportCaseRecord> {
-  try {
-    const answer = await supportCaseAction(caseId, action, change);
-    await replaceAnswer(queries, supportCase(caseId), answer);
-    return answer;
-  } catch (error) {
-    // Without a connection nothing was sent, and nothing can be read.
-    const wasSent = !(error instanceof OfflineAuthoritativeActionError);
-    if (wasSent) refreshFamilies(queries, [['support-case', caseId]]);
-    throw error;
-  }
-}
+): Promise<SupportCaseRecord> =>
+  answeredRecord(queries, supportCase(caseId), () => supportCaseAction(caseId, action, change));

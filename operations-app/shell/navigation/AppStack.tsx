@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { floatingAssistantFor, LoadingSkeleton, ScreenContainer } from '@vemora/ui';
-import { type ReactNode, Suspense } from 'react';
+import { floatingAssistantFor, ScreenContainer } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { placeRouter } from '../../desk-kit/place/placeRouter';
@@ -27,7 +27,7 @@ function FramedScreen({ name, children }: { name: RouteName; children: ReactNode
       inFront={useIsFocused()}
       onHome={() => goTo('Home')}
     >
-      <Suspense fallback={<LoadingSkeleton shape="detail" label="Opening" />}>{children}</Suspense>
+      {children}
     </ScreenContainer>
   );
 }

@@ -112,9 +112,11 @@ export const measurements: Area = (app) => {
   });
 
   // Only a City Manager's own values are in force at once.
-  app.put('/operations/platform-measurements', async (c) => {
+  app.put('/operations/platform-measurements', async (c, next) => {
     const change = await bodyOf<PlatformMeasurementChange>(c);
     const { scope = 'PRODUCT', targetId = '', reason = '' } = change;
+    // Those of categories are kept with the shipping policy.
+    if (scope !== 'PRODUCT') return next();
     if (reason.trim().length < 5) return refuse(400, 'Say why, in 5 characters or more.');
     const { id, profile } = c.var.person;
     if (!profile.cityPricing?.canApprove) return c.json({ status: 'PENDING_APPROVAL' });

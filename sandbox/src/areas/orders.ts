@@ -99,12 +99,18 @@ export const orders: Area = (app, world) => {
     }),
   );
 
+  app.get('/operations/rider-releases', (c) => c.json(world.riderReleases.counts()));
+
   app.post('/operations/fulfillment-groups/:id/release-rider', async (c) => {
     const { reasonCode, note } = await bodyOf<{ reasonCode: ReleaseReason; note: string }>(c);
     const found = parcelIn(world, c.req.param('id'));
     if (!reasonCode || (reasonCode === 'OTHER' && !note?.trim())) return refuse(400, 'Say why.');
     if (found.parcel.state !== 'RIDER_ASSIGNED') {
       return refuse(409, 'The parcel has been picked up already.');
+    }
+    if (found.parcel.rider) {
+      const { id: riderId } = found.parcel.rider;
+      world.riderReleases.note({ riderId, actor: 'OPERATOR', reason: reasonCode });
     }
     giveParcelTo(null, found, {
       event: `${found.parcel.rider?.name} released`,

@@ -4,7 +4,7 @@ const TREE: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>
     Groceries: ['Rice & flour', 'Cooking oil', 'Sugar & salt'],
     'Fresh produce': ['Fruit', 'Vegetables', 'Potatoes & cassava'],
     'Dairy & eggs': ['Milk', 'Yoghurt', 'Ghee'],
-    'Prepared meals': ['Rolex & snacks', 'Grilled meat', 'Fish dishes'],
+    Restaurants: ['Rolex & snacks', 'Grilled meat', 'Fish dishes'],
   },
   Fashion: {
     Shoes: ['Sandals', 'School shoes', 'Sports shoes'],

@@ -61,7 +61,7 @@ export const ITEM_CLASSES: Record<string, { name: string; carriedBy: string[] }>
 export const CATEGORY_CLASSES: Record<string, string> = {
   'fresh-produce': 'class-2',
   'dairy-eggs': 'class-2',
-  'prepared-meals': 'class-2',
+  restaurants: 'class-2',
   phones: 'class-1',
   building: 'class-3',
 };

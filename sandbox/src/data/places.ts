@@ -1,7 +1,30 @@
+import type { CountryRow } from '../../../operations-app/api/geography';
+
 export const COUNTRY = { id: 'uganda', name: 'Uganda' };
 
+/** Countries in which there is no city yet. */
+export const OTHER_COUNTRIES: Omit<CountryRow, 'version'>[] = [
+  {
+    country_id: 'kenya',
+    name: 'Kenya',
+    currency: 'KES',
+    timezone: 'Africa/Nairobi',
+    activation_status: 'CONFIGURED',
+  },
+  {
+    country_id: 'rwanda',
+    name: 'Rwanda',
+    currency: 'RWF',
+    timezone: 'Africa/Kigali',
+    activation_status: 'SUSPENDED',
+  },
+];
+
 export const CITIES = {
-  kampala: { name: 'Kampala', wards: ['Nakasero', 'Kololo', 'Ntinda', 'Kisenyi'] },
+  kampala: {
+    name: 'Kampala',
+    wards: ['Nakasero', 'Kololo', 'Ntinda', 'Kisenyi', 'Bugolobi', 'Makindye', 'Rubaga', 'Kawempe'],
+  },
   entebbe: { name: 'Entebbe', wards: ['Kitoro', 'Katabi'] },
   jinja: { name: 'Jinja', wards: ['Walukuba', 'Mpumudde'] },
   mbarara: { name: 'Mbarara', wards: ['Kakoba', 'Nyamitanga'] },
@@ -13,6 +36,13 @@ export type CityId = keyof typeof CITIES;
 
 export const wardsOf = (cityId: CityId) =>
   CITIES[cityId].wards.map((name) => ({ id: `${cityId}-${name.toLowerCase()}`, name, cityId }));
+
+/** The cities that aren't open yet; the others are. */
+export const NOT_OPEN: readonly CityId[] = ['mbale'];
+
+/** The wards, by name, whose boundary nobody has drawn, and those without a fee of their own. */
+export const NOT_DRAWN = ['Rubaga', 'Kawempe', 'Pece', 'Namakwekwe', 'Nkoma'];
+export const WITHOUT_FEE = ['Kawempe', 'Pece', 'Nkoma'];
 
 /** Where people may say they live, each region with its cities and districts. */
 export const REGIONS = [

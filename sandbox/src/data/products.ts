@@ -11,7 +11,7 @@ export interface Product {
 
 const CATEGORY_OF: Readonly<Record<string, string>> = {
   'Rolex with two eggs': 'rolex-snacks',
-  'Matoke with groundnut sauce': 'prepared-meals',
+  'Matoke with groundnut sauce': 'restaurants',
   'Pineapple, large': 'fruit',
   'Irish potatoes, 5 kg': 'potatoes-cassava',
   'Tomatoes, 1 kg': 'vegetables',

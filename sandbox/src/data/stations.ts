@@ -38,6 +38,8 @@ export const STATION_LEGS: StationLegSeed[] = [
     where: 'WITH_DELIVERY_PARTNER',
     minutesAgo: 12,
   },
+  { id: 'leg-9', groupId: 'group-1041-1', stationId: 'pudo-101', where: 'AT_MERCHANT' },
+  { id: 'leg-10', groupId: 'group-1041-2', stationId: 'pudo-102', where: 'AT_MERCHANT' },
 ];
 
 /** After how many minutes on the way a parcel is overdue; cities that aren't listed want no alert. */

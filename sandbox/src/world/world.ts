@@ -1,11 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import { SECOND_PICKUP_DEFAULTS } from '../data/dispatch';
+import { PUDO_COLLECTIONS } from '../data/pudoCollections';
+import { CategoryMeasurements } from './categoryMeasurements';
 import { CityChanges } from './cityChanges';
 import { DeliveryPrices } from './deliveryPrices';
+import { FieldMapping } from './fieldMapping';
 import { GoogleHandshakes } from './googleHandshakes';
+import { HandlingServices } from './handlingServices';
 import { createOrders } from './orders';
 import { createPeople, type Person } from './people';
+import { Places } from './places';
+import { RiderReleases } from './riderReleases';
 import { SentCodes } from './sentCodes';
+import { ShippingPolicies } from './shippingPolicies';
 import { Stations } from './stations';
 import { createSupportCases } from './supportCases';
 
@@ -36,6 +43,13 @@ export class World {
   stations = new Stations();
   cityChanges = new CityChanges();
   deliveryPrices = new DeliveryPrices();
+  handlingServices = new HandlingServices();
+  riderReleases = new RiderReleases();
+  pudoCollections = PUDO_COLLECTIONS.map((one) => ({ ...one }));
+  shippingPolicies = new ShippingPolicies();
+  categoryMeasurements = new CategoryMeasurements();
+  places = new Places();
+  fieldMapping = new FieldMapping(this.people);
   secondPickup = { ...SECOND_PICKUP_DEFAULTS };
   sessions: Session[] = [];
   codes = new SentCodes();

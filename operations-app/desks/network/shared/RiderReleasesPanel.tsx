@@ -61,11 +61,7 @@ function ReleaseForm() {
       onSend={release.run}
     >
       <Grid minColumnWidth={240} maxColumns={3} gap={2}>
-        <TextInput
-          label="Fulfillment group id"
-          autoCapitalize="none"
-          {...form.field('groupId')}
-        />
+        <TextInput label="Fulfillment group id" autoCapitalize="none" {...form.field('groupId')} />
         <Select label="Why?" options={OPS_RELEASE_REASONS} {...form.choice('reason')} />
         {mustSayWhy && <TextInput label="Say briefly why" {...form.field('note')} />}
       </Grid>

@@ -1,11 +1,11 @@
 import { Card, ChoiceButtons, Section, Stack } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
-import { CityApprovalsPanel } from './cityApprovals/CityApprovalsPanel';
-import { DeliveryBandsPanel } from './deliveryBands/DeliveryBandsPanel';
+import { CityApprovalsPanel } from './CityApprovalsPanel';
+import { DeliveryBandsPanel } from './DeliveryBandsPanel';
 import { FeeBreakdownPanel } from './feeBreakdown/FeeBreakdownPanel';
 import { HandlingServicesPanel } from './handlingServices/HandlingServicesPanel';
-import { MeasurementAlertsPanel } from './measurementAlerts/MeasurementAlertsPanel';
-import { VehicleCapacityPanel } from './vehicleCapacity/VehicleCapacityPanel';
+import { MeasurementAlertsPanel } from './MeasurementAlertsPanel';
+import { VehicleCapacityPanel } from './VehicleCapacityPanel';
 
 const CITY_SETUP_TABS = [
   { value: 'approvals', label: 'City approvals' },

@@ -7,6 +7,7 @@ import type { PlacePoint } from './placePoint';
 interface Props {
   /** The place as it stands, shown until another is marked. */
   value: PlacePoint | null;
+  path?: readonly PlacePoint[];
   token: string | undefined;
   disabled: boolean;
   onMark: () => void;
@@ -22,7 +23,7 @@ function advice(mark: PlacePoint | undefined, inSight: boolean): string {
 }
 
 /** The map on which a place is marked, looked at, and then taken. */
-export function MarkOnMap({ value, token, disabled, onMark, onChoose, testID }: Props) {
+export function MarkOnMap({ value, path, token, disabled, onMark, onChoose, testID }: Props) {
   const [mark, setMark] = useState<PlacePoint>();
   const [inSight, setInSight] = useState(false);
   const markPlace = (point: PlacePoint) => {
@@ -39,6 +40,7 @@ export function MarkOnMap({ value, token, disabled, onMark, onChoose, testID }: 
         height={320}
         accessibilityLabel="Tap the place on the map"
         value={mark ?? value}
+        path={path}
         onChange={disabled ? undefined : markPlace}
         onReadyChange={setInSight}
         token={token}

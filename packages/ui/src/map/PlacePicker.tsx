@@ -19,6 +19,8 @@ export interface PlacePickerProps {
   onChange: (point: PlacePoint, source: PlaceSource) => void;
   /** Finds where the device is. Without it only the map is offered. */
   locate?: Locate;
+  /** Drawn as a line on the map, which opens where it lies: the points that were marked before. */
+  path?: readonly PlacePoint[];
   /** Taken instead of the token of every map. */
   token?: string;
   disabled?: boolean;
@@ -36,6 +38,7 @@ export function PlacePicker({
   value,
   onChange,
   locate,
+  path,
   token,
   disabled = false,
   testID = 'place-picker',
@@ -140,6 +143,7 @@ export function PlacePicker({
       {mapOpen && mapAvailable && (
         <MarkOnMap
           value={selected}
+          path={path}
           token={token}
           disabled={disabled}
           onMark={dropRequest}

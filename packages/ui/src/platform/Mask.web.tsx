@@ -15,6 +15,8 @@ function loadPicture(address: string): Promise<boolean> {
       loads.delete(address);
       resolve(false);
     };
+    // As a browser asks for masks, so that it asks once for both.
+    image.crossOrigin = 'anonymous';
     image.src = address;
   });
   loads.set(address, load);

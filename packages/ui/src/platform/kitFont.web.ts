@@ -1,19 +1,26 @@
-import Regular from '@expo-google-fonts/plus-jakarta-sans/400Regular/PlusJakartaSans_400Regular.ttf';
-import Medium from '@expo-google-fonts/plus-jakarta-sans/500Medium/PlusJakartaSans_500Medium.ttf';
-import SemiBold from '@expo-google-fonts/plus-jakarta-sans/600SemiBold/PlusJakartaSans_600SemiBold.ttf';
-import Bold from '@expo-google-fonts/plus-jakarta-sans/700Bold/PlusJakartaSans_700Bold.ttf';
-import ExtraBold from '@expo-google-fonts/plus-jakarta-sans/800ExtraBold/PlusJakartaSans_800ExtraBold.ttf';
+import latinExtended from '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-latin-ext-wght-normal.woff2';
+import latin from '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-latin-wght-normal.woff2';
+import vietnamese from '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-vietnamese-wght-normal.woff2';
+import letters from '@fontsource-variable/plus-jakarta-sans/unicode.json';
 import { Image } from 'react-native';
 
-const FILES = { 400: Regular, 500: Medium, 600: SemiBold, 700: Bold, 800: ExtraBold };
+const FILES = [
+  [latin, letters.latin],
+  [latinExtended, letters['latin-ext']],
+  [vietnamese, letters.vietnamese],
+] as const;
 
-/** Makes one family with five weights; each file is fetched when text of its weight first shows. */
+/** Each file holds all weights, and is fetched when one of its letters first shows. */
 export function loadKitFont(): void {
   if (typeof FontFace === 'undefined') return;
-  for (const [weight, file] of Object.entries(FILES)) {
+  for (const [file, unicodeRange] of FILES) {
     const address = typeof file === 'string' ? file : Image.resolveAssetSource(file).uri;
     document.fonts.add(
-      new FontFace('Plus Jakarta Sans', `url(${address})`, { weight, display: 'swap' }),
+      new FontFace('Plus Jakarta Sans', `url(${address})`, {
+        weight: '200 800',
+        display: 'swap',
+        unicodeRange,
+      }),
     );
   }
 }

@@ -1,15 +1,20 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 
 const OPENABLE = /^(https?|mailto|tel):/i;
 
 /** Whether an address that came from an answer or a person may be handed to the system. */
 export const mayOpenAddress = (address: string): boolean => OPENABLE.test(address.trim());
 
+/** A path below the page that is open, as the service names its files where it stands behind that page. */
+const PATH_HERE = /^\/(?![\t\r\n]*[/\\])/;
+
 /**
  * Opens an address outside the application. The one way out for the whole system: anything but a web
  * page, an e-mail or a phone call is refused, since it could start another application or a script.
  */
 export async function openAddress(address: string): Promise<void> {
-  if (!mayOpenAddress(address)) throw new Error('This link cannot be opened.');
-  await Linking.openURL(address.trim());
+  const wanted = address.trim();
+  const isHere = Platform.OS === 'web' && PATH_HERE.test(wanted);
+  if (!isHere && !mayOpenAddress(wanted)) throw new Error('This link cannot be opened.');
+  await Linking.openURL(wanted);
 }

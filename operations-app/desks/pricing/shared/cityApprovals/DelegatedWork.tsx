@@ -1,5 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, Grid, Row, Section, Select, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  Grid,
+  Row,
+  Section,
+  Select,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import {
   type CityDelegation,

@@ -64,16 +64,9 @@ export function ServiceForm({ of: service, write, cityIsKnown, onSave }: Props) 
           </Stack>
           <Grid minColumnWidth={240} maxColumns={2} gap={2} style={styles.fields}>
             <Select label="Vehicle" options={VEHICLES} {...service.choice('vehicleType')} />
-            <TextInput
-              label="Fee per trip (UGX; blank = no price yet)"
-              {...service.field('fee')}
-            />
+            <TextInput label="Fee per trip (UGX; blank = no price yet)" {...service.field('fee')} />
           </Grid>
-          <Button
-            variant="secondary"
-            size="sm"
-            onPress={() => service.set({ enabled: !enabled })}
-          >
+          <Button variant="secondary" size="sm" onPress={() => service.set({ enabled: !enabled })}>
             {enabled ? 'Service ON' : 'Service OFF'}
           </Button>
           <TextInput label="Reason" {...service.field('reason')} />

@@ -1,4 +1,4 @@
-import { Card, Grid, Select, TextInput } from '@vemora/ui';
+import { Card, Grid, Select, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveVehicleCapacity } from '../../../../api/vehicleCapacity';
 import { amount } from '../../../../desk-kit/form/kinds';
@@ -45,30 +45,32 @@ export function CapacityForm({ cityId }: { cityId: string }) {
   });
   return (
     <Card>
-      <SendForm
-        of={save}
-        tone="success"
-        label="Save"
-        ready={cityId !== '' && limits.readable}
-        onSend={save.run}
-      >
-        <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
-          <Select
-            label="Vehicle class"
-            options={VEHICLE_CLASSES}
-            {...chosen.choice('vehicleClass')}
-          />
-          <TextInput label="Maximum actual weight (kg)" {...limits.field('maxActualKg')} />
-          <TextInput label="Maximum volume (L)" {...limits.field('maxVolumeL')} />
-          <TextInput
-            label="Longest item side (cm, optional)"
-            {...limits.field('maxLongestSideCm')}
-          />
-          <TextInput label="Heaviest single item (kg, optional)" {...limits.field('maxItemKg')} />
-          <Select label="Status" options={STATUSES} {...chosen.choice('status')} />
-        </Grid>
-        <TextInput label="Reason" {...grounds.field('reason')} />
-      </SendForm>
+      <Stack gap={3}>
+        <SendForm
+          of={save}
+          tone="success"
+          label="Save"
+          ready={cityId !== '' && limits.readable}
+          onSend={save.run}
+        >
+          <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
+            <Select
+              label="Vehicle class"
+              options={VEHICLE_CLASSES}
+              {...chosen.choice('vehicleClass')}
+            />
+            <TextInput label="Maximum actual weight (kg)" {...limits.field('maxActualKg')} />
+            <TextInput label="Maximum volume (L)" {...limits.field('maxVolumeL')} />
+            <TextInput
+              label="Longest item side (cm, optional)"
+              {...limits.field('maxLongestSideCm')}
+            />
+            <TextInput label="Heaviest single item (kg, optional)" {...limits.field('maxItemKg')} />
+            <Select label="Status" options={STATUSES} {...chosen.choice('status')} />
+          </Grid>
+          <TextInput label="Reason" {...grounds.field('reason')} />
+        </SendForm>
+      </Stack>
     </Card>
   );
 }

@@ -1,0 +1,50 @@
+import assert from 'node:assert/strict';
+import { describe, test } from 'node:test';
+import { PHONE, useConsole } from './browser';
+
+/** What is seen of a screen once it is open. */
+const SCREENS = {
+  '/order-desk': 'VM-1006',
+  '/my-work': 'Open a task and do what is needed.',
+  '/settings': 'Choose a setting',
+};
+/** The machine may be busy with other checks; what never opens doesn't open by then either. */
+const PATIENCE = { timeout: 30_000 };
+
+/** Runs in the page: whether something moves while, for half a second, nothing is redrawn. */
+async function movesByItself() {
+  let redrawn = false;
+  const watcher = new MutationObserver(() => {
+    redrawn = true;
+  });
+  watcher.observe(document.body, { subtree: true, attributes: true, childList: true });
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  watcher.disconnect();
+  return !redrawn && document.getAnimations().length > 0;
+}
+
+describe('on a common phone, four times slower than a desk', () => {
+  const vemora = useConsole(PHONE);
+
+  test('screens open while things move on them, and nothing is redrawn to move', async () => {
+    const { page, context, sandbox } = vemora;
+    await vemora.startWorkAs('Sarah Nansubuga');
+    await page.emulateMedia({ reducedMotion: 'no-preference' });
+    const session = await context.newCDPSession(page);
+    await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+
+    sandbox.switches.set({ slowMs: 60_000 }, '/operations/order-desk');
+    await vemora.open('/order-desk');
+    await page.getByRole('progressbar', { name: 'Loading' }).first().waitFor(PATIENCE);
+    const latest = Date.now() + 10_000;
+    while (!(await page.evaluate(movesByItself))) {
+      assert.ok(Date.now() < latest, 'Something is redrawn again and again');
+    }
+
+    sandbox.switches.clear();
+    for (const [address, content] of Object.entries(SCREENS)) {
+      await vemora.open(address);
+      await page.getByText(content).first().waitFor(PATIENCE);
+    }
+  });
+});

@@ -1,0 +1,145 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  formatDateTime,
+  ListGroup,
+  Row,
+  Section,
+  SendOnEnter,
+  TextInput,
+  type TextInputProps,
+} from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import { type AddressReview, resolveAddressReview } from '../../api/addresses';
+import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
+import { SelectBox } from '../../desk-kit/bulk/SelectBox';
+import { useSelection } from '../../desk-kit/bulk/useSelection';
+import { useForm } from '../../desk-kit/form/useForm';
+import { ListEntry } from '../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { joined } from '../../desk-kit/words';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { addressReviews } from './queries';
+
+const MARK_REVIEWED: BulkDecisionAction = {
+  key: 'RESOLVE',
+  label: 'Mark reviewed',
+  serverAction: 'RESOLVE',
+  inputKey: 'note',
+};
+
+/** Addresses whose last delivery happened too far from their pin. */
+export function ReviewQueue() {
+  const reviews = useQuery(addressReviews);
+  const selection = useSelection();
+  /** By the delivery's id. */
+  const notes = useForm<Record<string, string>>({});
+  const mark = useWrite({
+    send: (id: string) => resolveAddressReview(id, notes.values[id] ?? ''),
+    failed: 'Could not save.',
+    refresh: ['address-reviews'],
+  });
+  const markOne = async (id: string) => {
+    if ((await mark.run(id)) && selection.has(id)) selection.toggle(id);
+  };
+  const waiting = new Set(reviews.data?.map(({ evidence_id }) => evidence_id));
+  return (
+    <Section title="Addresses to review">
+      <Outcome of={mark} />
+      <BulkBar
+        queue="address-reviews"
+        ids={selection.ids.filter((id) => waiting.has(id))}
+        actions={[MARK_REVIEWED]}
+        onDone={() => reviews.refetch()}
+        clear={selection.clear}
+      />
+      <DeskRead
+        of={reviews}
+        compact
+        errorTitle="Couldn't load the address review queue"
+        empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
+      >
+        {(queue) => (
+          <ListGroup>
+            {queue.map((review) => {
+              const id = review.evidence_id;
+              return (
+                <Review
+                  key={id}
+                  of={review}
+                  checked={selection.has(id)}
+                  onToggle={() => selection.toggle(id)}
+                  note={notes.field(id)}
+                  busy={mark.busy}
+                  onMark={() => markOne(id)}
+                />
+              );
+            })}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </Section>
+  );
+}
+
+interface ReviewProps {
+  of: AddressReview;
+  checked: boolean;
+  onToggle: () => void;
+  note: Pick<TextInputProps, 'value' | 'onChangeText'>;
+  /** This one or another is being marked. */
+  busy: boolean;
+  onMark: () => void;
+}
+
+function Review({ of: review, checked, onToggle, note, busy, onMark }: ReviewProps) {
+  const { evidence_id, address, distance_meters, threshold_meters } = review;
+  return (
+    <ListEntry>
+      <Row gap={1} align="flex-start">
+        <SelectBox
+          label={`address ${evidence_id.slice(-6)}`}
+          checked={checked}
+          onToggle={onToggle}
+        />
+        <View style={styles.address}>
+          <RecordLine
+            title={joined(
+              address?.label || 'Address',
+              `delivered ${distance_meters ?? '?'} m away (threshold ${threshold_meters} m)`,
+            )}
+            lines={[
+              address?.reverse_geocoded_text,
+              joined(`Order ${review.order_id}`, formatDateTime(review.captured_at)),
+              address && `Why: ${address.confidence.reason}`,
+            ]}
+          />
+          <Row wrap gap={2} align="flex-end">
+            <View style={styles.note}>
+              <SendOnEnter onSend={busy ? undefined : onMark}>
+                <TextInput label="Review note (optional)" {...note} />
+              </SendOnEnter>
+            </View>
+            <Button
+              variant="secondary"
+              size="sm"
+              disabled={busy}
+              onPress={onMark}
+              style={styles.mark}
+            >
+              Mark reviewed (pin is not moved)
+            </Button>
+          </Row>
+        </View>
+      </Row>
+    </ListEntry>
+  );
+}
+
+const styles = StyleSheet.create({
+  address: { flex: 1, gap: 8 },
+  mark: { alignSelf: 'flex-end' },
+  note: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },
+});

@@ -1,0 +1,138 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, ChoiceButtons, EmptyState, ListGroup, Section } from '@vemora/ui';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Pager } from '../../../desk-kit/read/Pager';
+import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { lowerCode } from '../../../desk-kit/words';
+import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { LocationDetails } from '../locationReview/LocationDetails';
+import {
+  failureOf,
+  type LocationDecision,
+  sendDecision,
+} from '../locationReview/locationDecisions';
+import { REVIEW_STATUSES, whereWords } from '../locationReview/locationWords';
+import { locationSubmissions } from '../queries';
+
+const ABOUT =
+  'Field submissions are not trusted until someone other than the submitter reviews them. Reject and merge need a note.';
+
+type Status = (typeof REVIEW_STATUSES)[number]['value'];
+
+interface LocationPlace {
+  status: Status;
+  page?: string;
+  placeId?: string;
+}
+
+const DECIDED: readonly Status[] = ['REJECTED', 'MERGED'];
+
+/** The places that field workers mapped, until somebody else has reviewed them, and what follows. */
+export function LocationsTab() {
+  const queue = useQueue(useOwnPlace<LocationPlace>({ status: 'SUBMITTED' }), {
+    record: 'placeId',
+  });
+  const { status } = queue.params;
+  const { selected } = queue;
+  const read = locationSubmissions(status, queue.page);
+  const locations = useQuery(read);
+  const note = useForm({ note: '' }, { of: selected });
+  const decide = useDecision({
+    read,
+    see: ({ rows }, { id }: LocationDecision) => {
+      const place = rows.find((one) => one.field_mapping_entry_id === id);
+      return place && { version: place.version };
+    },
+    send: ({ choice, seen }) => sendDecision(choice, seen.version),
+    failed: (error, { choice }) => fallbackOrDoubt(failureOf(choice))(error),
+    refresh: ['geo-locations', 'geography-overview'],
+    // Mostly it was refused because somebody else has decided.
+    refreshAlways: true,
+  });
+  const toggle = (id: string) => {
+    decide.clear();
+    if (id === selected) queue.close();
+    else queue.select(id);
+  };
+  return (
+    <Section title="Location review" description={ABOUT}>
+      <ChoiceButtons
+        label="Review status"
+        options={REVIEW_STATUSES}
+        value={status}
+        disabled={decide.busy}
+        onValueChange={(chosen) => queue.filter({ status: chosen })}
+      />
+      <Outcome of={decide} />
+      <DeskRead
+        of={locations}
+        afterFailure="goes, also offline"
+        compact
+        errorTitle="Could not load location reviews."
+      >
+        {({ rows, total, page_size, duplicate_radius_m }) => (
+          <>
+            {rows.length === 0 && <EmptyState compact icon="location" title="Nothing here." />}
+            <ListGroup>
+              {rows.map((place) => {
+                const id = place.field_mapping_entry_id;
+                const open = id === selected;
+                return (
+                  <ListEntry key={id}>
+                    <RecordLine
+                      title={place.name}
+                      mark={<Badge>{place.feature_type}</Badge>}
+                      lines={[whereWords(place)]}
+                      actions={
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={decide.busy}
+                          onPress={() => toggle(id)}
+                        >
+                          {open ? 'Close details' : 'Review location'}
+                        </Button>
+                      }
+                    />
+                    {open && (
+                      <LocationDetails
+                        of={place}
+                        radius={duplicate_radius_m}
+                        note={DECIDED.includes(status) ? undefined : note.field('note')}
+                        busy={decide.busy}
+                        onDecide={decide.open}
+                      />
+                    )}
+                  </ListEntry>
+                );
+              })}
+            </ListGroup>
+            <Pager
+              of={queue}
+              total={total}
+              pageSize={page_size}
+              disabled={locations.isFetching || decide.busy}
+              stepsBack
+            />
+          </>
+        )}
+      </DeskRead>
+      <DecisionDialog
+        of={decide}
+        words={({ action, name, note: reason, into }) => ({
+          title: `${lowerCode(action)}: ${name}?`,
+          body: [into && `Merge into ${into.name}.`, reason].filter(Boolean).join(' '),
+          confirmLabel: 'Confirm decision',
+        })}
+        changed="The location changed. Open it again."
+        onDone={queue.close}
+      />
+    </Section>
+  );
+}

@@ -1,0 +1,113 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, Card, Grid, Select, Stack, TextInput } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import { type AdLeadRule, saveAdLeadRule } from '../../api/vemoraAds';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { commaList, isLongEnough } from '../../desk-kit/typedValues';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { PRICED_VERTICALS } from './adVocabulary';
+import { LinesCard } from './LinesCard';
+import { adLeadRules } from './queries';
+import { RecordList } from './RecordList';
+
+const ABOUT =
+  'A per-enquiry campaign can only ever charge for an event named in its rule, and Vemora refuses to put a view or a tap in a rule, so an ordinary product or listing view can never be charged as an enquiry. A rule that is off means no enquiry is charged under it.';
+
+const NEW_RULE = {
+  ruleCode: '',
+  vertical: 'B2B',
+  name: '',
+  description: '',
+  events: 'SUPPLIER_CONTACT,RFQ',
+  enabled: false,
+  reason: '',
+};
+
+/** Which events count as a real enquiry, for campaigns that pay for enquiries. */
+export function EnquiryRules() {
+  const rules = useQuery(adLeadRules);
+  const form = useForm(NEW_RULE);
+  const { events, ...rule } = form.values;
+  const save = useWrite({
+    send: () => saveAdLeadRule({ ...rule, qualifyingEvents: commaList(events) }),
+    refresh: ['ads-lead-rules'],
+  });
+  return (
+    <Stack>
+      <LinesCard lines={[{ remark: ABOUT }]} />
+      <Card>
+        <Stack gap={3}>
+          <SendForm
+            of={save}
+            label="Save this rule"
+            ready={isLongEnough(rule.ruleCode, 1) && isLongEnough(rule.reason, 1)}
+            onSend={save.run}
+          >
+            <Grid minColumnWidth={240} maxColumns={3} style={styles.fields}>
+              <TextInput
+                label="Rule code"
+                autoCapitalize="characters"
+                autoCorrect={false}
+                {...form.field('ruleCode')}
+              />
+              <Select
+                label="Part of Vemora"
+                options={PRICED_VERTICALS}
+                {...form.choice('vertical')}
+              />
+              <TextInput label="Name" {...form.field('name')} />
+            </Grid>
+            <TextInput
+              label="What counts as a real enquiry"
+              multiline
+              {...form.field('description')}
+            />
+            <TextInput
+              label="Events that may qualify (comma separated)"
+              autoCapitalize="characters"
+              autoCorrect={false}
+              {...form.field('events')}
+            />
+            <Button
+              variant="secondary"
+              size="sm"
+              style={styles.inForce}
+              onPress={() => form.set({ enabled: !rule.enabled })}
+            >
+              {rule.enabled ? 'Will be in force' : 'Will be off'}
+            </Button>
+            <TextInput label="Reason" {...form.field('reason')} />
+          </SendForm>
+        </Stack>
+      </Card>
+      <RecordList
+        of={rules}
+        errorTitle="Could not load the enquiry rules."
+        none="No enquiry rules yet."
+        idOf={({ ruleCode }) => ruleCode}
+      >
+        {(one: AdLeadRule) => (
+          <RecordLine
+            title={one.name}
+            mark={
+              <>
+                <Badge tone={one.enabled ? 'healthy' : 'neutral'}>
+                  {one.enabled ? 'In force' : 'Off'}
+                </Badge>
+                <Badge>{one.vertical}</Badge>
+              </>
+            }
+            lines={[one.description, `Qualifies on: ${one.qualifyingEvents.join(', ')}`, one.note]}
+          />
+        )}
+      </RecordList>
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { alignItems: 'flex-end' },
+  inForce: { alignSelf: 'flex-start' },
+});

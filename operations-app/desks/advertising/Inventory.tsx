@@ -1,0 +1,69 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, Stack } from '@vemora/ui';
+import { type AdPlacement, setAdPlacementActive } from '../../api/vemoraAds';
+import { useReason } from '../../desk-kit/decide/useReason';
+import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { limitWords } from './adWords';
+import { adDesk } from './queries';
+import { ReasonCard } from './ReasonCard';
+import { RecordList } from './RecordList';
+import { useRecordWrite } from './useRecordWrite';
+
+const ABOUT =
+  'Every placement names the app and the screen it is on, so Vemora can never sell advertising space for a screen that does not exist. A placement that is off stops serving at once; a live campaign keeps its other placements.';
+
+/** Puts each placement on sale, or takes it off. */
+export function Inventory() {
+  const placements = useQuery({ ...adDesk, select: (desk) => desk.placements });
+  const reason = useReason(1);
+  const change = useRecordWrite({
+    send: ({ id, active }: { id: string; active: boolean }) =>
+      setAdPlacementActive(id, { active, reason: reason.typed }),
+    refresh: ['ads-desk'],
+  });
+  return (
+    <Stack>
+      <ReasonCard of={reason}>{ABOUT}</ReasonCard>
+      <RecordList
+        of={placements}
+        errorTitle="Could not load the placements."
+        none="No placements."
+        idOf={({ placementCode }) => placementCode}
+        write={change}
+      >
+        {(placement: AdPlacement) => (
+          <RecordLine
+            title={placement.placementCode}
+            mark={
+              <>
+                <Badge tone={placement.active ? 'healthy' : 'neutral'}>
+                  {placement.active ? 'On sale' : 'Not on sale'}
+                </Badge>
+                <Badge>{placement.verticalLabel}</Badge>
+                <Badge>{placement.placementType}</Badge>
+              </>
+            }
+            lines={[
+              placement.where,
+              limitWords(placement),
+              `Views: ${placement.impressionMeasurement}`,
+              `Taps: ${placement.clickMeasurement}`,
+            ]}
+            actions={
+              <Button
+                size="sm"
+                variant="secondary"
+                disabled={!reason.enough || change.busy}
+                onPress={() =>
+                  change.run({ id: placement.placementCode, active: !placement.active })
+                }
+              >
+                {placement.active ? 'Take off sale' : 'Put on sale'}
+              </Button>
+            }
+          />
+        )}
+      </RecordList>
+    </Stack>
+  );
+}

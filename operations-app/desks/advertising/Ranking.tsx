@@ -1,0 +1,113 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import { type AdAuctionConfig, saveAdAuctionConfig } from '../../api/vemoraAds';
+import { decimal } from '../../desk-kit/form/kinds';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { isLongEnough } from '../../desk-kit/typedValues';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { AD_VERTICALS } from './adVocabulary';
+import { modelWords } from './adWords';
+import { adAuctionConfigs } from './queries';
+import { RecordList } from './RecordList';
+
+const METHODS = [
+  { value: 'SECOND_PRICE', label: 'Second price' },
+  { value: 'FIRST_PRICE', label: 'First price' },
+];
+
+const NEW_MODEL = {
+  /** Empty for the platform's default. */
+  vertical: '',
+  method: 'SECOND_PRICE',
+  bidWeight: '1',
+  relevanceWeight: '1',
+  qualityWeight: '1',
+  minRelevance: '0.5',
+  reason: '',
+};
+
+const KINDS = {
+  bidWeight: decimal,
+  relevanceWeight: decimal,
+  qualityWeight: decimal,
+  minRelevance: decimal,
+};
+
+/** By which model adverts compete for a place. */
+export function Ranking() {
+  const versions = useQuery(adAuctionConfigs);
+  const model = useForm(NEW_MODEL, { kinds: KINDS });
+  const save = useWrite({
+    send: () => saveAdAuctionConfig({ ...model.values, vertical: model.values.vertical || null }),
+    refresh: ['ads-auction'],
+  });
+  return (
+    <Stack>
+      <Card padding="sm">
+        <Stack gap={1}>
+          <ThemedText variant="subheading">
+            Ad Rank = (bid ^ bid weight) x (relevance ^ relevance weight) x (quality ^ quality
+            weight)
+          </ThemedText>
+          <ThemedText variant="bodySmall" tone="muted">
+            An advertisement below the relevance floor is never shown, whatever it bids, and the
+            charge never exceeds the advertiser's own maximum bid. A change opens a new version; the
+            old one is kept.
+          </ThemedText>
+        </Stack>
+      </Card>
+      <Card>
+        <Stack gap={3}>
+          <SendForm
+            of={save}
+            label="Save this ranking model"
+            ready={isLongEnough(model.values.reason, 1) && model.readable}
+            onSend={save.run}
+          >
+            <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
+              <Select
+                label="Part of Vemora (blank = the platform default)"
+                options={AD_VERTICALS}
+                {...model.choice('vertical')}
+              />
+              <Select label="Auction method" options={METHODS} {...model.choice('method')} />
+            </Grid>
+            <Grid minColumnWidth={150} style={styles.fields}>
+              <TextInput label="Bid weight" {...model.field('bidWeight')} />
+              <TextInput label="Relevance weight" {...model.field('relevanceWeight')} />
+              <TextInput label="Quality weight" {...model.field('qualityWeight')} />
+              <TextInput label="Relevance floor (0 to 1)" {...model.field('minRelevance')} />
+            </Grid>
+            <TextInput label="Reason" {...model.field('reason')} />
+          </SendForm>
+        </Stack>
+      </Card>
+      <RecordList
+        of={versions}
+        errorTitle="Could not load the ranking models."
+        none="No ranking model yet."
+        idOf={({ configId }) => configId}
+      >
+        {(one: AdAuctionConfig) => (
+          <RecordLine
+            title={`${one.vertical ?? 'Platform default'} - v${one.version}`}
+            mark={
+              <Badge tone={one.inForce ? 'healthy' : 'neutral'}>
+                {one.inForce ? 'In force' : 'Past version'}
+              </Badge>
+            }
+            lines={[modelWords(one)]}
+          />
+        )}
+      </RecordList>
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps the fields on one line where a label needs two.
+  fields: { alignItems: 'flex-end' },
+});

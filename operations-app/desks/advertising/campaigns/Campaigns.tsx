@@ -1,0 +1,77 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { type AdCampaign, adCampaignOpsAction, reviewAdCampaign } from '../../../api/vemoraAds';
+import { CAMPAIGN_STATES } from '../adVocabulary';
+import { adCampaigns } from '../queries';
+import { RecordList } from '../RecordList';
+import { useRecordWrite } from '../useRecordWrite';
+import { CampaignEntry } from './CampaignEntry';
+import type { CampaignMove } from './campaignRules';
+
+interface Sent {
+  id: string;
+  move: CampaignMove;
+  note: string;
+}
+
+/** Decides on advertisers' campaigns and on their new content, and stops those that must not run. */
+export function Campaigns() {
+  const [state, setState] = useState('PENDING_REVIEW');
+  const [note, setNote] = useState('');
+  const [inspected, setInspected] = useState<string>();
+  const campaigns = useQuery(adCampaigns(state));
+  const work = useRecordWrite({
+    send: ({ id, move, note: reason }: Sent) =>
+      'decide' in move
+        ? reviewAdCampaign(id, { ...move.decide, note: reason })
+        : adCampaignOpsAction(id, move.run, { reason }),
+    refresh: ['ads-campaigns', 'ads-review-content'],
+    // A refusal mostly means that the campaign has moved on.
+    refreshAlways: true,
+  });
+  const send = async (id: string, move: CampaignMove) => {
+    const done = await work.run({ id, move, note });
+    if (done && 'decide' in move) setInspected(undefined);
+  };
+  return (
+    <Stack>
+      <Card padding="sm">
+        <Stack gap={3}>
+          <Select label="Show" options={CAMPAIGN_STATES} value={state} onValueChange={setState} />
+          <TextInput
+            label="Your note or reason (required to reject, pause, resume or stop)"
+            value={note}
+            onChangeText={setNote}
+          />
+          <ThemedText variant="bodySmall" tone="muted">
+            Approving a campaign is what commits the advertiser's money: a fixed-price boost is paid
+            in full and every other kind holds its budget. Rejecting charges nothing.
+          </ThemedText>
+        </Stack>
+      </Card>
+      <RecordList
+        of={campaigns}
+        errorTitle="Could not load the campaigns."
+        none="No campaigns in this state."
+        idOf={({ campaignId }) => campaignId}
+        write={work}
+      >
+        {(campaign: AdCampaign) => {
+          const { campaignId } = campaign;
+          const isInspected = campaignId === inspected;
+          return (
+            <CampaignEntry
+              of={campaign}
+              inspected={isInspected}
+              onInspect={() => setInspected(isInspected ? undefined : campaignId)}
+              hasNote={note.trim() !== ''}
+              busy={work.busy}
+              onMove={(move) => send(campaignId, move)}
+            />
+          );
+        }}
+      </RecordList>
+    </Stack>
+  );
+}

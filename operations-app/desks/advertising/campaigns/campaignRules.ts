@@ -1,0 +1,55 @@
+import type { AdCampaign, AdCampaignAction, AdCampaignDecision } from '../../../api/vemoraAds';
+
+/** What staff can do for a campaign: decide on it, or change how it runs. */
+export type CampaignMove = {
+  label: string;
+  /** It can't be done without a note. */
+  needsNote: boolean;
+} & ({ decide: Omit<AdCampaignDecision, 'note'> } | { run: AdCampaignAction });
+
+const OVER: readonly string[] = ['COMPLETED', 'CANCELLED', 'EXPIRED'];
+
+/**
+ * @param seenRevision The number of the content revision that the worker has before them. Only the revision
+ * that was seen can be decided.
+ */
+export function campaignMoves(campaign: AdCampaign, seenRevision?: number | null): CampaignMove[] {
+  const { state, contentReviewState, contentRevision } = campaign;
+  const moves: (CampaignMove | false)[] = [];
+  if (
+    contentReviewState === 'PENDING' &&
+    typeof contentRevision === 'number' &&
+    seenRevision === contentRevision
+  ) {
+    const expectedRevision = contentRevision;
+    moves.push(
+      {
+        label: 'Approve revised content',
+        needsNote: false,
+        decide: { decision: 'APPROVE', expectedRevision },
+      },
+      {
+        label: 'Reject revised content',
+        needsNote: true,
+        decide: { decision: 'REJECT', expectedRevision },
+      },
+    );
+  }
+  if (state === 'PENDING_REVIEW' && !contentReviewState) {
+    moves.push(
+      { label: 'Approve', needsNote: false, decide: { decision: 'APPROVE' } },
+      { label: 'Reject', needsNote: true, decide: { decision: 'REJECT' } },
+    );
+  }
+  moves.push(
+    (state === 'ACTIVE' || state === 'SCHEDULED') && {
+      label: 'Pause',
+      needsNote: true,
+      run: 'pause',
+    },
+    state === 'PAUSED' &&
+      !contentReviewState && { label: 'Resume', needsNote: true, run: 'resume' },
+    !OVER.includes(state) && { label: 'Stop', needsNote: true, run: 'cancel' },
+  );
+  return moves.filter((move) => move !== false);
+}

@@ -1,0 +1,41 @@
+import { Card, Section, TextInput } from '@vemora/ui';
+import { refundAdCharge } from '../../../api/vemoraAds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+
+/** Gives one charge back to the advertiser's balance. */
+export function RefundForm() {
+  const form = useForm({ chargeId: '', reason: '' });
+  const { chargeId, reason } = form.values;
+  const refund = useWrite({
+    send: () => refundAdCharge(chargeId, { reason }),
+    done: ({ note }) => note,
+    refresh: ['ads-finance'],
+  });
+  return (
+    <Card>
+      <Section
+        title="Refund one advertising charge"
+        description="The original charge is never edited. A reversal row is added and the money goes back to the advertiser balance."
+      >
+        <SendForm
+          of={refund}
+          tone="success"
+          label="Refund it"
+          ready={isLongEnough(chargeId, 1) && isLongEnough(reason, 1)}
+          onSend={refund.run}
+        >
+          <TextInput
+            label="Charge id"
+            autoCapitalize="none"
+            autoCorrect={false}
+            {...form.field('chargeId')}
+          />
+          <TextInput label="Reason" {...form.field('reason')} />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

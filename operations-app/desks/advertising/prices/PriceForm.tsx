@@ -1,0 +1,100 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import { saveAdPrice } from '../../../api/vemoraAds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { AD_BILLING_MODELS, AD_PRICE_UNITS, PRICED_VERTICALS } from '../adVocabulary';
+import { isOnHome } from '../adWords';
+import { adDesk } from '../queries';
+import { homePriceOf, type PriceDraftForm, priceToSend } from './usePriceForm';
+
+/** Opens the next version of a price. */
+export function PriceForm({ of: price }: { of: PriceDraftForm }) {
+  const desk = useQuery(adDesk);
+  const onHome = desk.data?.placements.filter(isOnHome) ?? [];
+  const save = useWrite({ send: saveAdPrice, refresh: ['ads-prices', 'ads-desk'] });
+  const { minPrice, maxPrice, reason, placementCode } = price.values;
+  const complete = minPrice !== '' && maxPrice !== '' && isLongEnough(reason, 1);
+  const send = async () => {
+    const done = await save.run(priceToSend(price.values));
+    if (done) price.reset();
+  };
+  return (
+    <Card>
+      <Section title="Set a price">
+        <FailedReadNotice compact of={desk} title="Could not load the Home placements." />
+        <SendForm
+          of={save}
+          label="Save this price"
+          ready={complete && price.readable}
+          onSend={send}
+        >
+          {onHome.length > 0 && (
+            <Select
+              label="Choose a Home placement to price"
+              options={onHome.map((one) => ({ value: one.placementCode, label: one.component }))}
+              value={placementCode}
+              onValueChange={(code) => {
+                const chosen = onHome.find((one) => one.placementCode === code);
+                if (chosen) price.set(homePriceOf(chosen));
+              }}
+            />
+          )}
+          <Grid minColumnWidth={240} maxColumns={3} style={styles.fields}>
+            <Select
+              label="Part of Vemora"
+              options={PRICED_VERTICALS}
+              {...price.choice('vertical')}
+            />
+            <Select
+              label="How it is charged"
+              options={AD_BILLING_MODELS}
+              {...price.choice('billingModel')}
+            />
+            <Select label="Priced per" options={AD_PRICE_UNITS} {...price.choice('unit')} />
+          </Grid>
+          <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
+            <TextInput
+              label="Advertising product (blank = every product of this part)"
+              autoCapitalize="characters"
+              autoCorrect={false}
+              {...price.field('productCode')}
+            />
+            <TextInput
+              label="Placement (blank = every placement)"
+              autoCapitalize="characters"
+              autoCorrect={false}
+              {...price.field('placementCode')}
+            />
+          </Grid>
+          <Grid minColumnWidth={240} maxColumns={3} style={styles.fields}>
+            <TextInput label="Lowest price" {...price.field('minPrice')} />
+            <TextInput label="Highest price" {...price.field('maxPrice')} />
+            <TextInput
+              label="Price charged when there is no bid"
+              {...price.field('defaultPrice')}
+            />
+          </Grid>
+          <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
+            <TextInput label="Days (fixed-price packages only)" {...price.field('durationDays')} />
+            <TextInput
+              label="Package code (fixed-price packages only)"
+              autoCapitalize="characters"
+              autoCorrect={false}
+              {...price.field('packageCode')}
+            />
+          </Grid>
+          <TextInput label="Reason" {...price.field('reason')} />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps the fields on one line where a label needs two.
+  fields: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,52 @@
+import type { AdPlacement, NewAdPrice } from '../../../api/vemoraAds';
+import { amountText, whole } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { textToSend } from '../../../desk-kit/typedValues';
+
+export const NEW_PRICE = {
+  vertical: 'B2C',
+  productCode: '',
+  placementCode: '',
+  billingModel: 'CPC',
+  unit: 'CLICK',
+  minPrice: '',
+  maxPrice: '',
+  defaultPrice: '',
+  durationDays: '',
+  packageCode: '',
+  reason: '',
+};
+
+type PriceDraft = typeof NEW_PRICE;
+
+const KINDS = {
+  minPrice: amountText,
+  maxPrice: amountText,
+  defaultPrice: amountText,
+  durationDays: whole,
+};
+
+export const usePriceForm = () => useForm(NEW_PRICE, { kinds: KINDS });
+
+export type PriceDraftForm = ReturnType<typeof usePriceForm>;
+
+/** What a placement of the Home screen is mostly priced as; prices and reason stay as they were typed. */
+export const homePriceOf = ({ placementCode, vertical, productCodes }: AdPlacement) => ({
+  vertical,
+  placementCode,
+  productCode: productCodes[0] ?? '',
+  billingModel: 'CPC',
+  unit: 'CLICK',
+  durationDays: '',
+  packageCode: '',
+});
+
+/** Blank is every product, every placement, no default price and no package. */
+export const priceToSend = (draft: PriceDraft): NewAdPrice => ({
+  ...draft,
+  productCode: textToSend(draft.productCode, null),
+  placementCode: textToSend(draft.placementCode, null),
+  defaultPrice: textToSend(draft.defaultPrice, null),
+  durationDays: textToSend(draft.durationDays, null),
+  packageCode: textToSend(draft.packageCode, null),
+});

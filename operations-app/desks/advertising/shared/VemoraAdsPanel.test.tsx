@@ -1,0 +1,218 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import {
+  button,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../../testing/steps';
+import { VemoraAdsPanel } from './VemoraAdsPanel';
+
+const sandbox = installSandbox();
+const ADS = '/operations/advertising';
+
+const open = async (tab: string) => {
+  const desk = await renderDesk(<VemoraAdsPanel />, sandbox.signInAs('country-ceo'));
+  await turnTo(tab);
+  return desk;
+};
+const turnTo = (tab: string) =>
+  settle(() => {
+    fireEvent.press(screen.getByRole('tab', { name: tab }));
+  });
+type Pressed = ReturnType<typeof button>;
+/** Of several buttons with one name, a record each. */
+const first = (name: string) => screen.getAllByRole('button', { name })[0] as Pressed;
+const pressFirst = (name: string) =>
+  settle(() => {
+    fireEvent.press(first(name));
+  });
+
+test('a switch waits for a reason, and the overview follows it', async () => {
+  await open('Switches');
+  await see('GLOBAL');
+  type('Reason for the change', '  ');
+  expect(first('Turn off')).toBeDisabled();
+  type('Reason for the change', ' Too many complaints ');
+  await pressFirst('Turn off');
+  expect(sandbox.sentTo('PUT', `${ADS}/controls/GLOBAL`)).toEqual([
+    { enabled: false, reason: ' Too many complaints ' },
+  ]);
+  await turnTo('Overview');
+  await see('Vemora Ads is OFF');
+  await turnTo('Switches');
+  expect((await screen.findByLabelText('Reason for the change')).props.value).toBe('');
+});
+
+test('a Home placement is priced, and the form starts afresh', async () => {
+  await open('Prices');
+  await see('Retail (B2C) - Pay per tap');
+  type('Package code (fixed-price packages only)', 'OLD');
+  choose('Choose a Home placement to price', 'Cars you may like');
+  type('Lowest price', 'cheap');
+  type('Highest price', '900');
+  type('Reason', 'First price');
+  expect(button('Save this price')).toBeDisabled();
+  type('Lowest price', '100');
+  await press('Save this price');
+  expect(sandbox.sentTo('PUT', `${ADS}/prices`)).toEqual([
+    {
+      vertical: 'MOTORS',
+      productCode: null,
+      placementCode: 'HOME_RECOMMENDATION_MOTORS',
+      billingModel: 'CPC',
+      unit: 'CLICK',
+      minPrice: '100',
+      maxPrice: '900',
+      defaultPrice: null,
+      durationDays: null,
+      packageCode: null,
+      reason: 'First price',
+    },
+  ]);
+  await see(/^every product \/ HOME_RECOMMENDATION_MOTORS/);
+  expect(screen.getByLabelText('Lowest price').props.value).toBe('');
+});
+
+test('past prices can be seen, and no longer changed', async () => {
+  await open('Prices');
+  choose('Show', 'Retail (B2C)');
+  await press('Include past versions');
+  await see('Superseded');
+  await press('Take out of use');
+  expect(sandbox.sentTo('POST', `${ADS}/prices/price-2/enabled`)).toEqual([
+    { enabled: false, reason: 'changed in Operations' },
+  ]);
+  await see('Put back in use');
+  expect(screen.queryByText('Take out of use')).toBeNull();
+});
+
+test('a ranking model and an enquiry rule go out as they were typed', async () => {
+  await open('Ranking');
+  type('Bid weight', '1.50');
+  type('Reason', 'Trial');
+  await press('Save this ranking model');
+  expect(sandbox.sentTo('PUT', `${ADS}/auction`)).toEqual([
+    {
+      vertical: null,
+      method: 'SECOND_PRICE',
+      bidWeight: '1.50',
+      relevanceWeight: '1',
+      qualityWeight: '1',
+      minRelevance: '0.5',
+      reason: 'Trial',
+    },
+  ]);
+  await see('Platform default - v3');
+
+  await turnTo('Enquiry rules');
+  type('Rule code', 'CALLS');
+  type('Events that may qualify (comma separated)', ' CALLED, ,PRODUCT_VIEW');
+  type('Reason', 'Trial');
+  await press('Save this rule');
+  await see('PRODUCT_VIEW is a view or a tap, and never an enquiry.');
+  expect(sandbox.sentTo('PUT', `${ADS}/lead-rules`)).toEqual([
+    {
+      ruleCode: 'CALLS',
+      vertical: 'B2B',
+      name: '',
+      description: '',
+      qualifyingEvents: ['CALLED', 'PRODUCT_VIEW'],
+      enabled: false,
+      reason: 'Trial',
+    },
+  ]);
+});
+
+test('new content is decided only as it was seen', async () => {
+  await open('Campaigns');
+  choose('Show', 'ACTIVE');
+  await press('Inspect revision 2');
+  await see('Half a kilo, ready at six');
+  await press('Approve revised content');
+  await see('The advertiser has changed this content since you read it. Review it again.');
+  await see('Half a kilo with cassava, ready at six');
+  await press('Approve revised content');
+  await gone('Inspect revision 3');
+  expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-5/review`)).toEqual([
+    { decision: 'APPROVE', note: '', expectedRevision: 2 },
+    { decision: 'APPROVE', note: '', expectedRevision: 3 },
+  ]);
+});
+
+test('a refusal stands with its campaign, and with nobody else', async () => {
+  sandbox.answer('POST', `${ADS}/campaigns/campaign-1/review`, 409, { error: 'No balance.' });
+  await open('Campaigns');
+  await see('School shoes before term');
+  expect(first('Reject')).toBeDisabled();
+  await pressFirst('Approve');
+  await see('No balance.');
+  expect(screen.getAllByText('No balance.')).toHaveLength(1);
+});
+
+test('a finding is worked with what was found', async () => {
+  await open('Invalid activity');
+  await see('REPEATED_CLICKS');
+  type('What you found', 'A broken phone');
+  await pressFirst('DISMISSED');
+  await gone('REPEATED_CLICKS');
+  expect(sandbox.sentTo('POST', `${ADS}/findings/finding-1/resolve`)).toEqual([
+    { state: 'DISMISSED', resolution: 'A broken phone' },
+  ]);
+});
+
+test('a credit is asked about and given once; a refund shows in the next check', async () => {
+  await open('Money');
+  await see(/^Reversed: UGX 0/);
+  expect(sandbox.sentTo('GET', `${ADS}/finance/reconcile`)).toEqual([]);
+  type('Advertiser id', 'merchant-1');
+  type('Amount', '5000.50');
+  const [creditReason, refundReason] = screen.getAllByLabelText('Reason');
+  fireEvent.changeText(creditReason as never, 'Sorry for Monday');
+  await press('Give the credit');
+  expect(sandbox.sentTo('POST', `${ADS}/credits`)).toEqual([]);
+  await pressInDialog('Give the credit');
+  await see(/of credit was given to merchant-1/);
+  expect(sandbox.sentTo('POST', `${ADS}/credits`)).toEqual([
+    {
+      advertiserType: 'MERCHANT',
+      advertiserId: 'merchant-1',
+      amount: '5000.50',
+      reference: '',
+      reason: 'Sorry for Monday',
+    },
+  ]);
+  expect(button('Give the credit')).toBeDisabled();
+
+  type('Charge id', 'charge-2');
+  fireEvent.changeText(refundReason as never, 'Wrong product');
+  await press('Refund it');
+  await see(/^Reversed: UGX 450/);
+  await press('Check charges against the statement and the balances');
+  await see(/^Gaps found - see the detail below\. \{"charges":3/);
+  await press('Check charges against the statement and the balances');
+  await see(/^Everything agrees\./);
+});
+
+test.each([
+  ['Overview', 'desk', 'Vemora Ads is OFF'],
+  ['Switches', 'desk', 'GLOBAL'],
+  ['Prices', 'prices', 'No prices here.'],
+  ['Inventory', 'desk', 'SHOP_SEARCH'],
+  ['Home', 'desk?homeAudit=1', 'Category boundary audit'],
+  ['Ranking', 'auction', 'No ranking model yet.'],
+  ['Enquiry rules', 'lead-rules', 'No enquiry rules yet.'],
+  ['Campaigns', 'campaigns?state=PENDING_REVIEW', 'No campaigns in this state.'],
+  ['Invalid activity', 'findings?state=OPEN', 'No findings in this state.'],
+  ['Money', 'finance', /^Gross:/],
+])('%s says that it could not be read', async (tab, read, answer) => {
+  sandbox.answer('GET', `${ADS}/${read}`, 500, { error: 'Out of order.' });
+  await open(tab);
+  await see('Out of order.');
+  expect(screen.queryByText(answer)).toBeNull();
+});

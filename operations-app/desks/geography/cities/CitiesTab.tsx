@@ -1,0 +1,100 @@
+import { useQuery } from '@tanstack/react-query';
+import { EmptyState, InlineAlert, LoadingSkeleton, Section, Select } from '@vemora/ui';
+import { View } from 'react-native';
+import type { CityGeoSummary } from '../../../api/geography';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { countries } from '../../../desk-kit/read/areas';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { allCities } from '../queries';
+import { AddCountry } from './AddCountry';
+import { activationWords } from './activation';
+import { CountryCard } from './CountryCard';
+import { useActivation } from './useActivation';
+
+interface Props {
+  overview: readonly CityGeoSummary[];
+  /** The worker looks after every country. */
+  platform: boolean;
+  /** Otherwise: the countries that the worker may configure. */
+  allowedCountries: readonly string[];
+}
+
+/** Which countries and cities are open for business, and new ones. */
+export function CitiesTab({ overview, platform, allowedCountries }: Props) {
+  const { params, change } = usePlace('Geography');
+  const countryList = useQuery(countries);
+  const cityList = useQuery(allCities);
+  const activation = useActivation();
+  const writes = [activation.country, activation.city];
+
+  const reads = [countryList, cityList];
+  const reading = reads.some(({ isFetching }) => isFetching);
+  const held = useActionsHeld() || reading || writes.some(({ busy }) => busy);
+  const failed = reads.some(({ isError }) => isError);
+  const visible = (countryList.data ?? []).filter(
+    ({ country_id }) => platform || allowedCountries.includes(country_id),
+  );
+  const country = visible.find(({ country_id }) => country_id === params.countryId);
+
+  const choose = (chosen: { countryId?: string; cityId?: string }) => {
+    for (const write of writes) write.clear();
+    change(chosen);
+  };
+  return (
+    <Section title="Countries and Cities">
+      <InlineAlert>
+        Only countries open for business can be chosen during sign-up. A city must pass its launch
+        checks before opening.
+      </InlineAlert>
+      {platform && <AddCountry />}
+      <FailedReadNotice
+        of={{
+          data: countryList.data && cityList.data,
+          isError: failed,
+          error: countryList.error ?? cityList.error,
+          isFetching: reading,
+          fetchStatus: reads.some(({ fetchStatus }) => fetchStatus === 'paused')
+            ? 'paused'
+            : 'idle',
+          refetch: () => reads.map(({ refetch }) => refetch()),
+        }}
+        title="Could not load countries or cities."
+        compact
+      />
+      {!countryList.isError && (
+        <Select
+          label="Choose country"
+          options={visible.map(({ country_id, name }) => ({ value: country_id, label: name }))}
+          value={params.countryId}
+          onValueChange={(countryId) => choose({ countryId, cityId: undefined })}
+          emptyText="No country that you may configure."
+        />
+      )}
+      <Outcome of={writes} />
+      {countryList.isLoading && <LoadingSkeleton />}
+      {countryList.data?.length === 0 && !failed && (
+        <EmptyState compact icon="globe" title="No countries configured." />
+      )}
+      {country && cityList.data && (
+        // Only out of sight: what was typed in there is still there after the next reading.
+        <View style={{ display: failed ? 'none' : 'contents' }}>
+          <CountryCard
+            key={country.country_id}
+            country={country}
+            cities={cityList.data.filter(({ country_id }) => country_id === country.country_id)}
+            overview={overview}
+            cityId={params.cityId}
+            onChooseCity={(cityId) => choose({ cityId })}
+            activation={activation}
+            held={held}
+          />
+        </View>
+      )}
+      <DecisionDialog of={activation.country} words={activationWords} />
+      <DecisionDialog of={activation.city} words={activationWords} />
+    </Section>
+  );
+}

@@ -1,0 +1,36 @@
+import { queryOptions } from '@tanstack/react-query';
+import {
+  getCityReadiness,
+  getCityZones,
+  getGeographyOverview,
+  listCities,
+  listCityWards,
+} from '../../api/geography';
+
+declare global {
+  interface ReadFamilies {
+    'geography-overview': true;
+    'geo-zones': true;
+    'city-wards': true;
+    'city-readiness': true;
+  }
+}
+
+export const geographyOverview = queryOptions({
+  queryKey: ['geography-overview'],
+  queryFn: getGeographyOverview,
+});
+
+export const allCities = queryOptions({ queryKey: ['cities'], queryFn: () => listCities() });
+
+export const cityWards = (cityId: string) =>
+  queryOptions({ queryKey: ['city-wards', cityId], queryFn: () => listCityWards(cityId) });
+
+export const cityZones = (cityId: string) =>
+  queryOptions({ queryKey: ['geo-zones', cityId], queryFn: () => getCityZones(cityId) });
+
+export const cityReadiness = (cityId: string) =>
+  queryOptions({
+    queryKey: ['city-readiness', cityId],
+    queryFn: () => getCityReadiness(cityId),
+  });

@@ -1,0 +1,108 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { Badge, Button, InlineAlert, ListGroup, LoadingSkeleton, Stack } from '@vemora/ui';
+import { type ReadinessItem, reviewCityReadinessItem } from '../../../api/geography';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
+import { cityReadiness } from '../queries';
+import { itemLines, itemTitle, READINESS_STATE_LABELS, readinessSummary } from './readinessWords';
+
+const NOT_LOADED = 'Could not load the launch checklist.';
+
+/** What a city needs before it may open, with the confirmations that only a person can give. */
+export function CityReadinessPanel({ cityId }: { cityId: string }) {
+  const queries = useQueryClient();
+  const checklist = cityReadiness(cityId);
+  const review = useDecision({
+    read: checklist,
+    see: ({ items }, { key }: ReadinessItem) => items.find((item) => item.key === key),
+    send: ({ choice: { key } }) =>
+      answeredRecord(queries, checklist, () => reviewCityReadinessItem(cityId, key)),
+    failed: 'Could not record the review.',
+  });
+  return (
+    <DeskRead
+      of={useQuery(checklist)}
+      afterFailure="goes"
+      refusal={NOT_LOADED}
+      skeleton={<LoadingSkeleton label="Loading checklist" />}
+      isEmpty={(readiness) => !readiness}
+      empty={{ title: NOT_LOADED, tone: 'alert' }}
+      compact
+    >
+      {(readiness) => (
+        <Stack gap={3}>
+          <InlineAlert tone={readiness.ready ? 'info' : 'alert'}>
+            {readinessSummary(readiness)}
+          </InlineAlert>
+          <Outcome of={review} />
+          <ListGroup>
+            {readiness.items.map((item) => (
+              <Item
+                key={item.key}
+                of={item}
+                busy={review.busy}
+                onConfirm={() => review.open(item)}
+              />
+            ))}
+          </ListGroup>
+          <DecisionDialog
+            of={review}
+            words={({ label }) => ({
+              title: `Confirm ${label} for ${readiness.city.name}?`,
+              body: 'You confirm the current configuration is correct for this city. Your name and the time are recorded; any later change to it needs a new confirmation.',
+            })}
+          />
+        </Stack>
+      )}
+    </DeskRead>
+  );
+}
+
+interface ItemProps {
+  of: ReadinessItem;
+  busy: boolean;
+  onConfirm: () => void;
+}
+
+function Item({ of: item, busy, onConfirm }: ItemProps) {
+  const { hasScreen, linkTo } = useAppNavigation();
+  const { state, setup, reviewable } = item;
+  const { label, tone } = READINESS_STATE_LABELS[state];
+  const screen = state === 'READY' ? undefined : setup?.screen;
+  return (
+    <ListEntry>
+      <RecordLine
+        title={itemTitle(item)}
+        mark={<Badge tone={tone}>{label}</Badge>}
+        lines={[
+          ...itemLines(item),
+          screen && !hasScreen(screen) && `This app has no screen "${screen}".`,
+        ]}
+        actions={
+          <>
+            {hasScreen(screen) && (
+              <Button
+                variant="secondary"
+                size="sm"
+                {...linkTo(screen, setup?.tab ? { tab: setup.tab } : undefined)}
+              >
+                Set up
+              </Button>
+            )}
+            {reviewable && state === 'NEEDS_REVIEW' && (
+              <Button size="sm" disabled={busy} onPress={onConfirm}>
+                Confirm for this city
+              </Button>
+            )}
+          </>
+        }
+      />
+    </ListEntry>
+  );
+}

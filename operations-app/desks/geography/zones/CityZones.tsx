@@ -1,0 +1,106 @@
+import { Button, EmptyState, ListGroup, SearchField, Stack, ThemedText, Toolbar } from '@vemora/ui';
+import type { CityZoneReport } from '../../../api/geography';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { LiftRestriction } from './LiftRestriction';
+import { restrictionWords } from './RestrictionEditor';
+import { useZoneWork, type ZoneWork } from './useZoneWork';
+import { WardEntry } from './WardEntry';
+import { WholeCityCard } from './WholeCityCard';
+
+interface Props {
+  /** The city's id. */
+  picked: string;
+  notes: readonly string[];
+  canRequest: boolean;
+}
+
+/** Where deliveries are made in a city, and where not for a while. */
+export function CityZones({ picked, notes, canRequest }: Props) {
+  const work = useZoneWork(picked);
+  return (
+    <Stack>
+      <Stack gap={1}>
+        {notes.map((note) => (
+          <ThemedText key={note} variant="bodySmall" tone="muted">
+            {note}
+          </ThemedText>
+        ))}
+      </Stack>
+      {/* While something is worked on, it is told there. */}
+      {!work.open && <Outcome of={work.outcomes} />}
+      <DeskRead of={work.zones} afterFailure="goes" compact errorTitle="Could not load wards.">
+        {(report) => (
+          <Stack>
+            <WholeCityCard report={report} work={work} canRequest={canRequest} />
+            <Wards report={report} work={work} />
+            {report.unavailable.length > 0 && (
+              <ThemedText variant="bodySmall" tone="muted">
+                {`Not available yet: ${report.unavailable.join('; ')}.`}
+              </ThemedText>
+            )}
+            {work.open?.mode === 'lift' && (
+              <LiftRestriction
+                key={work.open.restriction.restriction_id}
+                restriction={work.open.restriction}
+                report={report}
+                work={work}
+              />
+            )}
+            <DecisionDialog
+              of={work.restrict}
+              words={(choice) => restrictionWords(choice, report)}
+              onDone={work.close}
+            />
+          </Stack>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}
+
+function Wards({ report: { zones }, work }: { report: CityZoneReport; work: ZoneWork }) {
+  const { values, set } = useForm({ search: '', onlyProblems: false });
+  const { search, onlyProblems } = values;
+  const { open } = work;
+  const workedOn = open && 'wardId' in open ? open.wardId : undefined;
+  const shown = zones.filter(
+    ({ ward_id, name, gaps }) =>
+      // What is drawn or typed there must not go with the next letter of a search.
+      ward_id === workedOn ||
+      (matchesResolutionSearch(search, name) && (!onlyProblems || gaps.length > 0)),
+  );
+  return (
+    <>
+      <Toolbar
+        actions={
+          <Button chosen={onlyProblems} onPress={() => set({ onlyProblems: !onlyProblems })}>
+            {onlyProblems ? 'Show all wards' : 'Show wards with problems'}
+          </Button>
+        }
+      >
+        <SearchField
+          label="Find ward"
+          value={search}
+          onChangeText={(text) => set({ search: text })}
+        />
+      </Toolbar>
+      {shown.length > 0 ? (
+        <ListGroup>
+          {shown.map((ward) => (
+            <WardEntry key={ward.ward_id} ward={ward} work={work} />
+          ))}
+        </ListGroup>
+      ) : (
+        <EmptyState
+          compact
+          icon="globe"
+          title={zones.length ? 'No ward matches.' : 'This city has no wards yet.'}
+        />
+      )}
+    </>
+  );
+}

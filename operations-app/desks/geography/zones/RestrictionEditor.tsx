@@ -1,0 +1,56 @@
+import { Button, formatDateTime, TextInput } from '@vemora/ui';
+import type { CityZoneReport } from '../../../api/geography';
+import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { hoursFromNow, type RestrictionChoice, type ZoneWork } from './useZoneWork';
+import { placeName, restrictionHours, validRestrictionHours } from './zoneWords';
+
+export const restrictionWords = (
+  { wardId, endsAt, reason }: RestrictionChoice,
+  report: CityZoneReport,
+): DecisionWords => ({
+  title: `Restrict delivery in ${placeName(report, wardId)}?`,
+  body: `Requested end time: ${formatDateTime(endsAt)}. If approval is required, nothing changes until it is approved. ${reason}`,
+  confirmLabel: 'Confirm restriction',
+  confirmVariant: 'danger',
+});
+
+interface Props {
+  /** Without it the whole city is meant. */
+  wardId?: string;
+  work: ZoneWork;
+}
+
+/** For how long no delivery is made, and why. */
+export function RestrictionEditor({ wardId, work }: Props) {
+  const form = useForm({ hours: '24' }, { kinds: { hours: restrictionHours } });
+  const reason = useReason(10);
+  const review = () => {
+    const hours = form.read('hours', 0);
+    work.restrict.open({ wardId, hours, reason: reason.trimmed, endsAt: hoursFromNow(hours) });
+  };
+  return (
+    <SendForm
+      of={work.restrict}
+      label="Review restriction"
+      variant="danger"
+      ready={!work.held && reason.enough && validRestrictionHours(form.values.hours)}
+      onSend={review}
+      beside={
+        <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
+          Close
+        </Button>
+      }
+    >
+      <TextInput
+        label={`Delivery unavailable in ${wardId ? 'this zone' : 'the WHOLE city'} for (hours, max 2160):`}
+        placeholder="24"
+        {...form.field('hours')}
+      />
+      <ReasonField of={reason} />
+    </SendForm>
+  );
+}

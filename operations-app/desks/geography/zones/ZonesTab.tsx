@@ -1,0 +1,32 @@
+import { EmptyState, Section, Select } from '@vemora/ui';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { CityZones } from './CityZones';
+
+interface Props {
+  cities: readonly { city_id: string; name: string }[];
+  notes: readonly string[];
+  /** The worker may ask for a restriction of the whole city. */
+  canRequest: boolean;
+}
+
+/** The wards of one city after another. */
+export function ZonesTab({ cities, notes, canRequest }: Props) {
+  const { params, change } = usePlace('Geography');
+  const city = cities.find(({ city_id }) => city_id === params.cityId) ?? cities[0];
+  return (
+    <Section title="Wards & delivery areas">
+      <Select
+        searchable
+        label="Choose city"
+        options={cities.map(({ city_id, name }) => ({ value: city_id, label: name }))}
+        value={city?.city_id}
+        onValueChange={(cityId) => change({ cityId })}
+      />
+      {city ? (
+        <CityZones key={city.city_id} picked={city.city_id} notes={notes} canRequest={canRequest} />
+      ) : (
+        <EmptyState compact icon="globe" title="No cities in your scope." />
+      )}
+    </Section>
+  );
+}

@@ -1,0 +1,136 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import {
+  approveCityRestriction,
+  createGeoRestriction,
+  type GeoRestriction,
+  previewWardBoundary,
+  rejectCityRestriction,
+} from '../../../api/geography';
+import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { refusalOr } from '../../../desk-kit/write/failureWords';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { cityZones } from '../queries';
+import { InvalidBoundary, parseBoundaryDraft } from './boundaryDraft';
+
+/** What is worked on. There is one such place in the panel. */
+export type OpenWork =
+  | { mode: 'boundary'; wardId: string; version: number }
+  /** Without a ward: the whole city. */
+  | { mode: 'restrict'; wardId?: string }
+  | { mode: 'lift'; restriction: GeoRestriction };
+
+export interface RestrictionChoice {
+  wardId?: string;
+  hours: number;
+  reason: string;
+  /** When it would end if it were sent at once. */
+  endsAt: string;
+}
+
+export interface ZoneChange {
+  send: () => Promise<unknown>;
+  done: string;
+}
+
+const HOUR_MS = 3_600_000;
+export const hoursFromNow = (hours: number): string =>
+  new Date(Date.now() + hours * HOUR_MS).toISOString();
+
+const CHANGES = {
+  failed: 'Not saved.',
+  refresh: ['geo-zones', 'geography-overview', 'city-readiness'],
+  refreshAlways: true,
+} as const;
+
+const notPreviewed = refusalOr('Not saved.');
+
+/** The wards of a city with what is done to them: one thing at a time, and never on a list being read. */
+export function useZoneWork(cityId: string) {
+  const read = cityZones(cityId);
+  const zones = useQuery(read);
+  const accessUnknown = useActionsHeld();
+  const [open, setOpen] = useState<OpenWork>();
+  const close = () => setOpen(undefined);
+
+  const preview = useWrite({
+    send: async ({ wardId, draft }: { wardId: string; draft: string }) =>
+      previewWardBoundary(wardId, parseBoundaryDraft(draft)),
+    failed: (error) =>
+      error instanceof InvalidBoundary
+        ? 'Add at least three valid points around the area.'
+        : notPreviewed(error),
+  });
+  const change = useWrite({
+    ...CHANGES,
+    send: ({ send }: ZoneChange) => send(),
+    done: (_, { done }) => done,
+  });
+  const restrict = useDecision({
+    ...CHANGES,
+    read,
+    // Somebody else may have restricted the same place meanwhile.
+    see: (report, { wardId }: RestrictionChoice) =>
+      wardId
+        ? report.zones.find((zone) => zone.ward_id === wardId)?.restrictions
+        : [report.city_restrictions, report.city_restriction_request?.pending],
+    send: ({ choice: { wardId, hours, reason } }) =>
+      createGeoRestriction({
+        ...(wardId ? { wardId } : { cityId }),
+        reason,
+        endsAt: hoursFromNow(hours),
+      }),
+    done: (answer) =>
+      answer?.pending_country_approval
+        ? 'Request sent. Delivery is not restricted until approval.'
+        : 'Delivery restriction saved.',
+    closes: 'succeeded',
+  });
+  const request = useSecondConfirmation({
+    read,
+    trail: (report) => report.city_restriction_request,
+    confirm: async (approvalId) => {
+      await approveCityRestriction(cityId, approvalId);
+      close();
+    },
+    reject: async (note, approvalId) => {
+      await rejectCityRestriction(cityId, note, approvalId);
+      close();
+    },
+    refresh: CHANGES.refresh,
+  });
+
+  const writes = [preview, change, restrict];
+  const busy = request.busy || writes.some((write) => write.busy);
+  const forget = () => {
+    for (const write of writes) write.clear();
+  };
+  return {
+    zones,
+    preview,
+    change,
+    restrict,
+    request,
+    /** A write is running. */
+    busy,
+    /** Nothing can be begun or sent now. */
+    held: busy || zones.isFetching || accessUnknown,
+    /** For the line that tells how the latest write ended. */
+    outcomes: [...writes, request],
+    open,
+    begin: (work: OpenWork) => {
+      forget();
+      setOpen(work);
+    },
+    /** After a success, which is still to be told. */
+    close,
+    giveUp: () => {
+      forget();
+      close();
+    },
+  };
+}
+
+export type ZoneWork = ReturnType<typeof useZoneWork>;

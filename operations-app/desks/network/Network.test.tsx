@@ -1,0 +1,111 @@
+import { screen } from '@testing-library/react-native';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, press, see, type } from '../../testing/steps';
+import { MultiLegOrders } from './MultiLegOrders';
+import { Network } from './Network';
+import { RiderTelemetryPolicyPanel } from './policies/RiderTelemetryPolicyPanel';
+import { UnreachablePolicyPanel } from './policies/UnreachablePolicyPanel';
+
+const sandbox = installSandbox();
+const WAITING = '/operations/unreachable-customer-policy';
+const REPORTING = '/operations/rider-telemetry-policy';
+const ORDERS = '/operations/network/multi-leg-orders';
+const SAVE = 'Save new version';
+
+const me = () => sandbox.signInAs('city-manager');
+
+test('the older view leads to the dispatch desk, and has all panels', async () => {
+  const { opened } = await renderDesk(<Network />, me(), { route: 'Network' });
+  await see(/^Older view\. Day-to-day delivery control is now done on the Dispatch desk\./);
+  await see('L×W×H ÷ 5000 cm³ per kg — fixed by the Vemora delivery rules.');
+  for (const title of [
+    'Uncollected PUDO parcels',
+    'Tricycle PUDO runs',
+    'Delivery Partner releases (last 30 days)',
+    'PUDO collections',
+    'City delivery setup',
+    'Delivery services',
+    'Scheduled delivery times',
+  ]) {
+    await see(title);
+  }
+  await press('Open Dispatch desk');
+  expect(opened().name).toBe('Dispatch');
+});
+
+test('each leg says how it ends and who carries it', async () => {
+  await renderDesk(<MultiLegOrders />, me());
+  await see('Order order-1014');
+  await see('Group state PICKED_UP · total delivery UGX 7,500');
+  await see('1. Nakasero Fresh Market → Old Taxi Park Depot (check-in)');
+  await see('agent-4 · UGX 4,500');
+  await see('2. Old Taxi Park Depot → Nakasero, customer (final, PIN)');
+  expect(screen.getAllByText('unassigned · UGX 3,000').length).toBeGreaterThan(0);
+});
+
+test('a list that could not be read is not an empty one', async () => {
+  sandbox.answer('GET', ORDERS, 500, { error: 'The network is down.' });
+  await renderDesk(<MultiLegOrders />, me());
+  await see("Couldn't load multi-leg orders");
+  expect(screen.queryByText('No multi-leg orders in transit.')).toBeNull();
+  sandbox.answer('GET', ORDERS, 200, {});
+  await press('Try again');
+  await see('No multi-leg orders in transit.');
+});
+
+test('a new waiting rule takes two numbers, and a refusal keeps them', async () => {
+  await renderDesk(<UnreachablePolicyPanel />, me());
+  await see('Current: wait 10 min, at least 3 calls (default - no policy saved yet)');
+  type('Wait (minutes, 1-60)', '90');
+  for (const calls of ['  ', 'two']) {
+    type('Minimum call attempts (0-10)', calls);
+    expect(button(SAVE)).toBeDisabled();
+  }
+  type('Minimum call attempts (0-10)', '2');
+  await press(SAVE);
+  await see('waitMinutes must be between 1 and 60.');
+  type('Wait (minutes, 1-60)', '15');
+  await press(SAVE);
+  await see('Current: wait 15 min, at least 2 calls');
+  expect(screen.getByLabelText('Wait (minutes, 1-60)')).toHaveDisplayValue('');
+  expect(sandbox.sentTo('POST', WAITING)).toEqual([
+    { waitMinutes: 90, minCallAttempts: 2 },
+    { waitMinutes: 15, minCallAttempts: 2 },
+  ]);
+});
+
+test('only a typed 0 switches the check of the place off, known rule or not', async () => {
+  sandbox.answerOnce('GET', REPORTING, 403, { error: 'No.' });
+  await renderDesk(<RiderTelemetryPolicyPanel />, me());
+  const PLACE = /^Handoff must be within/;
+  const numbers: [RegExp, string][] = [
+    [/^Moving above/, '6'],
+    [/while moving/, '40'],
+    [/^Stationary after/, '90'],
+    [/while stationary/, '400'],
+    [/^Accept device event times/, '30'],
+    [/^Refuse a phone clock/, '60'],
+  ];
+  for (const [label, number] of numbers) type(label, number);
+  for (const unclear of ['', 'off']) {
+    type(PLACE, unclear);
+    expect(button(SAVE)).toBeDisabled();
+  }
+  type(PLACE, '0');
+  await press(SAVE);
+  await see(
+    'Current: moving above 6 km/h every 40 s; stationary after 90 s, then every 400 s; device event times up to 30 min old; phone clock within 60 s; handoff geofence off',
+  );
+  expect(sandbox.sentTo('POST', REPORTING)).toEqual([
+    {
+      movingSpeedThresholdKmh: 6,
+      movingIntervalSeconds: 40,
+      stationaryAfterSeconds: 90,
+      stationaryIntervalSeconds: 400,
+      maxEventBackdateMinutes: 30,
+      maxClockDriftSeconds: 60,
+      handoffGeofenceMeters: null,
+    },
+  ]);
+});

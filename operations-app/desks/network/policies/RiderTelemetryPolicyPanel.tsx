@@ -1,0 +1,45 @@
+import { useQuery } from '@tanstack/react-query';
+import { type RiderTelemetryPolicy, setRiderTelemetryPolicy } from '../../../api/deliveryPolicies';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { riderTelemetryPolicy } from '../queries';
+import { PolicyVersionCard } from './PolicyVersionCard';
+
+const FIELDS: Record<keyof RiderTelemetryPolicy, string> = {
+  movingSpeedThresholdKmh: 'Moving above (km/h, 1-60)',
+  movingIntervalSeconds: 'Report every, while moving (seconds, 20-600)',
+  stationaryAfterSeconds: 'Stationary after (seconds below threshold, 30-3600)',
+  stationaryIntervalSeconds: 'Report every, while stationary (seconds, >= moving, max 3600)',
+  maxEventBackdateMinutes: 'Accept device event times up to (minutes old, 1-1440)',
+  maxClockDriftSeconds: 'Refuse a phone clock off by more than (seconds, 10-3600)',
+  handoffGeofenceMeters:
+    'Handoff must be within (metres of the drop-off pin, 50-5000; 0 = no check)',
+};
+
+const policyWords = (policy: RiderTelemetryPolicy) =>
+  [
+    `moving above ${policy.movingSpeedThresholdKmh} km/h every ${policy.movingIntervalSeconds} s`,
+    `stationary after ${policy.stationaryAfterSeconds} s, then every ${policy.stationaryIntervalSeconds} s`,
+    `device event times up to ${policy.maxEventBackdateMinutes} min old`,
+    `phone clock within ${policy.maxClockDriftSeconds} s`,
+    `handoff geofence ${policy.handoffGeofenceMeters === null ? 'off' : `${policy.handoffGeofenceMeters} m`}`,
+  ].join('; ');
+
+/** How often the phones of delivery partners report where they are, and what is believed of it. */
+export function RiderTelemetryPolicyPanel() {
+  const current = currentAnswer(useQuery(riderTelemetryPolicy))?.current;
+  return (
+    <PolicyVersionCard
+      title="Delivery Partner location reporting"
+      current={current && policyWords(current)}
+      isDefault={!current?.policyId}
+      fields={FIELDS}
+      save={(numbers) =>
+        setRiderTelemetryPolicy({
+          ...numbers,
+          handoffGeofenceMeters: numbers.handoffGeofenceMeters || null,
+        })
+      }
+      refresh="rider-telemetry-policy"
+    />
+  );
+}

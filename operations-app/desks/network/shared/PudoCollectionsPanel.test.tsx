@@ -1,0 +1,105 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { PudoCollectionsPanel } from './PudoCollectionsPanel';
+
+const sandbox = installSandbox();
+const CASES = '/operations/network/pudo-collections';
+const LEG = '/operations/network/pudo-returns/return-collection-5';
+const RETURNED = /PUDO Station pudo-103 · deadline/;
+
+const openPanel = () =>
+  renderDesk(<PudoCollectionsPanel />, sandbox.signInAs('fulfilment-officer'));
+
+/** Opens one of the listed parcels. */
+async function openCase(orderId: string) {
+  const titles = await screen.findAllByText(/^Order /);
+  const place = titles.findIndex(({ props }) => props.children === `Order ${orderId}`);
+  const buttons = screen.getAllByRole('button', { name: /^(Open|Close)$/ });
+  await settle(() => fireEvent.press(buttons[place] as never));
+}
+
+test('each filter asks anew, and only for what is chosen', async () => {
+  await openPanel();
+  await see('PUDO Station pudo-104 · ready message not sent yet (clock not started)');
+  screen.getByText('1 exception');
+  screen.getByText('2 exceptions');
+  expect(sandbox.sentTo('GET', CASES)).toHaveLength(1);
+  type('PUDO station ID (optional)', '  ');
+  await press('Overdue only');
+  await gone(/clock not started/);
+  button('Overdue only ✓');
+  choose('State', 'Return arranged');
+  await press('Exceptions only');
+  type('PUDO station ID (optional)', ' pudo-999 ');
+  await see('No cases match.');
+  expect(sandbox.sentTo('GET', `${CASES}?overdueOnly=true`)).toHaveLength(1);
+  expect(
+    sandbox.sentTo(
+      'GET',
+      `${CASES}?state=RETURN_ARRANGED&overdueOnly=true&exceptionsOnly=true&stationId=pudo-999`,
+    ),
+  ).toHaveLength(1);
+});
+
+test('an agent is given a return, replaced, and handed the parcel', async () => {
+  await openPanel();
+  await openCase('RDER-969');
+  await see('Assigned nobody');
+  expect(screen.queryByText('Record hand-over to agent')).toBeNull();
+  type('Assign to agent id', ' rider-3 ');
+  type('Reason', 'four');
+  expect(button('Assign')).toBeDisabled();
+  type('Reason', ' Lives nearby ');
+  await press('Assign');
+  await see('Return leg assigned.');
+  expect(sandbox.sentTo('POST', `${LEG}/assign`)).toEqual([
+    { agentId: 'rider-3', reason: 'Lives nearby' },
+  ]);
+
+  type('Assign to agent id', 'nobody-1');
+  await press('Reassign');
+  await see('There is no agent "nobody-1".');
+  expect(screen.queryByText('Return leg assigned.')).toBeNull();
+  await press('Record hand-over to agent');
+  await see('Hand-over to the return agent recorded.');
+  await see('Now with RIDER rider-3');
+  expect(sandbox.sentTo('POST', `${LEG}/release`)).toEqual([
+    { agentId: 'rider-3', reason: 'Lives nearby' },
+  ]);
+});
+
+test('a parcel stays in sight when its new state takes it off the list', async () => {
+  await openPanel();
+  choose('State', 'Return in progress');
+  await see(RETURNED);
+  await press('Open');
+  await see(/^Arrived /);
+  type('Reason (at least 10 characters)', 'The seller rang');
+  type(/^Evidence of the seller/, 'Call');
+  expect(button('Record seller receipt')).toBeDisabled();
+  type(/^Evidence of the seller/, 'Call 88');
+  await press('Record seller receipt');
+  await see('Seller receipt recorded; settlement and refund follow.');
+  await see('Seller received');
+  await see(/^Refund REQUESTED · UGX /);
+  expect(screen.queryByLabelText('Assign to agent id')).toBeNull();
+
+  await press('Close');
+  await see('No cases match.');
+});
+
+test('a failed reading is told, and opening another parcel closes the first', async () => {
+  sandbox.answer('GET', `${CASES}/collection-1`, 500, { error: 'Out of order.' });
+  await openPanel();
+  await openCase('DER-1016');
+  await see('Could not load this case:');
+  await see('Out of order.');
+  await openCase('DER-1017');
+  await see(/^Arrived .* · ready message not sent · item UGX/);
+  await see('None yet.');
+  await see(/^No return arranged/);
+  await gone('Out of order.');
+  expect(screen.getAllByText('Close')).toHaveLength(1);
+});

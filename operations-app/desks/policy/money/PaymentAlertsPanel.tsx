@@ -1,0 +1,134 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  Grid,
+  InlineAlert,
+  Section,
+  Select,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import {
+  type PaymentAlertCheck,
+  type PaymentAlertPolicy,
+  setPaymentAlertPolicy,
+} from '../../../api/paymentAlerts';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { paymentAlertCheck, paymentAlerts } from '../queries';
+import { recordedWrite } from '../recordedWrite';
+
+const ABOUT =
+  'Finance is alerted when failed payment attempts in a window reach the number set here. Alerts only: no payment is blocked and no money moves.';
+
+const PROVIDERS = [
+  { value: '', label: 'All' },
+  { value: 'MTN', label: 'MTN' },
+  { value: 'AIRTEL', label: 'Airtel' },
+] as const;
+const STATES = [
+  { value: 'off', label: 'Off' },
+  { value: 'on', label: 'On' },
+] as const;
+
+const ALL = 'All providers';
+
+const alertWords = (alert: PaymentAlertPolicy) =>
+  `${alert.provider || ALL}: ${alert.failed_attempts_count} failures in ${alert.window_minutes} min · ${alert.enabled ? 'on' : 'off'}`;
+
+const checkWords = (alert: PaymentAlertCheck['policies'][number]) =>
+  `${alert.provider ?? ALL}: ${alert.failed} failed in ${alert.window_minutes} min (alert at ${alert.threshold})${alert.reached ? ' · reached' : ''}`;
+
+const NEW_ALERT = {
+  provider: '' as (typeof PROVIDERS)[number]['value'],
+  window: '',
+  failures: '',
+  state: 'off' as (typeof STATES)[number]['value'],
+};
+const KINDS = { window: whole, failures: whole };
+
+/** From how many failed payments on Finance is told. */
+export function PaymentAlertsPanel() {
+  const alerts = useQuery(paymentAlerts);
+  const form = useForm(NEW_ALERT, { kinds: KINDS });
+  const reason = useReason(5);
+  const { provider, state } = form.values;
+  const window = form.values.window.trim();
+  const failures = form.values.failures.trim();
+  const save = useWrite({
+    ...recordedWrite,
+    send: () =>
+      setPaymentAlertPolicy({
+        provider: provider || null,
+        window_minutes: window,
+        failed_attempts_count: failures,
+        enabled: state === 'on',
+        reason: reason.typed,
+      }),
+    refresh: ['payment-alert-policies'],
+  });
+  return (
+    <Card>
+      <Section title="Payment failure alerts">
+        <InlineAlert>{ABOUT}</InlineAlert>
+        <DeskRead of={alerts} compact errorTitle="Couldn't load alerts">
+          {(list) =>
+            list.length === 0 ? (
+              <InlineAlert tone="alert">No alert is set, so none is sent.</InlineAlert>
+            ) : (
+              <Stack gap={1}>
+                {list.map((alert) => (
+                  <ThemedText key={alert.policy_id}>{alertWords(alert)}</ThemedText>
+                ))}
+              </Stack>
+            )
+          }
+        </DeskRead>
+        <SendForm
+          of={save}
+          label="Save"
+          ready={form.readable && window !== '' && failures !== '' && reason.enough}
+          onSend={save.run}
+        >
+          <Grid minColumnWidth={220} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
+            <Select label="Provider" options={PROVIDERS} {...form.choice('provider')} />
+            <TextInput label="Window (minutes)" {...form.field('window')} />
+            <TextInput label="Failed attempts" {...form.field('failures')} />
+            <Select label="Alert" options={STATES} {...form.choice('state')} />
+          </Grid>
+          <ReasonField of={reason} label="Reason" />
+        </SendForm>
+        <AlertCheck />
+      </Section>
+    </Card>
+  );
+}
+
+/** How near the payments of this moment are to each alert. */
+function AlertCheck() {
+  const check = useQuery(paymentAlertCheck);
+  return (
+    <Stack gap={1}>
+      <Button size="sm" variant="secondary" style={styles.check} onPress={() => check.refetch()}>
+        Check now
+      </Button>
+      <FailedReadNotice of={check} compact title="Couldn't check the payments" />
+      {check.data?.policies.map((alert) => (
+        <ThemedText key={alert.policy_id} variant="bodySmall" tone="muted">
+          {checkWords(alert)}
+        </ThemedText>
+      ))}
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({ check: { alignSelf: 'flex-start' } });

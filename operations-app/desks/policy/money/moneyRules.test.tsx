@@ -1,0 +1,68 @@
+import { screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, press, see, type } from '../../../testing/steps';
+import { FullRefundPolicyPanel } from './FullRefundPolicyPanel';
+import { PaymentAlertsPanel } from './PaymentAlertsPanel';
+
+const sandbox = installSandbox();
+const ALERTS = '/operations/payment-alert-policies';
+const CHECK = `${ALERTS}/check`;
+
+const me = () => sandbox.signInAs('country-ceo');
+
+test('an alert is saved for one provider or for all', async () => {
+  await renderDesk(<PaymentAlertsPanel />, me());
+  await see('MTN: 5 failures in 15 min · on');
+  await see('All providers: 20 failures in 60 min · off');
+  type('Reason', 'Fewer alerts');
+  type('Window (minutes)', '30');
+  expect(button('Save')).toBeDisabled();
+  type('Failed attempts', '12');
+  await press('Save');
+  await see('All providers: 12 failures in 30 min · off');
+  choose('Provider', 'Airtel');
+  choose('Alert', 'On');
+  await press('Save');
+  await see('AIRTEL: 12 failures in 30 min · on');
+  await see('Saved. Recorded with your name.');
+  const same = { window_minutes: '30', failed_attempts_count: '12', reason: 'Fewer alerts' };
+  expect(sandbox.sentTo('PUT', ALERTS)).toEqual([
+    { ...same, provider: null, enabled: false },
+    { ...same, provider: 'AIRTEL', enabled: true },
+  ]);
+});
+
+test('payments are checked only on request, and afresh each time', async () => {
+  await renderDesk(<PaymentAlertsPanel />, me());
+  await see(/^MTN: 5/);
+  expect(sandbox.sentTo('GET', CHECK)).toHaveLength(0);
+  await press('Check now');
+  await see('MTN: 6 failed in 15 min (alert at 5) · reached');
+  sandbox.answer('GET', CHECK, 403, { error: 'Not now.' });
+  await press('Check now');
+  await see('Not now.');
+  await see(/^MTN: 6 failed/);
+  expect(sandbox.sentTo('GET', CHECK).length).toBeGreaterThan(1);
+});
+
+test('the old refund rules keep their order; a failed reading of them says so', async () => {
+  const rule = { threshold: '100000', currency: 'UGX', effective_from: '2025-03-10T07:15:00Z' };
+  sandbox.answer('GET', '/operations/full-refund-approval-policy', 403, { error: 'No.' });
+  await renderDesk(<FullRefundPolicyPanel />, me());
+  await see('Could not load old rules');
+  sandbox.answer('GET', '/operations/full-refund-approval-policy', 200, {
+    history: [
+      rule,
+      {
+        ...rule,
+        threshold: '5',
+        effective_from: '2024-09-01T06:00:00Z',
+        effective_to: rule.effective_from,
+      },
+    ],
+  });
+  await press('Try again');
+  await see(/^100000 UGX · [^–]+$/);
+  expect(screen.getByText(/^5 UGX · .+ – /)).toBeOnTheScreen();
+});

@@ -1,0 +1,125 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Grid, InlineAlert, ListGroup, Section, Select, TextInput } from '@vemora/ui';
+import {
+  type AutomationRuleChange,
+  createAutomationRule,
+  type NewAutomationRule,
+  setAutomationRuleState,
+} from '../../../api/supportRules';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { automationRules } from '../queries';
+import { recordedWrite } from '../recordedWrite';
+import { AutomationEntry } from './AutomationEntry';
+import { ANY_PRIORITY, type AnyPriority } from './casePriorities';
+
+const ABOUT =
+  'An automation can only alert one worker or add a tag to a new support case. It cannot refund, pay, suspend, assign or decide anything. A new rule starts switched off, in preview: it only records what it would do.';
+
+const ACTIONS = [
+  { value: 'TAG', label: 'Tag the case' },
+  { value: 'ALERT', label: 'Alert a worker' },
+] as const;
+
+const NEW_RULE = {
+  name: '',
+  category: '',
+  priority: '' as AnyPriority,
+  action: 'TAG' as (typeof ACTIONS)[number]['value'],
+  tag: '',
+  worker: '',
+};
+
+interface Change {
+  ruleId: string;
+  change: AutomationRuleChange;
+}
+
+/** What is done by itself when a support case opens. */
+export function AutomationsPanel() {
+  const rules = useQuery(automationRules);
+  const form = useForm(NEW_RULE);
+  const reason = useReason(5);
+  const { name, priority, action } = form.values;
+  const category = form.read('category');
+  const target = form.read(action === 'ALERT' ? 'worker' : 'tag', '');
+  const newRule = (): NewAutomationRule => ({
+    name,
+    trigger: 'SUPPORT_CASE_OPENED',
+    conditions: { ...(category && { category }), ...(priority && { priority }) },
+    ...(action === 'ALERT'
+      ? { action, action_params: { operator_id: target } }
+      : { action, action_params: { tag: target } }),
+  });
+  const work = useWrite({
+    ...recordedWrite,
+    send: (changed?: Change) =>
+      changed
+        ? setAutomationRuleState(changed.ruleId, changed.change)
+        : createAutomationRule(newRule()),
+    refresh: ['automation-rules'],
+    // A change is refused when the rule has moved on, and would be again and again.
+    refreshAlways: true,
+  });
+  return (
+    <Card>
+      <Section title="Automations (support cases)">
+        <InlineAlert>{ABOUT}</InlineAlert>
+        <DeskRead
+          of={rules}
+          compact
+          errorTitle="Couldn't load automations"
+          empty={{ icon: 'inbox', title: 'No automations yet.' }}
+        >
+          {(list) => (
+            <ListGroup>
+              {list.map((rule) => (
+                <AutomationEntry
+                  key={rule.rule_id}
+                  of={rule}
+                  held={work.busy || !reason.enough}
+                  onChange={(change) =>
+                    work.run({
+                      ruleId: rule.rule_id,
+                      change: { ...change, expectedVersion: rule.version, reason: reason.typed },
+                    })
+                  }
+                />
+              ))}
+            </ListGroup>
+          )}
+        </DeskRead>
+        <SendForm
+          of={{ busy: work.busy }}
+          label="Create (off, preview)"
+          ready={isLongEnough(name, 3) && target !== ''}
+          onSend={() => work.run(undefined)}
+        >
+          <Grid minColumnWidth={220} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
+            <TextInput label="Name" {...form.field('name')} />
+            <TextInput label="Category (blank = any)" {...form.field('category')} />
+            <Select label="Priority" options={ANY_PRIORITY} {...form.choice('priority')} />
+            <Select label="Action" options={ACTIONS} {...form.choice('action')} />
+            {action === 'ALERT' ? (
+              <TextInput
+                label="Worker id to alert"
+                autoCapitalize="none"
+                {...form.field('worker')}
+              />
+            ) : (
+              <TextInput label="Tag" autoCapitalize="none" {...form.field('tag')} />
+            )}
+          </Grid>
+        </SendForm>
+        <ReasonField of={reason} label="Reason for switching or changing a rule" />
+        <Outcome of={work} />
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,115 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  Grid,
+  InlineAlert,
+  ListGroup,
+  Section,
+  Select,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/supportRules';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined } from '../../../desk-kit/words';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { supportTimers } from '../queries';
+import { recordedWrite } from '../recordedWrite';
+import { ANY_PRIORITY, type AnyPriority } from './casePriorities';
+
+const ABOUT =
+  'A timer shows a due time and an "overdue" mark on support cases and in My work. It changes nothing by itself and is never shown to customers.';
+
+type Timer = SlaPolicies['active'][number];
+
+const timerWords = ({ category, priority, ...minutes }: Timer) =>
+  joined(
+    category || 'Any category',
+    priority || 'any priority',
+    `first response ${minutes.first_response_minutes ?? '—'} min`,
+    `resolution ${minutes.resolution_minutes ?? '—'} min`,
+  );
+
+const NEW_TIMER = { category: '', priority: '' as AnyPriority, first: '', resolution: '' };
+const KINDS = { first: whole, resolution: whole };
+
+/** When support cases are due. */
+export function SupportTimersPanel() {
+  const timers = useQuery(supportTimers);
+  const form = useForm(NEW_TIMER, { kinds: KINDS });
+  const reason = useReason(5);
+  const { priority, first, resolution } = form.values;
+  const work = useWrite({
+    ...recordedWrite,
+    send: (ended?: string) =>
+      ended
+        ? endSlaPolicy(ended, reason.typed)
+        : setSlaPolicy({
+            category: form.read('category', null),
+            priority: priority || null,
+            first_response_minutes: first.trim() || null,
+            resolution_minutes: resolution.trim() || null,
+            reason: reason.typed,
+          }),
+    refresh: ['support-sla', 'my-work'],
+    // A refused ending mostly means that somebody else has ended the timer.
+    refreshAlways: true,
+  });
+  return (
+    <Card>
+      <Section title="Support timers">
+        <InlineAlert>{ABOUT}</InlineAlert>
+        <DeskRead of={timers} compact errorTitle="Couldn't load timers">
+          {({ active, when_not_set }) =>
+            active.length === 0 ? (
+              <InlineAlert tone="alert">{when_not_set}</InlineAlert>
+            ) : (
+              <ListGroup>
+                {active.map((timer) => (
+                  <ListEntry key={timer.support_sla_policy_id}>
+                    <ActionsBeside
+                      actions={
+                        <Button
+                          size="sm"
+                          variant="secondary"
+                          disabled={work.busy || !reason.enough}
+                          onPress={() => work.run(timer.support_sla_policy_id)}
+                        >
+                          End this timer (uses the reason below)
+                        </Button>
+                      }
+                    >
+                      <ThemedText>{timerWords(timer)}</ThemedText>
+                    </ActionsBeside>
+                  </ListEntry>
+                ))}
+              </ListGroup>
+            )
+          }
+        </DeskRead>
+        <SendForm
+          of={work}
+          label="Save timer"
+          ready={form.readable && (first + resolution).trim() !== '' && reason.enough}
+          onSend={() => work.run(undefined)}
+        >
+          <Grid minColumnWidth={220} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
+            <TextInput label="Category (blank = any)" {...form.field('category')} />
+            <Select label="Priority" options={ANY_PRIORITY} {...form.choice('priority')} />
+            <TextInput label="First response (minutes)" {...form.field('first')} />
+            <TextInput label="Resolution (minutes)" {...form.field('resolution')} />
+          </Grid>
+          <ReasonField of={reason} label="Reason" />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,123 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { AutomationsPanel } from './AutomationsPanel';
+import { SupportTimersPanel } from './SupportTimersPanel';
+
+const sandbox = installSandbox();
+const TIMERS = '/operations/support-sla-policies';
+const RULES = '/operations/automation-rules';
+const SAVED = 'Saved. Recorded with your name.';
+
+/** Of the records that have a button with this name. */
+const pressOf = (place: number, name: string) =>
+  settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name }).at(place) as never);
+  });
+
+describe('support timers', () => {
+  const END = 'End this timer (uses the reason below)';
+  const open = () => renderDesk(<SupportTimersPanel />, sandbox.signInAs('country-ceo'));
+
+  test('a timer is saved, and another is ended with the same reason', async () => {
+    await open();
+    await see('Any category · URGENT · first response 10 min · resolution 120 min');
+    await see('Payment · any priority · first response 30 min · resolution — min');
+    type('Reason', ' Ramadan ');
+    expect(button('Save timer')).toBeDisabled();
+    choose('Priority', 'high');
+    type('Resolution (minutes)', '240');
+    type('Reason', ' Now ');
+    expect(button('Save timer')).toBeDisabled();
+    type('Reason', 'Ramadan');
+    await press('Save timer');
+    await see('Any category · HIGH · first response — min · resolution 240 min');
+    await see(SAVED);
+    expect(sandbox.sentTo('POST', TIMERS)).toEqual([
+      {
+        category: null,
+        priority: 'HIGH',
+        first_response_minutes: null,
+        resolution_minutes: '240',
+        reason: 'Ramadan',
+      },
+    ]);
+
+    sandbox.answerOnce('POST', `${TIMERS}/timer-1/end`, 403, { error: 'Not yours to end.' });
+    await pressOf(0, END);
+    await see('Not yours to end.');
+    expect(screen.queryByText(SAVED)).toBeNull();
+    await pressOf(0, END);
+    await gone(/^Any category · URGENT/);
+    expect(sandbox.sentTo('POST', `${TIMERS}/timer-1/end`).at(-1)).toEqual({ reason: 'Ramadan' });
+  });
+
+  test('without a timer the service says what that means', async () => {
+    sandbox.answer('GET', TIMERS, 200, { active: [], when_not_set: 'Nothing is ever due.' });
+    await open();
+    await see('Nothing is ever due.');
+  });
+});
+
+describe('automations', () => {
+  const REASON = 'Reason for switching or changing a rule';
+  const open = () => renderDesk(<AutomationsPanel />, sandbox.signInAs('country-ceo'));
+
+  test('a new rule is off; it is tested without a reason, and switched with one', async () => {
+    sandbox.answerOnce('GET', RULES, 200, []);
+    await open();
+    await see('No automations yet.');
+    type('Name', 'Late');
+    type('Tag', '  ');
+    expect(button('Create (off, preview)')).toBeDisabled();
+    type('Tag', 'late');
+    choose('Action', 'Alert a worker');
+    expect(button('Create (off, preview)')).toBeDisabled();
+    type('Worker id to alert', 'support-officer');
+    await press('Create (off, preview)');
+    await see(SAVED);
+    await see('When a support case opens: alert worker support-officer. Last runs: none.');
+    await see('off');
+    expect(sandbox.sentTo('POST', RULES)).toEqual([
+      {
+        name: 'Late',
+        trigger: 'SUPPORT_CASE_OPENED',
+        action: 'ALERT',
+        conditions: {},
+        action_params: { operator_id: 'support-officer' },
+      },
+    ]);
+    expect(button('Switch on')).toBeDisabled();
+    await pressOf(2, 'Test on recent cases');
+    await see(/^Test: of the last \d+ cases, it would have acted on \d+\.$/);
+    type(REASON, 'Trial');
+    await press('Switch on');
+    await gone('off');
+  });
+
+  test('a rule that has moved on is read again, so that the next press counts', async () => {
+    await open();
+    await see(
+      'When a support case opens with category Payment, priority URGENT: alert worker finance-officer. Last runs: alerted, alerted.',
+    );
+    type(REASON, 'Too many alerts');
+    const STATE = `${RULES}/automation-1/state`;
+    const { token } = sandbox.signInAs('ceo');
+    await fetch(STATE, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${token}` },
+      body: JSON.stringify({ enabled: false, expectedVersion: 4, reason: 'Elsewhere' }),
+    });
+    await press('Back to preview');
+    await see('Somebody changed this automation meanwhile. Look at it again.');
+    await see('off');
+    await press('Back to preview');
+    await see(SAVED);
+    expect(sandbox.sentTo('POST', STATE).at(-1)).toEqual({
+      mode: 'PREVIEW',
+      expectedVersion: 5,
+      reason: 'Too many alerts',
+    });
+  });
+});

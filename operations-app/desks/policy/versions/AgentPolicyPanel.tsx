@@ -1,0 +1,87 @@
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { Card, formatDateTime, TextInput, ThemedText } from '@vemora/ui';
+import { type AgentPolicy, type NewAgentPolicy, setAgentPolicy } from '../../../api/policies';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { amountText, day, limited } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { nonnegativeAmount } from '../../../desk-kit/typedValues';
+import { agentPolicy } from '../queries';
+import { LookedUpRule } from './LookedUpRule';
+import { NewVersionCard } from './NewVersionCard';
+import { dayOf, NO_LISTS, startOfDay } from './versionWords';
+
+const ABOUT = `${NO_LISTS} There's also no "list all versions" for agent policy — only the version effective at a given moment (GET .../policy/agent?toolName=&atDate=), so only the currently-effective row is shown, not full history.`;
+
+/** How much a tool of the assistant may approve without a person. */
+export const AgentPolicyPanel = () => (
+  <LookedUpRule about={ABOUT} asksFor="tool name">
+    {(toolName) => <AgentRule toolName={toolName} />}
+  </LookedUpRule>
+);
+
+const NEW_VERSION = { amount: '', from: '' };
+const KINDS = { amount: limited(amountText, nonnegativeAmount, amountText.says), from: day };
+
+function AgentRule({ toolName }: { toolName: string }) {
+  const rule = useQuery(agentPolicy(toolName));
+  const form = useForm(NEW_VERSION, { kinds: KINDS });
+  const from = form.values.from.trim();
+  const add = useDecision({
+    read: agentPolicy(toolName),
+    see: (seen, _version: NewAgentPolicy) => seen,
+    send: ({ choice }) => setAgentPolicy(choice),
+    closes: 'succeeded',
+    failed: 'Save failed.',
+    refresh: [['agent-policy', toolName]],
+  });
+  return (
+    <>
+      <FailedReadNotice of={rule} compact title="Could not load the existing tool rule." />
+      <RuleInForce of={rule} />
+      <NewVersionCard
+        after={rule}
+        of={add}
+        ready={form.readable && from !== ''}
+        onSave={() =>
+          add.open({
+            toolName,
+            maxAutoApproveAmount: form.read('amount'),
+            effectiveFrom: startOfDay(from),
+          })
+        }
+      >
+        <TextInput label="Max auto-approve amount (blank = no cap)" {...form.field('amount')} />
+        <TextInput label="Effective from (YYYY-MM-DD)" {...form.field('from')} />
+      </NewVersionCard>
+      <DecisionDialog
+        of={add}
+        words={({ maxAutoApproveAmount = 'no cap', effectiveFrom }) => ({
+          title: 'Confirm new agent policy version',
+          body: `Tool ${toolName}: maximum auto-approval ${maxAutoApproveAmount}, from ${dayOf(effectiveFrom)}.`,
+        })}
+      />
+    </>
+  );
+}
+
+function RuleInForce({ of: rule }: { of: UseQueryResult<{ inForce: AgentPolicy | null }> }) {
+  const inForce = rule.isError ? null : rule.data?.inForce;
+  if (inForce) {
+    return (
+      <Card>
+        <ThemedText>
+          Currently effective: max auto-approve{' '}
+          <ThemedText style={{ fontWeight: '700' }}>
+            {inForce.max_auto_approve_amount || '(no cap)'}
+          </ThemedText>
+          {`, since ${formatDateTime(inForce.effective_from)}`}
+        </ThemedText>
+      </Card>
+    );
+  }
+  const unknown = rule.isError || rule.data === undefined;
+  const words = unknown ? 'Rule unavailable' : 'No agent policy currently effective for this tool.';
+  return <ThemedText tone="muted">{rule.isFetching ? 'Loading rule…' : words}</ThemedText>;
+}

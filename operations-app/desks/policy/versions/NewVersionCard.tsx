@@ -1,0 +1,30 @@
+import { Card, Grid, Section } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
+
+interface Props {
+  /** The read of the versions there are. */
+  after: { isSuccess: boolean; fetchStatus: 'fetching' | 'paused' | 'idle' };
+  of: { busy: boolean; outcome?: WriteOutcome };
+  ready: boolean;
+  /** Asks for the confirmation. */
+  onSave: () => void;
+  hint?: string;
+  /** The fields. */
+  children: ReactNode;
+}
+
+/** The form of a rule's next version, there only while the versions before it are known. */
+export const NewVersionCard = ({ after, of, ready, onSave, hint, children }: Props) =>
+  after.isSuccess && after.fetchStatus === 'idle' ? (
+    <Card>
+      <Section title="Add a new version" description={hint}>
+        <SendForm of={of} label="Save new version" ready={ready} onSend={onSave}>
+          <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
+            {children}
+          </Grid>
+        </SendForm>
+      </Section>
+    </Card>
+  ) : null;

@@ -1,0 +1,133 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { PersonId } from '../../../../sandbox/src/data/people';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { CityApprovalsPanel } from './CityApprovalsPanel';
+
+const sandbox = installSandbox();
+const COMMENT = 'Comment (needed to reject, return or ask)';
+const BANDS = /^price bands · set bands · kampala · by Stella Nakimuli$/;
+const RATES = /^delivery rates · set rate/;
+
+const open = (personId: PersonId, ofTheirCity = false) => {
+  const { cityPricing } = sandbox.world.people[personId].profile;
+  return renderDesk(
+    <CityApprovalsPanel assignedCity={(ofTheirCity && cityPricing) || undefined} />,
+    sandbox.signInAs(personId),
+  );
+};
+/** The requests and delegations have the same buttons, the newest first. */
+const pressAt = (place: number, name: string) =>
+  settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name })[place] as never);
+  });
+const pressFirst = (name: string) => pressAt(0, name);
+const idOf = (module: string) =>
+  sandbox.world.cityChanges.list().find((one) => one.module === module)?.request_id;
+
+test('the City Manager reads all of a change before it is in force', async () => {
+  await open('city-manager');
+  await see(BANDS);
+  expect(screen.queryByText(/Min 90 · Max 100 · Fee 13500/)).toBeNull();
+  // The rates come before the bands.
+  await pressAt(1, 'Read all of it');
+  await see(/Min 90 · Max 100 · Fee 13500/);
+  await pressAt(1, 'Approve');
+  await gone(BANDS);
+  expect(sandbox.world.deliveryPrices.bandsOf('kampala', 'TRIP_ACTUAL_WEIGHT')).toHaveLength(11);
+  const id = idOf('PRICE_BANDS');
+  expect(sandbox.sentTo('POST', `/operations/city-changes/${id}/review`)).toEqual([
+    { decision: 'APPROVE', comment: '' },
+  ]);
+});
+
+test('a refused decision keeps the comment, and one that went through empties it', async () => {
+  await open('city-manager');
+  await see(BANDS);
+  await pressFirst('Reject');
+  await see('Say why in a comment.');
+  type(COMMENT, '  ');
+  await pressFirst('Return');
+  await see('Say why in a comment.');
+  expect(screen.getByLabelText(COMMENT).props.value).toBe('  ');
+
+  type(COMMENT, 'Which drivers asked for it?');
+  await pressFirst('Ask');
+  await see('Review: Which drivers asked for it?');
+  expect(screen.getByLabelText(COMMENT).props.value).toBe('');
+  expect(screen.queryByText('Say why in a comment.')).toBeNull();
+});
+
+test('who prepares the changes of a city sees them without deciding, and sends them again', async () => {
+  await open('pricing-officer', true);
+  await see('Assigned city: Kampala');
+  await see(RATES);
+  expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull();
+  expect(screen.getAllByText('PENDING_APPROVAL').length).toBeGreaterThan(0);
+
+  choose('Show', 'Returned');
+  await see('Review: Is that safe on wet roads?');
+  await press('Resubmit as it is now');
+  await see('Nothing here.');
+  const id = idOf('VEHICLE_CAPACITY');
+  expect(sandbox.sentTo('POST', `/operations/city-pricing/changes/${id}/resubmit`)).toEqual([{}]);
+});
+
+test('a city is asked for only where one is typed, and a status only where one is chosen', async () => {
+  await open('ceo');
+  await see(BANDS);
+  choose('Show', 'All');
+  await see(/^vehicle capacity/);
+  expect(sandbox.sentTo('GET', '/operations/city-changes')).toHaveLength(1);
+  type('City id', 'gulu');
+  await see('Nothing here.');
+  expect(sandbox.sentTo('GET', '/operations/city-changes?cityId=gulu')).toHaveLength(1);
+});
+
+test('changes that could not be read are not reported as none', async () => {
+  sandbox.answer('GET', '/operations/city-changes?status=PENDING_APPROVAL', 403, {
+    error: 'Not for your city.',
+  });
+  await open('city-manager');
+  await see('Not for your city.');
+  expect(screen.queryByText('Nothing here.')).toBeNull();
+});
+
+test('work is given to officers of the city, passed on and taken back', async () => {
+  const WORK = '/operations/city-delegations';
+  await open('city-manager');
+  await see(
+    'pricing-officer: DELIVERY_RATES, PRICE_BANDS · Prices for the rainy season · due 2026-09-30 · in progress',
+  );
+  expect(button('Delegate')).toBeDisabled();
+  type('Officer id (same city)', 'merchant-officer');
+  expect(button('Delegate')).toBeDisabled();
+  type('City id', 'kampala');
+  type('Modules (comma separated)', ' PRICE_BANDS, ,VEHICLE_CAPACITY ');
+  choose('May pass work on', 'Yes (never approval)');
+  await press('Delegate');
+  await see('merchant-officer: PRICE_BANDS, VEHICLE_CAPACITY · assigned');
+  expect(sandbox.sentTo('POST', WORK)).toEqual([
+    {
+      cityId: 'kampala',
+      officerId: 'merchant-officer',
+      modules: ['PRICE_BANDS', 'VEHICLE_CAPACITY'],
+      task: '',
+      instructions: '',
+      mayDelegate: true,
+    },
+  ]);
+
+  const [first, second] = screen.getAllByLabelText('Reassign to (officer id)');
+  fireEvent.changeText(first as never, 'fulfilment-officer');
+  expect(second?.props.value).toBe('fulfilment-officer');
+  await pressFirst('Reassign');
+  await see('fulfilment-officer: PRICE_BANDS, VEHICLE_CAPACITY · assigned');
+  await pressFirst('Revoke');
+  await see('fulfilment-officer: PRICE_BANDS, VEHICLE_CAPACITY · revoked');
+  expect(sandbox.sentTo('POST', `${WORK}/delegation-3/revoke`)).toEqual([
+    { reassignTo: 'fulfilment-officer' },
+  ]);
+  expect(sandbox.sentTo('POST', `${WORK}/delegation-4/revoke`)).toEqual([{}]);
+});

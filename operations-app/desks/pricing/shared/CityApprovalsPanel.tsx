@@ -1,0 +1,66 @@
+import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import type { AssignedCity } from '../../../api/workforceProfile';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ChangeRequests } from './cityApprovals/ChangeRequests';
+import { DelegatedWork } from './cityApprovals/DelegatedWork';
+import { useTypedCity } from './useTypedCity';
+
+const ABOUT =
+  "Every city change made by an officer waits here for the city's City Manager. Pending changes do not affect prices, eligibility, assignments or settlements. Only the City Manager approves; nobody approves their own work. If the setting changed after the request was prepared, approval is refused: return it so the officer reconciles it.";
+
+const STATUSES = [
+  { value: 'PENDING_APPROVAL', label: 'Waiting for approval' },
+  { value: 'RETURNED_FOR_REVISION', label: 'Returned' },
+  { value: 'APPROVED', label: 'Approved' },
+  { value: 'REJECTED', label: 'Rejected' },
+  { value: '', label: 'All' },
+] as const;
+
+interface Choice {
+  status: (typeof STATUSES)[number]['value'];
+  comment: string;
+}
+const FIRST_CHOICE: Choice = { status: 'PENDING_APPROVAL', comment: '' };
+
+interface Props {
+  /** The worker's own city; without one its id may be typed. */
+  assignedCity?: AssignedCity;
+}
+
+/** Changes to city settings that wait for the City Manager, and who does which of that work. */
+export function CityApprovalsPanel({ assignedCity }: Props) {
+  const { cityId, typedId, field } = useTypedCity(assignedCity);
+  const form = useForm(FIRST_CHOICE);
+  const city = { cityId, assigned: assignedCity !== undefined };
+  return (
+    <Stack>
+      <Card>
+        <Section title="City approvals" description={ABOUT}>
+          {assignedCity && <ThemedText>{`Assigned city: ${assignedCity.cityName}`}</ThemedText>}
+          <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
+            {!assignedCity && <TextInput label="City id" {...field} />}
+            <Select label="Show" options={STATUSES} {...form.choice('status')} />
+            <TextInput
+              label="Comment (needed to reject, return or ask)"
+              {...form.field('comment')}
+            />
+          </Grid>
+        </Section>
+      </Card>
+      <ChangeRequests
+        city={city}
+        status={form.values.status}
+        mayDecide={!assignedCity || assignedCity.canApprove === true}
+        comment={form.values.comment}
+        onDecided={() => form.set({ comment: '' })}
+      />
+      <DelegatedWork city={city} typedId={typedId} />
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps the fields on one line where a label needs two.
+  fields: { alignItems: 'flex-end' },
+});

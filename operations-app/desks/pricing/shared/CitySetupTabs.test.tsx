@@ -1,0 +1,104 @@
+import { fireEvent, screen, within } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, press, see, settle, type } from '../../../testing/steps';
+import { CitySetupTabs } from './CitySetupTabs';
+
+const sandbox = installSandbox();
+const SERVICES = '/operations/handling-services';
+
+const openTab = async (name: string) => {
+  await renderDesk(<CitySetupTabs />, sandbox.signInAs('city-manager'));
+  await press(name);
+};
+
+test('a service is saved, charged for in the next breakdown, and ended', async () => {
+  await openTab('Handling services');
+  type('City id', 'kampala');
+  await see(
+    'Assisted loading (ASSISTED_LOADING) v2: UGX 5000.00 · for HEAVY_EQUIPMENT, OVERSIZED · every vehicle · Two people lift it',
+  );
+  await see(/^Assisted loading .* v1 \(ended\): UGX 3000.00/);
+  await see(/^Cool box .*: ON, PRICE MISSING · for TEMPERATURE_SENSITIVE · Motorcycle/);
+  await see(/^Frame for upright goods .*: off/);
+
+  type('Code (e.g. ASSISTED_LOADING)', 'COOL_BOX');
+  type('Name shown in breakdowns', 'Cool box');
+  type('Reason', 'Agreed with the riders');
+  expect(button('Save service')).toBeDisabled();
+  await press('TEMPERATURE_SENSITIVE');
+  await press('LIQUID');
+  await press('FOOD');
+  await press('LIQUID');
+  type('Fee per trip (UGX; blank = no price yet)', '1,500');
+  expect(button('Save service')).toBeDisabled();
+  type('Fee per trip (UGX; blank = no price yet)', '1500');
+  await press('Save service');
+  await see('Saved and in force.');
+  await see(/^Cool box \(COOL_BOX\) v2: UGX 1500.00 · for TEMPERATURE_SENSITIVE, FOOD · every/);
+  expect(sandbox.sentTo('PUT', SERVICES)).toEqual([
+    {
+      cityId: 'kampala',
+      code: 'COOL_BOX',
+      label: 'Cool box',
+      triggerFlags: ['TEMPERATURE_SENSITIVE', 'FOOD'],
+      vehicleType: null,
+      enabled: true,
+      fee: '1500',
+      reason: 'Agreed with the riders',
+    },
+  ]);
+
+  type('Reason', '');
+  await settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'End' })[0] as never);
+  });
+  await see('Say why, in 5 characters or more.');
+  expect(screen.queryByText('Saved and in force.')).toBeNull();
+});
+
+const figure = (text: RegExp) => within(screen.getByTestId('signed-in')).findByText(text);
+
+test('each press prices the trip again, and a later edit changes nothing by itself', async () => {
+  await openTab('Fee breakdown');
+  expect(button('Show breakdown')).toBeDisabled();
+  type('City id', 'kampala');
+  type('Delivery time (HH:MM, blank = now)', '12:00');
+  await press('Show breakdown');
+  // 2000 + 4 km at 700 + the fee where nothing is known of the weight.
+  await figure(/^Total delivery fee: UGX 5800 /);
+  await see('Chargeable distance: 4 km (PER_0.01_KM)');
+
+  const rate = sandbox.world.deliveryPrices.rateFor(
+    'kampala',
+    'MERCHANT_TO_CUSTOMER',
+    'MOTORCYCLE',
+  );
+  if (rate) rate.base_fee = '3000.00';
+  type('Road distance (km)', '50');
+  await see(/^Total delivery fee: UGX 5800 /);
+  type('Road distance (km)', '5');
+  await press('Show breakdown');
+  await see(/^Total delivery fee: UGX 6800 /);
+
+  type('Handling flags (comma separated)', 'OVERSIZED, FOOD');
+  await press('Show breakdown');
+  await see('Special handling charges: UGX 5000.00 (Assisted loading 5000.00)');
+  expect(
+    sandbox.sentTo(
+      'GET',
+      '/operations/delivery-fee-preview?cityId=kampala&vehicle=MOTORCYCLE&roadKm=5&localTime=12%3A00',
+    ),
+  ).toHaveLength(2);
+});
+
+test('a trip without a rate is not priced', async () => {
+  await openTab('Fee breakdown');
+  type('City id', 'jinja');
+  choose('Vehicle', 'Van');
+  await press('Show breakdown');
+  await see(
+    'Not priceable yet: missing MERCHANT_TO_CUSTOMER (Van). Nothing is ever charged as zero.',
+  );
+  expect(screen.queryByText(/^Total delivery fee/)).toBeNull();
+});

@@ -1,0 +1,133 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { DeliveryRatesPanel } from './DeliveryRatesPanel';
+
+const sandbox = installSandbox();
+const RATES = '/operations/delivery-rates';
+const OWN = '/operations/city-pricing/delivery-rates';
+const PENDING = 'Pending approval. The current rate remains in force.';
+
+const openNational = (who: 'ceo' | 'country-ceo') =>
+  renderDesk(<DeliveryRatesPanel />, sandbox.signInAs(who));
+const openOwn = (who: 'city-manager' | 'pricing-officer') => {
+  const session = sandbox.signInAs(who);
+  const city = sandbox.world.people[who].profile.cityPricing ?? undefined;
+  return renderDesk(<DeliveryRatesPanel assignedCity={city} />, session);
+};
+const pressEnd = async (row: number) => {
+  const links = await screen.findAllByRole('button', { name: 'End' });
+  await settle(() => fireEvent.press(links[row] as never));
+};
+
+test("the City Manager's rate is in force at once, and the form stays for the next vehicle", async () => {
+  await openOwn('city-manager');
+  await see('Kampala city pricing · City Manager authority');
+  choose('Vehicle', 'Truck');
+  type('Rate per km (distance rounded to 0.01 km)', '3000');
+  await press('Save rate');
+  await see('Saved as a new version, effective now.');
+  await see(
+    /^kampala · MERCHANT_TO_CUSTOMER · Truck · base 0.00 · includes 1 km · distance 3000.00/,
+  );
+  choose('Vehicle', 'Van');
+  expect(screen.getByDisplayValue('3000')).toBeOnTheScreen();
+  expect(sandbox.sentTo('PUT', OWN)).toEqual([
+    {
+      scope: 'CITY',
+      cityId: 'kampala',
+      legKind: 'MERCHANT_TO_CUSTOMER',
+      vehicleType: 'TRUCK',
+      distanceRate: '3000',
+    },
+  ]);
+  expect(sandbox.sentTo('GET', RATES)).toEqual([]);
+});
+
+test("an officer's rate waits, and what can't be read isn't sent", async () => {
+  await openOwn('pricing-officer');
+  await see('Kampala city pricing · Authorised preparer; changes wait for approval');
+  type('Rate per 0.01 km unit', '7,5');
+  expect(button('Save rate')).toBeDisabled();
+  // A field that isn't shown holds nothing back.
+  choose('Leg / charge', 'Vemora handling commission (% of PUDO Handling Fees)');
+  type('Percentage (starts at 20)', '18');
+  await press('Save rate');
+  await see(PENDING);
+  expect(screen.queryByText(/HANDLING_COMMISSION · 18%/)).toBeNull();
+});
+
+test('a rate is ended with a reason, and says so once its form has closed', async () => {
+  await openNational('country-ceo');
+  await pressEnd(10);
+  type('Reason', 'late   ');
+  expect(button('End rate')).toBeDisabled();
+  type('Reason', ' Trucks stop ');
+  await press('End rate');
+  await see('The rate has ended.');
+  await gone(/LINEHAUL · Truck/);
+  expect(screen.queryByText('End this rate without a replacement')).toBeNull();
+  expect(sandbox.sentTo('POST', `${RATES}/rate-11/end`)).toEqual([{ reason: 'Trucks stop' }]);
+
+  await pressEnd(0);
+  expect(screen.queryByText('The rate has ended.')).toBeNull();
+  type('Reason', 'Too cheap');
+  await press('End rate');
+  await see(PENDING);
+  await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/);
+});
+
+test('a refused end keeps its form and its reason', async () => {
+  sandbox.answer('POST', `${RATES}/rate-1/end`, 409, { error: 'This rate has ended already.' });
+  await openNational('country-ceo');
+  await pressEnd(0);
+  type('Reason', 'Too cheap');
+  await press('End rate');
+  await see('This rate has ended already.');
+  expect(screen.getByDisplayValue('Too cheap')).toBeOnTheScreen();
+});
+
+test('who has no role only looks', async () => {
+  await openNational('ceo');
+  await see(
+    'You can view rates. Only a National or City Delivery Operations Manager can change them.',
+  );
+  await see('Entebbe: MERCHANT_TO_PUDO/Tricycle, PUDO_TO_CUSTOMER/Motorcycle');
+  expect(screen.queryAllByRole('button', { name: /^(End|Save rate|Grant)$/ })).toEqual([]);
+});
+
+test('the rates of one city are read while a form for another stays', async () => {
+  await openNational('country-ceo');
+  await see(/^kampala · MERCHANT_TO_CUSTOMER · Tricycle/);
+  type('Rate per 0.01 km unit', '9');
+  type('Show city (id, optional)', 'jinja');
+  await gone(/^kampala · /);
+  await see(/^jinja · /);
+  expect(screen.getByDisplayValue('9')).toBeOnTheScreen();
+  expect(sandbox.sentTo('GET', `${RATES}?cityId=jinja`)).toHaveLength(1);
+});
+
+test('a national manager lets somebody set the rates of a city', async () => {
+  await openNational('country-ceo');
+  await press('Grant');
+  await see('This operator does not exist.');
+  type('Operator id', ' delivery-officer ');
+  fireEvent.changeText(screen.getAllByLabelText('City id').at(-1) as never, 'jinja');
+  await press('Grant');
+  await see('Granted.');
+  expect(sandbox.sentTo('POST', '/operations/delivery-ops-roles').at(-1)).toEqual({
+    operatorId: 'delivery-officer',
+    role: 'CITY_DELIVERY_OPERATIONS_MANAGER',
+    cityId: 'jinja',
+  });
+});
+
+test('what could not be read is not reported as no rates', async () => {
+  sandbox.answer('GET', RATES, 500, { error: 'Out of order.' });
+  sandbox.answer('GET', `${RATES}/coverage`, 500, { error: 'Not now.' });
+  await openNational('country-ceo');
+  await see('Out of order.');
+  await see('Not now.');
+  expect(screen.queryByText('No rates are set.')).toBeNull();
+});

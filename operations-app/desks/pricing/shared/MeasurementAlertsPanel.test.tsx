@@ -1,0 +1,102 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { gone, press, see, settle } from '../../../testing/steps';
+import { MeasurementAlertsPanel } from './MeasurementAlertsPanel';
+
+const sandbox = installSandbox();
+const ALERTS = '/operations/measurement-alerts';
+const SAVE = '/operations/platform-measurements';
+
+const open = () => renderDesk(<MeasurementAlertsPanel />, sandbox.signInAs('city-manager'));
+const field = (label: string) => screen.getByLabelText(label);
+const type = (label: string, text: string) => fireEvent.changeText(field(label), text);
+/** The buttons with one name, an alert each. */
+const all = (name: string) => screen.findAllByRole('button', { name });
+const pressIn = async (alert: number, name: string) => {
+  const buttons = await all(name);
+  await settle(() => fireEvent.press(buttons[alert] as never));
+};
+
+test('an alert is taken and resolved, one at a time', async () => {
+  await open();
+  const [take] = await all('Take it');
+  const [, resolveNext] = await all('Resolve');
+  await settle(() => {
+    fireEvent.press(take as never);
+    fireEvent.press(resolveNext as never);
+  });
+  await see(/Leather sandals.* · with city-manager$/);
+  expect(sandbox.sentTo('POST', `${ALERTS}/measure-2/resolve`)).toEqual([]);
+
+  await pressIn(0, 'Resolve');
+  await gone(/Leather sandals/);
+  await see('Saved and in force.');
+  expect(sandbox.sentTo('POST', `${ALERTS}/measure-1/resolve`)).toEqual([{}]);
+});
+
+test('a value typed for one product is not saved for another', async () => {
+  await open();
+  await pressIn(0, 'Set values');
+  type('Packed weight (kg)', '0.9');
+  type('Reason', 'Weighed in the shop');
+  await pressIn(2, 'Set values');
+  expect(field('Product id').props.value).toBe('product-3');
+  expect(field('City id (whose City Manager approves)').props.value).toBe('');
+
+  type('Length (cm)', '15');
+  await press('Save');
+  await see(/^PRODUCT v1: - kg · 15×-×- cm · Weighed in the shop/);
+  expect(sandbox.sentTo('PUT', SAVE)).toEqual([
+    {
+      scope: 'PRODUCT',
+      targetId: 'product-3',
+      cityId: '',
+      weightKg: '',
+      lengthCm: '15',
+      widthCm: '',
+      heightCm: '',
+      reason: 'Weighed in the shop',
+      evidence: '',
+    },
+  ]);
+});
+
+test('a category keeps the city, and has no values of a product', async () => {
+  await open();
+  type('City id (whose City Manager approves)', 'jinja');
+  await pressIn(0, 'Set default');
+  expect(field('Category id').props.value).toBe('garden-furniture');
+  expect(field('City id (whose City Manager approves)').props.value).toBe('jinja');
+  expect(sandbox.sentTo('GET', '/operations/measurements/garden-furniture')).toEqual([]);
+});
+
+test('Save waits for a product and for numbers that can be read', async () => {
+  await open();
+  const save = () => screen.getByRole('button', { name: 'Save' });
+  expect(save()).toBeDisabled();
+  type('Product id', 'product-1');
+  expect(save()).toBeEnabled();
+  type('Packed weight (kg)', '0,9');
+  expect(save()).toBeDisabled();
+  screen.getByText('Enter a number, 0 or above.');
+});
+
+test('what could not be read is not reported as nothing', async () => {
+  sandbox.answer('GET', ALERTS, 403, { error: 'Not for your city.' });
+  sandbox.answer('GET', '/operations/measurements/product-1', 500, { error: 'Out of order.' });
+  await open();
+  await see('Not for your city.');
+  expect(screen.queryByText('No alerts.')).toBeNull();
+  type('Product id', 'product-1');
+  await see('Out of order.');
+});
+
+test('the open alerts are asked for unless a filter says otherwise', async () => {
+  await open();
+  await see(/Leather sandals/);
+  expect(sandbox.sentTo('GET', ALERTS)).toHaveLength(1);
+  type('City id', 'gulu');
+  await see('No alerts.');
+  expect(sandbox.sentTo('GET', `${ALERTS}?cityId=gulu`)).toHaveLength(1);
+});

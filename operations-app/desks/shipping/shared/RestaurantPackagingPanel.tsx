@@ -1,0 +1,238 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  Grid,
+  Row,
+  Section,
+  Select,
+  SendOnEnter,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import {
+  getRestaurantPackagingNow,
+  type PackagingEstimate,
+  type PackagingProfile,
+  saveRestaurantPackaging,
+} from '../../../api/restaurantPackaging';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { restaurantPackaging } from '../queries';
+import { ChosenArchetype } from './restaurantPackaging/ChosenArchetype';
+import { PackagingDraftForm } from './restaurantPackaging/PackagingDraftForm';
+import {
+  originWords,
+  type PackagingDraft,
+  packagingPayload,
+  packedWords,
+  profileSignature,
+} from './restaurantPackaging/packagingRules';
+
+const ABOUT =
+  'Manage restaurant-wide and cuisine-specific estimates. Explicit merchant measurements and higher-priority ORVEL values still win. These defaults are planning estimates, not verified physical measurements. Changes follow City Manager approval; the approving city is not a restriction on the category-wide value.';
+
+const ALL_RESTAURANTS = 'restaurants';
+const FAILED = 'Restaurant packaging request failed.';
+
+const LOADING = (
+  <ThemedText variant="bodySmall" tone="muted">
+    Loading current approved estimates...
+  </ThemedText>
+);
+
+interface OpenDraft {
+  /** Sets one opening apart from the next. */
+  turn: number;
+  categoryId: string;
+  /** As it was when the draft was opened. */
+  profile: PackagingProfile;
+  start: PackagingEstimate;
+}
+
+/** Whether an answer still has the profile that a draft was opened on. */
+const stillHas = (profiles: readonly PackagingProfile[], profile: PackagingProfile): boolean =>
+  profiles.some(
+    (one) => one.key === profile.key && profileSignature(one) === profileSignature(profile),
+  );
+
+async function submit({ categoryId, profile }: OpenDraft, draft: PackagingDraft, cityId: string) {
+  const body = packagingPayload(draft, cityId);
+  const { profiles } = await getRestaurantPackagingNow(categoryId);
+  if (!stillHas(profiles, profile)) {
+    throw new Error(
+      'The effective estimate changed. Refresh, reopen this archetype and review your changes.',
+    );
+  }
+  return saveRestaurantPackaging(categoryId, profile.key, body);
+}
+
+/** How heavy and large packed restaurant orders are taken to be, for all of them or one cuisine. */
+export function RestaurantPackagingPanel() {
+  const [typed, setTyped] = useState(ALL_RESTAURANTS);
+  const [categoryId, setCategoryId] = useState(ALL_RESTAURANTS);
+  const [cityId, setCityId] = useState('');
+  const [chosenKey, setChosenKey] = useState('');
+  const [draft, setDraft] = useState<OpenDraft>();
+  const packaging = useQuery(restaurantPackaging(categoryId));
+  const save = useWrite({
+    send: (sent: { draft: OpenDraft; values: PackagingDraft }) =>
+      submit(sent.draft, sent.values, cityId),
+    done: savedOrSubmitted({
+      saved:
+        'Request accepted. Refresh the effective profile to confirm the current approved estimate.',
+      submitted:
+        'Submitted to the City Manager. The current estimate remains in force until approval.',
+    }),
+    failed: messageOr(FAILED),
+    refresh: [
+      'restaurant-packaging',
+      'measurement-profiles',
+      'measurement-detail',
+      'measurement-alerts',
+      'shipping-defaults-coverage',
+      'city-changes',
+    ],
+    // Mostly it was refused because the estimate has changed.
+    refreshAlways: true,
+  });
+
+  const wanted = typed.trim();
+  const otherTyped = wanted !== categoryId;
+  const profiles = currentAnswer(packaging)?.profiles;
+  const chosen = packaging.data?.profiles.find(({ key }) => key === chosenKey);
+  const held = otherTyped || !profiles || packaging.isFetching || save.busy;
+
+  const choose = (key: string) => {
+    setChosenKey(key);
+    setDraft(undefined);
+    save.clear();
+  };
+  const load = (id: string) => {
+    choose('');
+    if (id === categoryId) packaging.refetch();
+    else setCategoryId(id);
+  };
+  const openDraft = (profile: PackagingProfile, start: PackagingEstimate) => {
+    save.clear();
+    setDraft((now) => ({ turn: (now?.turn ?? 0) + 1, categoryId, profile, start }));
+  };
+  const submitDraft = async (values: PackagingDraft) => {
+    if (draft && (await save.run({ draft, values }))) setDraft(undefined);
+  };
+
+  return (
+    <Card>
+      <Section title="Restaurant packaging (ORVEL)" description={ABOUT}>
+        <SendOnEnter onSend={wanted && !save.busy ? () => load(wanted) : undefined}>
+          <TextInput
+            label="Restaurant category or cuisine id"
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={typed}
+            onChangeText={setTyped}
+          />
+        </SendOnEnter>
+        <Row wrap gap={2}>
+          <Button
+            variant="secondary"
+            size="sm"
+            disabled={!wanted || save.busy}
+            onPress={() => load(wanted)}
+          >
+            Load category
+          </Button>
+          <Button
+            variant="secondary"
+            size="sm"
+            disabled={save.busy}
+            onPress={() => {
+              setTyped(ALL_RESTAURANTS);
+              load(ALL_RESTAURANTS);
+            }}
+          >
+            All restaurants
+          </Button>
+          <Button
+            variant="secondary"
+            size="sm"
+            disabled={packaging.isFetching || save.busy}
+            onPress={() => packaging.refetch()}
+          >
+            Refresh approved values
+          </Button>
+        </Row>
+        {otherTyped && (
+          <ThemedText variant="bodySmall" tone="muted">
+            Load the typed category before editing. The current table still belongs to the loaded
+            category.
+          </ThemedText>
+        )}
+        {packaging.isRefetching && LOADING}
+        <DeskRead of={packaging} compact errorTitle={FAILED} staleTitle={FAILED} skeleton={LOADING}>
+          {(answer) => (
+            <>
+              <ThemedText variant="subheading">
+                {`${answer.category.name} (${answer.category.category_id}) | ${answer.profiles.length} archetypes`}
+              </ThemedText>
+              <Grid minColumnWidth={290} maxColumns={3} gap={2}>
+                {answer.profiles.map((profile) => (
+                  <ThemedText key={profile.key} variant="bodySmall">
+                    {`${profile.effective.label}: ${packedWords(profile.effective)}\n`}
+                    <ThemedText variant="caption" tone="muted">
+                      {originWords(profile)}
+                    </ThemedText>
+                  </ThemedText>
+                ))}
+              </Grid>
+              <Select
+                label="Packaging archetype to edit"
+                options={[
+                  { value: '', label: 'Choose an archetype' },
+                  ...answer.profiles.map(({ key, effective }) => ({
+                    value: key,
+                    label: effective.label,
+                  })),
+                ]}
+                value={chosenKey}
+                disabled={save.busy}
+                onValueChange={choose}
+              />
+            </>
+          )}
+        </DeskRead>
+        {chosen && (
+          <ChosenArchetype
+            of={chosen}
+            disabled={held}
+            onEdit={(start) => openDraft(chosen, start)}
+          />
+        )}
+        {draft && (
+          <PackagingDraftForm
+            key={draft.turn}
+            about={`${draft.categoryId} / ${draft.profile.effective.label}`}
+            start={draft.start}
+            city={{ value: cityId, onChangeText: setCityId }}
+            stale={
+              packaging.data !== undefined && !stillHas(packaging.data.profiles, draft.profile)
+            }
+            held={held}
+            busy={save.busy}
+            onSubmit={submitDraft}
+            onCancel={() => {
+              setDraft(undefined);
+              save.clear();
+            }}
+          />
+        )}
+        <Outcome of={save} tone="success" />
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,40 @@
+import { Stack } from '@vemora/ui';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { DeliveryQuoteCard } from './DeliveryQuoteCard';
+import { ShippingDefaultsCard } from './defaults/ShippingDefaultsCard';
+import { ShippingGapsCard } from './defaults/ShippingGapsCard';
+import { HandlingRulesCard } from './handlingRules/HandlingRulesCard';
+import { PolicyCard } from './policy/PolicyCard';
+import { PolicyForm } from './policy/PolicyForm';
+import { RestaurantPackagingPanel } from './RestaurantPackagingPanel';
+import { ShippingReviewCard } from './ShippingReviewCard';
+import { VehicleCargoCard } from './VehicleCargoCard';
+
+/** How the goods of each category are packed and measured, and what that asks of their delivery. */
+export function ShippingPolicyPanel() {
+  const [categoryId, setCategoryId] = useState('');
+  const field = useRef<TextInput>(null);
+  const pick = (picked: string) => {
+    setCategoryId(picked);
+    // It stands far above the lists.
+    field.current?.focus();
+  };
+  return (
+    <Stack>
+      <PolicyCard
+        categoryId={categoryId}
+        field={{ value: categoryId, onChangeText: setCategoryId }}
+        fieldRef={field}
+      />
+      <PolicyForm categoryId={categoryId} />
+      <RestaurantPackagingPanel />
+      <ShippingDefaultsCard onPick={pick} />
+      <ShippingGapsCard onPick={pick} />
+      <ShippingReviewCard />
+      <HandlingRulesCard />
+      <VehicleCargoCard />
+      <DeliveryQuoteCard />
+    </Stack>
+  );
+}
