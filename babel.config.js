@@ -7,6 +7,11 @@ module.exports = (api) => {
   return {
     presets: ['babel-preset-expo'],
     // The bundler compiles components too; tests must meet the same code as people do.
-    plugins: ['babel-plugin-react-compiler', ['./scripts/lib/kitImports.js', { version }]],
+    plugins: [
+      'babel-plugin-react-compiler',
+      ['./scripts/lib/kitImports.js', { version }],
+      // What the bundler loads later, tests have at hand.
+      '@babel/plugin-transform-dynamic-import',
+    ],
   };
 };

@@ -6,10 +6,15 @@ const BETWEEN_LOOKS_MS = 50;
 /** The first compilation of a desk may take long. */
 const PATIENCE_MS = 120_000;
 
-/** Waits until the page's own code has a moment: on a busy machine it may not even have asked yet. */
+/**
+ * Waits until the page's own code has a moment: on a busy machine it may not even have asked yet.
+ * A page that draws nothing after a press may never be told that it is idle.
+ */
 const idle = (page: Page) =>
   page
-    .evaluate(() => new Promise<void>((resolve) => requestIdleCallback(() => resolve())))
+    .evaluate(
+      () => new Promise<void>((resolve) => requestIdleCallback(() => resolve(), { timeout: 1000 })),
+    )
     .catch(() => {});
 
 /** Gives the way to wait until a page has come to rest. */

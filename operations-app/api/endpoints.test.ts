@@ -135,9 +135,12 @@ test('only these reads may be answered by the copy on the device', async () => {
     .filter(([address, options]) => !options?.method && !mustBeLive(address))
     .map(([address]) => address.split(/[/?]/)[2]);
   expect([...new Set(copied)].sort()).toEqual([
+    'assistant-telemetry',
+    'categories',
     'city-changes',
     'city-delegations',
     'city-pricing',
+    'commission-rates',
     'delivery-bands',
     'delivery-fee-preview',
     'delivery-quote-settings',
@@ -147,6 +150,7 @@ test('only these reads may be answered by the copy on the device', async () => {
     'leads',
     'measurement-alerts',
     'measurements',
+    'merchant-activation',
     'merchant-reopen-requests',
     'pudo-collections',
     'restaurant-packaging',
@@ -154,6 +158,7 @@ test('only these reads may be answered by the copy on the device', async () => {
     'shipping-handling-rules',
     'shipping-policies',
     'shipping-review',
+    'tree',
     'vehicle-capacity',
   ]);
 });

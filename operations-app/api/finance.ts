@@ -1,3 +1,18 @@
+import type {
+  FinanceException,
+  FinanceLedger,
+  FinanceLedgerEntry,
+  FinanceOverview,
+  FinancePage,
+  FinancePayment,
+  FinancePaymentRow,
+  FinancePos,
+  FinancePosSale,
+  FinanceProvider,
+  FinanceReconciliation,
+  InvoiceList,
+  MerchantInvoices,
+} from './financeRecords';
 import { get, path, post, withQuery } from './request';
 
 // These lists are asked with a "?" also when no filter is set.
@@ -34,17 +49,19 @@ export type FinanceLedgerFilters = {
   page?: number;
 };
 
-export const getFinanceOverview = () => get('/operations/finance/overview');
+export const getFinanceOverview = () => get<FinanceOverview>('/operations/finance/overview');
 
-export const getFinanceExceptions = () => get('/operations/finance/exceptions');
+export const getFinanceExceptions = () =>
+  get<{ items: FinanceException[] }>('/operations/finance/exceptions');
 
-export const getFinanceProviders = () => get('/operations/finance/providers');
+export const getFinanceProviders = () =>
+  get<{ providers: FinanceProvider[] }>('/operations/finance/providers');
 
 export const listFinancePayments = (filters: FinancePaymentFilters) =>
-  get(withQuery('/operations/finance/payments?', filters));
+  get<FinancePage<FinancePaymentRow>>(withQuery('/operations/finance/payments?', filters));
 
 export const getFinancePayment = (paymentId: string) =>
-  get(path`/operations/finance/payments/${paymentId}`);
+  get<FinancePayment>(path`/operations/finance/payments/${paymentId}`);
 
 export const listFinanceRefunds = (filters: FinanceRefundFilters) =>
   get(withQuery('/operations/finance/refunds?', filters));
@@ -59,21 +76,21 @@ export const getFinanceSettlement = (batchId: string) =>
   get(path`/operations/finance/settlements/${batchId}`);
 
 export const getFinanceReconciliation = (filters: FinanceReconciliationFilters) =>
-  get(withQuery('/operations/finance/reconciliation?', filters));
+  get<FinanceReconciliation>(withQuery('/operations/finance/reconciliation?', filters));
 
 export const listFinanceLedger = (filters: FinanceLedgerFilters) =>
-  get(withQuery('/operations/finance/ledger?', filters));
+  get<FinanceLedger>(withQuery('/operations/finance/ledger?', filters));
 
 export const getFinanceLedgerEntry = (entryId: string) =>
-  get(path`/operations/finance/ledger/${entryId}`);
+  get<FinanceLedgerEntry>(path`/operations/finance/ledger/${entryId}`);
 
-export const getFinancePos = () => get('/operations/finance/pos');
+export const getFinancePos = () => get<FinancePos>('/operations/finance/pos');
 
 export const getFinancePosSale = (saleId: string) =>
-  get(path`/operations/finance/pos/sales/${saleId}`);
+  get<FinancePosSale>(path`/operations/finance/pos/sales/${saleId}`);
 
-export const listMerchantInvoices = (status: string) =>
-  get(path`/operations/finance/merchant-invoices?status=${status}`);
+export const listMerchantInvoices = (status: InvoiceList) =>
+  get<MerchantInvoices>(path`/operations/finance/merchant-invoices?status=${status}`);
 
 /** @param payment The amount is a decimal text. */
 export const recordMerchantInvoicePayment = (

@@ -5,7 +5,28 @@ export const listOpenRefunds = () => get('/operations/refunds');
 
 export const listRefundQueue = () => get('/operations/refund-queue');
 
+/** What a refund will do. All amounts are decimal texts. */
 export interface RefundPreview {
+  refund_id: string;
+  reason_code: string;
+  /** "REQUESTED" waits for a decision. */
+  status: string;
+  currency: string;
+  requested_amount: string;
+  line_total: string;
+  /** Refunded on the order line before. */
+  already_committed: string;
+  max_eligible: string;
+  /** "FULL" or a part. */
+  kind: string;
+  customer_receives: string;
+  provider: string | null;
+  requires_second_approval: boolean;
+  adjustments: { what: string; direction: string; account_type: string; amount: string }[];
+  ledger: string;
+  /** Why it can't be approved now. */
+  blockers: string[];
+  version: number;
   /** The request to pay only a part. */
   partial_request?: SecondConfirmationTrail | null;
 }

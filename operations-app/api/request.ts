@@ -53,11 +53,12 @@ export const getNow = <Answer = unknown>(address: string): Promise<Answer> =>
 export const getText = (address: string): Promise<string> => apiFetchText(address);
 
 const write =
-  (method: 'POST' | 'PUT' | 'DELETE') =>
+  (method: 'POST' | 'PUT' | 'PATCH' | 'DELETE') =>
   /** Without a body nothing is sent, which differs from an empty record. */
   <Answer = unknown>(address: string, body?: unknown): Promise<Answer> =>
     apiFetch<Answer>(address, { method, body });
 
 export const post = write('POST');
 export const put = write('PUT');
+export const patch = write('PATCH');
 export const del = write('DELETE');

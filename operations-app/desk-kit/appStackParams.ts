@@ -29,11 +29,19 @@ export type AppStackParams = {
   Scorecard: undefined;
   Orders: { state?: string; page?: string } | undefined;
   OrderDetail: { orderId: string };
-  Disputes: { orderId?: string; disputeId?: string } | undefined;
+  Disputes:
+    | (Queue & {
+        tab?: string;
+        refund?: string;
+        evidence?: string;
+        orderId?: string;
+        disputeId?: string;
+      })
+    | undefined;
   Dispatch: (Queue & { tab?: string; groupId?: string }) | undefined;
   Policy: { tab?: string } | undefined;
   CityPricing: { tab?: string } | undefined;
-  CategoryCommission: undefined;
+  CategoryCommission: { city?: string; channel?: string; sort?: string; q?: string } | undefined;
   CatalogueDiagnostics: undefined;
   CatalogueReview: { focus?: string } | undefined;
   Catalogue: { focus?: string } | undefined;
@@ -54,13 +62,13 @@ export type AppStackParams = {
   MyEarnings: undefined;
   WorkAlerts: undefined;
   WorkerChats: { threadId?: string } | undefined;
-  CustomerAccounts: undefined;
+  CustomerAccounts: { tab?: string } | undefined;
   CustomerGrowth: undefined;
   Compensation: undefined;
   InviteEarn: undefined;
   BusinessDevelopmentPartner: undefined;
   MarketplaceTrust: { foodOrderId?: string } | undefined;
-  ItemReturns: undefined;
+  ItemReturns: (Queue & { tab?: string; caseId?: string }) | undefined;
   PersonalSales: undefined;
   MotorsDesk: { vertical?: string } | undefined;
   PropertyDesk: { vertical?: string } | undefined;
@@ -71,11 +79,17 @@ export type AppStackParams = {
   Accounts: undefined;
   Overview: undefined;
   Briefing: undefined;
-  RiskFlags: undefined;
-  RiskDesk: undefined;
-  Finance: { tab?: string; id?: string; orderId?: string; partyId?: string } | undefined;
+  RiskFlags: { tab?: string } | undefined;
+  RiskDesk:
+    | (Queue & { tab?: string; subject?: string; severity?: string; sort?: string })
+    | undefined;
+  Finance:
+    | { tab?: string; id?: string; orderId?: string; partyId?: string; filter?: string }
+    | undefined;
   RiskCase: { flagId: string };
-  MessagingModeration: undefined;
+  MessagingModeration:
+    | { view?: string; status?: string; caseId?: string; appealId?: string }
+    | undefined;
   Network: undefined;
   LiveMap: { focusOrderId?: string; focusAgentId?: string } | undefined;
   AddressIntelligence: undefined;

@@ -27,6 +27,8 @@ function servePages({ app }: Sandbox, folder: string): void {
 /** A fresh sandbox on a port of this machine. */
 export async function serveSandbox({ port, staticFolder }: Options) {
   const sandbox = createSandbox();
+  const { CATEGORIES } = process.env;
+  if (CATEGORIES) sandbox.world.categories.growTo(Number(CATEGORIES));
   if (staticFolder) servePages(sandbox, staticFolder);
 
   const answer = async (request: Request, connection: unknown) => {

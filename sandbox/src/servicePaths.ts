@@ -1,4 +1,13 @@
-const SERVICE_PATHS = ['/auth/', '/operations/', '/health', '/invite-earn/', '/download/'];
+const SERVICE_PATHS = [
+  '/auth/',
+  '/operations/',
+  '/wholesale/',
+  '/health',
+  '/invite-earn/',
+  '/download/',
+  '/catalogue/tree',
+  '/category-pictures/',
+];
 
 /** Whether the service answers at a path. Every other path is the web application's. */
 export const isServicePath = (path: string) =>

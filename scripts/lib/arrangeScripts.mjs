@@ -71,11 +71,13 @@ export function arrangeScripts(folder) {
     for (const module of shared.values()) {
       if (desks.filter(({ needs }) => needs.has(module)).length >= MANY) kept.add(module);
     }
-    const textOf = (modules) => modules.map(({ text }) => text).join('\n');
-    scripts.set(sharedName, textOf([...shared.values()].filter((module) => kept.has(module))));
+    const textOf = (modules) => [...modules].map(({ text }) => text).join('\n');
+    const ids = [...kept].map(({ id }) => id).sort((one, other) => one - other);
+    // The page runs them while it stands idle, see `sharedCode.web.ts`.
+    scripts.set(sharedName, `${textOf(kept)}\nglobalThis.__sharedModules=[${ids}];`);
     for (const { name, needs } of desks) {
       const own = [...needs].filter((module) => !kept.has(module));
-      scripts.set(name, [scripts.get(name), textOf(own)].join('\n'));
+      scripts.set(name, `${scripts.get(name)}\n${textOf(own)}`);
     }
   }
 

@@ -1,6 +1,6 @@
 import type { TextInputProps } from '@vemora/ui';
 import { validDay } from '../days';
-import { decimalRate } from '../typedValues';
+import { commaList, decimalRate } from '../typedValues';
 
 /** What a typed text must be. It is blank, readable, or it isn't: then its field says so. */
 export interface Kind<Value> {
@@ -86,6 +86,9 @@ export const json: Kind<unknown> = {
   },
   says: 'This is not valid JSON.',
 };
+
+/** What stands between commas, without the empty pieces. Any text can be read so. */
+export const pieces: Kind<string[]> = { read: commaList, says: '' };
 
 /** One of several words, in any case, for what each of them means. */
 export const wordFor = <Value>(words: Readonly<Record<string, Value>>): Kind<Value> => ({

@@ -17,6 +17,8 @@ interface Props {
   back: { label: string; onPress: () => void };
   /** From this width on there is room for both. */
   minWidth: number;
+  /** On a narrow desk the work without a record stands above the queue, not below. */
+  workOnTop?: boolean;
 }
 
 /** In a browser, whoever chooses a row far down the queue has the work beside it. */
@@ -36,10 +38,21 @@ const STAYS_IN_VIEW =
  * A queue and the work on its records, in a page that scrolls as a whole since more stands above them. A
  * narrow desk shows the queue, or the open record in its place.
  */
-export function QueueBesideWork({ selected, queue, work, back, minWidth }: Props) {
+export function QueueBesideWork({
+  selected,
+  queue,
+  work,
+  back,
+  minWidth,
+  workOnTop = false,
+}: Props) {
   const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
   return (
-    <View testID="queue-and-work" onLayout={onLayout} style={[styles.desk, stacked && styles.one]}>
+    <View
+      testID="queue-and-work"
+      onLayout={onLayout}
+      style={[styles.desk, stacked && styles.one, stacked && workOnTop && styles.workOnTop]}
+    >
       <View
         ref={queueRef}
         style={[styles.side, stacked && styles.whole, !showQueue && styles.hidden]}
@@ -61,6 +74,7 @@ export function QueueBesideWork({ selected, queue, work, back, minWidth }: Props
 const styles = StyleSheet.create({
   desk: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
   one: { flexDirection: 'column', alignItems: 'stretch' },
+  workOnTop: { flexDirection: 'column-reverse' },
   side: { flexGrow: 1, flexShrink: 1, flexBasis: 420, minWidth: 0, gap: 16 },
   whole: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0 },
   hidden: { display: 'none' },

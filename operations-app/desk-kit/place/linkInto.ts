@@ -15,6 +15,9 @@ const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>
     if (tab) return { ...open, view: undefined, page: undefined, tab, orderId };
     return orderId ? { ...open, view: undefined, orderId } : { view };
   },
+  // An order's complaint shows beside the queue as it is; a single case stands alone.
+  Disputes: (open, link) =>
+    link.orderId ? { ...open, disputeId: undefined, orderId: link.orderId } : link,
   Dispatch: changed,
   FulfilmentDesk: changed,
   Geography: changed,

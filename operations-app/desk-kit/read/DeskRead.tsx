@@ -13,6 +13,8 @@ interface Props<Data> extends Omit<QueryStateProps<Data>, 'query'> {
   afterFailure?: 'stays' | 'goes' | 'goes when refused' | 'goes, also offline';
   /** What becomes of the last answer while a later read runs, or waits for a connection. */
   whileReading?: 'stays' | 'goes';
+  /** Said in place of the answer while a read waits for a connection. */
+  offline?: string;
   /** Heads the line above an answer that stays after a failure. */
   staleTitle?: string;
   /** What is said in place of the answer to a refusal, by its status. */
@@ -33,6 +35,7 @@ export function DeskRead<Data>({
   of,
   afterFailure = 'stays',
   whileReading = 'stays',
+  offline,
   staleTitle,
   refusals = {},
   refusal,
@@ -46,10 +49,13 @@ export function DeskRead<Data>({
   const failed = of.isError && (goes || of.data === undefined);
   const readAgain = whileReading === 'goes' && of.data !== undefined && !of.isError;
   const reading = readAgain && of.isFetching;
-  const waits = of.data !== undefined && of.fetchStatus === 'paused';
-  const hidden = failed || reading || (waits && (readAgain || goesOffline));
+  const paused = of.fetchStatus === 'paused';
+  const waits = paused && of.data !== undefined;
+  const offlineNow = paused && offline;
+  const hidden = failed || reading || !!offlineNow || (waits && (readAgain || goesOffline));
   const stale = of.isError && !failed;
-  const alert = failed && (refusals[status] ?? (refusal && errText(of.error, refusal)));
+  const alert =
+    offlineNow || (failed && (refusals[status] ?? (refusal && errText(of.error, refusal))));
   return (
     <>
       {hidden &&

@@ -10,6 +10,9 @@ declare global {
 
 export const countries = queryOptions({ queryKey: ['countries'], queryFn: listCountries });
 
+/** The cities of every country. */
+export const allCities = queryOptions({ queryKey: ['cities'], queryFn: () => listCities() });
+
 export const citiesOf = (countryId: string) =>
   queryOptions({
     queryKey: ['cities', countryId],

@@ -21,7 +21,7 @@ export function Outcome({ of, tone = 'info', testID }: Props) {
     .reduce((last, one) => (one && one.turn > (last?.turn ?? 0) ? one : last), undefined);
   if (!latest?.text) return null;
   return (
-    <InlineAlert tone={latest.tone === 'alert' ? 'alert' : tone} testID={testID}>
+    <InlineAlert tone={latest.tone === 'info' ? tone : latest.tone} testID={testID}>
       {latest.text}
     </InlineAlert>
   );

@@ -7,7 +7,9 @@ import { captureSessionGuard } from '../../core/client';
 import { anyMessage, type FailureWords, fallbackOrDoubt } from './failureWords';
 import { type Families, refreshFamilies } from './refreshFamilies';
 
-type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => string | undefined);
+/** A warning is for what went through only in part, or not as it should be. */
+type Said = string | { warning: string } | undefined;
+type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => Said);
 
 export interface WriteOptions<Answer, Input> {
   send: (input: Input) => Promise<Answer>;
@@ -30,7 +32,7 @@ export interface WriteOptions<Answer, Input> {
 export interface WriteOutcome {
   /** Rises with every write of the application, so that a shared line can show the latest. */
   turn: number;
-  tone: 'info' | 'alert';
+  tone: 'info' | 'warning' | 'alert';
   /** Absent while the write runs, and after one that has nothing to say. */
   text?: string;
   /** What went wrong, for desks that read more from a refusal than its words. */
@@ -102,7 +104,10 @@ function settle<Answer, Input>(
   }
   const { answer } = result;
   const words = isPendingSecondConfirmation(answer) ? requested : done;
-  return { tone: 'info', text: typeof words === 'function' ? words(answer, input) : words };
+  const said = typeof words === 'function' ? words(answer, input) : words;
+  return typeof said === 'object'
+    ? { tone: 'warning', text: said.warning }
+    : { tone: 'info', text: said };
 }
 
 /** One write of a desk, with everything that follows from it. */

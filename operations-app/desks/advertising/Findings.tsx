@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, Select, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, Card, Grid, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { type AdFinding, resolveAdFinding } from '../../api/vemoraAds';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
@@ -24,8 +24,10 @@ export function Findings() {
     <Stack>
       <Card padding="sm">
         <Stack gap={3}>
-          <Select label="Show" options={FINDING_STATES} value={state} onValueChange={setState} />
-          <ReasonField of={found} label="What you found" />
+          <Grid minColumnWidth={280} maxColumns={2}>
+            <Select label="Show" options={FINDING_STATES} value={state} onValueChange={setState} />
+            <ReasonField of={found} label="What you found" />
+          </Grid>
           <ThemedText variant="bodySmall" tone="muted">
             Events in a finding were already rejected and never charged. A finding never punishes an
             advertiser by itself.

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Stack } from '@vemora/ui';
+import { Badge, Button, Stack, ThemedText } from '@vemora/ui';
 import { type AdPlacement, setAdPlacementActive } from '../../api/vemoraAds';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
@@ -32,36 +32,43 @@ export function Inventory() {
         write={change}
       >
         {(placement: AdPlacement) => (
-          <RecordLine
-            title={placement.placementCode}
-            mark={
-              <>
-                <Badge tone={placement.active ? 'healthy' : 'neutral'}>
-                  {placement.active ? 'On sale' : 'Not on sale'}
-                </Badge>
-                <Badge>{placement.verticalLabel}</Badge>
-                <Badge>{placement.placementType}</Badge>
-              </>
-            }
-            lines={[
-              placement.where,
+          <Stack gap={1}>
+            <RecordLine
+              title={placement.placementCode}
+              mark={
+                <>
+                  <Badge tone={placement.active ? 'healthy' : 'neutral'}>
+                    {placement.active ? 'On sale' : 'Not on sale'}
+                  </Badge>
+                  <Badge>{placement.verticalLabel}</Badge>
+                  <Badge>{placement.placementType}</Badge>
+                </>
+              }
+              lines={[placement.where]}
+              actions={
+                <Button
+                  size="sm"
+                  variant="secondary"
+                  disabled={!reason.enough || change.busy}
+                  onPress={() =>
+                    change.run({ id: placement.placementCode, active: !placement.active })
+                  }
+                >
+                  {placement.active ? 'Take off sale' : 'Put on sale'}
+                </Button>
+              }
+            />
+            {/* Below the button too, or a phone has hardly room for them. */}
+            {[
               limitWords(placement),
               `Views: ${placement.impressionMeasurement}`,
               `Taps: ${placement.clickMeasurement}`,
-            ]}
-            actions={
-              <Button
-                size="sm"
-                variant="secondary"
-                disabled={!reason.enough || change.busy}
-                onPress={() =>
-                  change.run({ id: placement.placementCode, active: !placement.active })
-                }
-              >
-                {placement.active ? 'Take off sale' : 'Put on sale'}
-              </Button>
-            }
-          />
+            ].map((line) => (
+              <ThemedText key={line} variant="bodySmall" tone="muted">
+                {line}
+              </ThemedText>
+            ))}
+          </Stack>
         )}
       </RecordList>
     </Stack>

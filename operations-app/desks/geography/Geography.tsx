@@ -74,7 +74,7 @@ export function Geography() {
               <ZonesTab
                 cities={[...cities, ...ward_cities]}
                 notes={coverage_definition ? [...notes, coverage_definition] : notes}
-                canRequest={meNow?.title === 'CITY_MANAGER' && !query.isFetching}
+                canRequest={meNow?.title === 'CITY_MANAGER'}
               />
             )}
           </DeskRead>

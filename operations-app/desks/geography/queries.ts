@@ -3,7 +3,6 @@ import {
   getCityReadiness,
   getCityZones,
   getGeographyOverview,
-  listCities,
   listCityWards,
 } from '../../api/geography';
 
@@ -20,8 +19,6 @@ export const geographyOverview = queryOptions({
   queryKey: ['geography-overview'],
   queryFn: getGeographyOverview,
 });
-
-export const allCities = queryOptions({ queryKey: ['cities'], queryFn: () => listCities() });
 
 export const cityWards = (cityId: string) =>
   queryOptions({ queryKey: ['city-wards', cityId], queryFn: () => listCityWards(cityId) });

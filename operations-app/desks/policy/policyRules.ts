@@ -5,10 +5,11 @@ import { DeliveryBandsPanel } from '../pricing/shared/DeliveryBandsPanel';
 import { DeliveryRatesPanel } from '../pricing/shared/DeliveryRatesPanel';
 import { MeasurementAlertsPanel } from '../pricing/shared/MeasurementAlertsPanel';
 import { VehicleCapacityPanel } from '../pricing/shared/VehicleCapacityPanel';
+import { PaidPlacementPanel } from '../promotions/shared/PaidPlacementPanel';
+import { PlatformCampaignsPanel } from '../promotions/shared/PlatformCampaignsPanel';
 import { ShippingPolicyPanel } from '../shipping/shared/ShippingPolicyPanel';
 import { FullRefundPolicyPanel } from './money/FullRefundPolicyPanel';
 import { PaymentAlertsPanel } from './money/PaymentAlertsPanel';
-import { RuleNotBuiltYet } from './RuleNotBuiltYet';
 import { AutomationsPanel } from './support/AutomationsPanel';
 import { SupportTimersPanel } from './support/SupportTimersPanel';
 import { AgentPolicyPanel } from './versions/AgentPolicyPanel';
@@ -31,9 +32,9 @@ export const POLICY_RULES: readonly PolicyRule[] = [
   { key: 'measurements', label: 'Measurements', Panel: MeasurementAlertsPanel },
   { key: 'shipping', label: 'Shipping', Panel: ShippingPolicyPanel },
   { key: 'city-approvals', label: 'City approvals', Panel: CityApprovalsPanel },
-  { key: 'paid-placements', label: 'Sponsored placement', Panel: RuleNotBuiltYet },
+  { key: 'paid-placements', label: 'Sponsored placement', Panel: PaidPlacementPanel },
   { key: 'vemora-ads', label: 'Vemora Ads', Panel: VemoraAdsPanel },
-  { key: 'platform-campaigns', label: 'Platform campaigns', Panel: RuleNotBuiltYet },
+  { key: 'platform-campaigns', label: 'Platform campaigns', Panel: PlatformCampaignsPanel },
   { key: 'refund-approval', label: 'Full refund approval', Panel: FullRefundPolicyPanel },
   { key: 'support-timers', label: 'Support timers', Panel: SupportTimersPanel },
   { key: 'automations', label: 'Automations', Panel: AutomationsPanel },

@@ -12,6 +12,7 @@ import {
 } from '@vemora/ui';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { Figures } from '../../desk-kit/layout/Figures';
+import { QueueFilters } from '../../desk-kit/layout/QueueFilters';
 import { Unfold } from '../../desk-kit/layout/Unfold';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -20,13 +21,18 @@ import { useLast } from '../../desk-kit/read/useLast';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { supportDesk } from './queries';
 import { CaseRow } from './queue/CaseRow';
-import { QueueFilters } from './queue/QueueFilters';
 import { supportFigures } from './queue/supportFigures';
-import { EVERYTHING, supportFilters } from './queue/supportViews';
+import { EVERYTHING, MORE_CHOICES, SUPPORT_DESK_TABS, supportFilters } from './queue/supportViews';
 import { PartnerSupportChats } from './shared/PartnerSupportChats';
 
 const REFUSALS = {
   403: 'Support is for support agents. Ask a senior Trust reviewer for the support role.',
+};
+
+const SEARCH_WORDS = {
+  tabs: 'Cases',
+  search: 'Search support cases',
+  placeholder: 'Search case, order or customer',
 };
 
 interface Props {
@@ -64,7 +70,14 @@ export function SupportDesk({ customerId }: Props) {
           </Unfold>
         </Row>
       )}
-      <QueueFilters queue={queue} filters={filters} counts={wholeDesk?.tabs} />
+      <QueueFilters
+        queue={queue}
+        values={filters}
+        tabs={SUPPORT_DESK_TABS}
+        counts={wholeDesk?.tabs}
+        words={SEARCH_WORDS}
+        choices={MORE_CHOICES}
+      />
       <DeskRead
         of={read}
         afterFailure="goes"

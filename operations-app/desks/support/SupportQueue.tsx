@@ -1,5 +1,6 @@
-import { EmptyState, Screen } from '@vemora/ui';
+import { Screen } from '@vemora/ui';
 import { useRouteParams } from '../../desk-kit/navigation';
+import { Policy0157Tab } from '../safetyTools/shared/Policy0157Tab';
 import { SupportDesk } from './SupportDesk';
 
 /** The support desk, the cases of one customer, or one request for help with a delivery. */
@@ -8,11 +9,7 @@ export function SupportQueue() {
   if (assistanceId) {
     return (
       <Screen title="Help with delivery">
-        <EmptyState
-          icon="support"
-          title="This tool isn't built yet"
-          description="Requests for help with a delivery will open here in a later release."
-        />
+        <Policy0157Tab tab="delivery-help" assistanceId={assistanceId} />
       </Screen>
     );
   }

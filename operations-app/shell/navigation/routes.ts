@@ -1,8 +1,8 @@
+import { loadedLater } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { RouteName } from '../../desk-kit/appStackParams';
 import { WorkspaceHome } from '../home/WorkspaceHome';
 import { NotBuiltYet } from '../NotBuiltYet';
-import { lazyScreen } from './lazyScreen';
 
 export interface AppRoute {
   screen: ComponentType;
@@ -32,7 +32,7 @@ const lazy = <Name extends string>(
   load: () => Promise<{ [Export in NoInfer<Name>]: ComponentType }>,
   name: Name,
   more?: Partial<AppRoute>,
-): AppRoute => ({ screen: lazyScreen(async () => (await load())[name]), path, ...more });
+): AppRoute => ({ screen: loadedLater(async () => (await load())[name]), path, ...more });
 
 /** Every signed-in screen, in the order of the stack; the first is where everybody starts. */
 export const ROUTES: Record<RouteName, AppRoute> = {
@@ -87,14 +87,29 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     () => import('../../desks/orders/OrderDetail'),
     'OrderDetail',
   ),
-  Disputes: notBuilt('disputes'),
+  Disputes: lazy('disputes', () => import('../../desks/complaints/Disputes'), 'Disputes', {
+    fixed: true,
+    unpadded: true,
+  }),
   Dispatch: lazy('dispatch', () => import('../../desks/dispatch/Dispatch'), 'Dispatch'),
   Policy: lazy('policy', () => import('../../desks/policy/Policy'), 'Policy'),
   CityPricing: lazy('city-pricing', () => import('../../desks/pricing/CityPricing'), 'CityPricing'),
-  CategoryCommission: notBuilt('categories-commission'),
-  CatalogueDiagnostics: notBuilt('catalogue-diagnostics'),
-  CatalogueReview: notBuilt('catalogue-proposals'),
-  Catalogue: notBuilt('catalogue'),
+  CategoryCommission: lazy(
+    'categories-commission',
+    () => import('../../desks/categories/CategoryCommission'),
+    'CategoryCommission',
+  ),
+  CatalogueDiagnostics: lazy(
+    'catalogue-diagnostics',
+    () => import('../../desks/catalogueReview/CatalogueDiagnostics'),
+    'CatalogueDiagnostics',
+  ),
+  CatalogueReview: lazy(
+    'catalogue-proposals',
+    () => import('../../desks/catalogueReview/CatalogueReview'),
+    'CatalogueReview',
+  ),
+  Catalogue: lazy('catalogue', () => import('../../desks/catalogue/Catalogue'), 'Catalogue'),
   MerchantAccounts: notBuilt('merchant-accounts'),
   RiderIdentity: notBuilt('identity-review'),
   Refunds: notBuilt('refunds'),
@@ -128,13 +143,17 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     () => import('../../desks/conversations/worker/WorkerChats'),
     'WorkerChats',
   ),
-  CustomerAccounts: notBuilt('customer-accounts'),
+  CustomerAccounts: lazy(
+    'customer-accounts',
+    () => import('../../desks/customers/CustomerAccounts'),
+    'CustomerAccounts',
+  ),
   CustomerGrowth: notBuilt('customer-growth'),
   Compensation: notBuilt('compensation'),
   InviteEarn: notBuilt('invite-earn'),
   BusinessDevelopmentPartner: notBuilt('business-development-partner'),
   MarketplaceTrust: notBuilt('marketplace-trust'),
-  ItemReturns: notBuilt('returns'),
+  ItemReturns: lazy('returns', () => import('../../desks/returns/ItemReturns'), 'ItemReturns'),
   PersonalSales: notBuilt(),
   MotorsDesk: { screen: NotBuiltYet, preset: { vertical: 'MOTORS' } },
   PropertyDesk: { screen: NotBuiltYet, preset: { vertical: 'PROPERTY' } },
@@ -150,11 +169,15 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   Accounts: notBuilt('accounts'),
   Overview: lazy('overview', () => import('../../desks/performance/Overview'), 'Overview'),
   Briefing: lazy('needs-attention', () => import('../../desks/performance/Briefing'), 'Briefing'),
-  RiskFlags: notBuilt('risk-flags'),
-  RiskDesk: notBuilt('risk'),
-  Finance: notBuilt('finance'),
-  RiskCase: notBuilt('risk/:flagId'),
-  MessagingModeration: notBuilt('messaging-moderation'),
+  RiskFlags: lazy('risk-flags', () => import('../../desks/risk/RiskFlags'), 'RiskFlags'),
+  RiskDesk: lazy('risk', () => import('../../desks/risk/RiskDesk'), 'RiskDesk'),
+  Finance: lazy('finance', () => import('../../desks/finance/Finance'), 'Finance'),
+  RiskCase: lazy('risk/:flagId', () => import('../../desks/risk/RiskCaseDetail'), 'RiskCaseDetail'),
+  MessagingModeration: lazy(
+    'messaging-moderation',
+    () => import('../../desks/protection/MessagingModeration'),
+    'MessagingModeration',
+  ),
   Network: lazy('network', () => import('../../desks/network/Network'), 'Network'),
   LiveMap: lazy('live-map', () => import('../../desks/liveMap/LiveMap'), 'LiveMap'),
   AddressIntelligence: lazy(

@@ -38,7 +38,8 @@ export {
   enableStaffPush,
   subscribeStaffNotificationTaps,
 } from './account/staffPush';
-export { TwoStepPrompt as VemoraTwoStepPrompt, twoStepFrom } from './account/TwoStepPrompt';
+export { TwoStepPrompt as VemoraTwoStepPrompt } from './account/TwoStepPrompt';
+export { twoStepFrom } from './account/twoStep';
 export { clearWorkerInvite, pendingWorkerInvite, setWorkerInvite } from './account/workerInvite';
 export * from './alerts/notificationTargets';
 export { type AlertPreference, StaffAlertSettings } from './alerts/StaffAlertSettings';
@@ -224,6 +225,7 @@ export * from './platform/keyValueStore';
 export * from './platform/kitFont';
 export { largeStorage } from './platform/largeStorage';
 export { openAddress } from './platform/openAddress';
+export { openFoundAddress } from './platform/openFoundAddress';
 export { onWordFromOtherTabs, tellOtherTabs } from './platform/otherTabs';
 export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';
@@ -255,6 +257,7 @@ export * from './states/ErrorBoundary';
 export * from './states/errorMessage';
 export * from './states/LoadError';
 export * from './states/LoadingSkeleton';
+export * from './states/loadedLater';
 export * from './states/MediaPlaceholder';
 export * from './states/QueryState';
 export * from './states/readFamilies';

@@ -1,6 +1,7 @@
 import type { OperationsModule } from '../../../operations-app/api/vocabulary';
 import type { WorkforceProfile } from '../../../operations-app/api/workforceProfile';
 import type { Area } from '../area';
+import { isClosed } from '../world/riskSignals';
 
 type Task = {
   desk: string;
@@ -87,7 +88,8 @@ const concerns = ({ desk }: Task, { modules = [], recruitment }: WorkforceProfil
 export const myWork: Area = (app, world) => {
   const startedAt = Date.now();
   const isDone = ({ id }: Task) =>
-    world.supportCases.some((one) => one.id === id && one.status === 'RESOLVED');
+    world.supportCases.some((one) => one.id === id && one.status === 'RESOLVED') ||
+    world.riskSignals.some((one) => one.id === id && isClosed(one));
   const dueAt = ({ dueInMinutes }: Task) =>
     dueInMinutes === null ? null : new Date(startedAt + dueInMinutes * 60_000).toISOString();
 

@@ -282,7 +282,8 @@ export const wardRoutes: Area = (app, { stations }) => {
     const { canApprove } = demand(c.var.person, 'canManage', vehicle.cityId ?? undefined);
     reasonIn(sent);
     let changes = 0;
-    for (const route of routes) {
+    // Routes elsewhere stay as they are: the worker hasn't seen them.
+    for (const route of routes.filter(({ cityId }) => isHere(c.var.person)(cityId))) {
       const now = route.vehicles.find(({ vehicleId }) => vehicleId === vehicle.vehicleId);
       const isOn = now && !['REMOVAL_PENDING', 'REJECTED'].includes(now.status);
       if (routeIds.includes(route.routeId) === Boolean(isOn)) continue;

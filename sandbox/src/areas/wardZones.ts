@@ -11,6 +11,7 @@ import { type Area, bodyOf } from '../area';
 import { WARD_CENTRES } from '../data/mapPlaces';
 import { MERCHANTS } from '../data/marketplace';
 import { WITHOUT_FEE } from '../data/places';
+import { kampalaTime } from '../kampalaTime';
 import { refuse } from '../refusal';
 import { fleetIn, roadMetres } from '../world/fleet';
 import { inAreaOf } from '../world/orders';
@@ -117,7 +118,11 @@ export const wardZones: Area = (app, world) => {
 
   const askToRestrict = (person: Person, cityId: string, reason: string, endsAt: string) => {
     const request = requestFor(cityId);
-    request.trail.ask(person, { kind: 'CITY_RESTRICTION', reason, details: { ends_at: endsAt } });
+    request.trail.ask(person, {
+      kind: 'CITY_RESTRICTION',
+      reason,
+      details: { until: kampalaTime(endsAt) },
+    });
     request.endsAt = endsAt;
     return { pending_country_approval: true };
   };

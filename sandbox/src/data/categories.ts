@@ -18,7 +18,10 @@ const TREE: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>
     Building: ['Cement', 'Paint', 'Iron sheets'],
     Garden: ['Garden furniture', 'Tools'],
   },
-  Health: { Pharmacy: ['Pain relief', 'First aid'] },
+  'Pharmacy, health & wellness': {
+    'Over-the-counter medicines': ['Pain and fever', 'Allergy'],
+  },
+  'Beauty & personal care': { 'Oral care': ['Toothpaste', 'Toothbrushes'] },
   'Agricultural supplies': { Seeds: ['Maize seed', 'Bean seed'], 'Farm tools': ['Hoes', 'Pangas'] },
 };
 
@@ -28,7 +31,18 @@ export interface Category {
   parentId: string | null;
 }
 
+/** Ids of health categories carry their parent's name: the console tells them by their ids. */
+const HEALTH_IDS: Readonly<Record<string, string>> = {
+  'Over-the-counter medicines': 'pharmacy-health-wellness--over-the-counter-medicines',
+  'Pain and fever': 'over-the-counter-medicines--pain-and-fever',
+  Allergy: 'over-the-counter-medicines--allergy',
+  'Oral care': 'beauty-personal-care--oral-care',
+  Toothpaste: 'oral-care--toothpaste',
+  Toothbrushes: 'oral-care--toothbrushes',
+};
+
 const idOf = (name: string) =>
+  HEALTH_IDS[name] ??
   name
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-')

@@ -21,7 +21,7 @@ export interface OrderSeed {
   refund?: { amount: number; reason: string };
   /** What was raised on the order and still stands. */
   flags?: string[];
-  payment?: 'UNKNOWN' | 'FAILED_FIRST' | 'TWICE';
+  payment?: 'UNKNOWN' | 'FAILED_FIRST' | 'TWICE' | 'CARD';
 }
 
 export const ORDERS: OrderSeed[] = [
@@ -107,6 +107,7 @@ export const ORDERS: OrderSeed[] = [
     customer: 'customer-1',
     merchants: ['merchant-2'],
     ago: [75, 12],
+    payment: 'CARD',
   },
   {
     number: 1009,
@@ -198,6 +199,22 @@ export const ORDINARY_ORDERS: {
       11_000 + day * 700,
       10_900 + day * 700,
     ]),
+  },
+  {
+    // What customers complained about in the past weeks.
+    city: 'kampala',
+    from: 921,
+    orders: [
+      ['DISPUTED', 12_400, 9800],
+      ['HELD_FOR_INVESTIGATION', 12_900, 8100],
+      ['DISPUTED', 13_100, 7300],
+      ['RESOLVED_REFUND', 13_700, 6900],
+      ['DISPUTED', 14_000, 6100],
+      ['DISPUTED', 14_300, 4400],
+      ['RESOLVED_RELEASE', 14_800, 4200],
+      ['DISPUTED', 15_100, 2700],
+      ['DISPUTED', 15_600, 800],
+    ],
   },
   {
     city: 'entebbe',

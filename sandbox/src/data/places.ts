@@ -40,6 +40,13 @@ export const wardsOf = (cityId: CityId) =>
 /** The cities that aren't open yet; the others are. */
 export const NOT_OPEN: readonly CityId[] = ['mbale'];
 
+/** A city without wards yet. Its commission is set already: the console begins with this one. */
+export const PLANNED_CITY = {
+  city_id: 'city_lira',
+  name: 'Lira',
+  activation_status: 'CONFIGURED' as const,
+};
+
 /** The wards, by name, whose boundary nobody has drawn, and those without a fee of their own. */
 export const NOT_DRAWN = ['Rubaga', 'Kawempe', 'Pece', 'Namakwekwe', 'Nkoma'];
 export const WITHOUT_FEE = ['Kawempe', 'Pece', 'Nkoma'];

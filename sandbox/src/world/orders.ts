@@ -149,10 +149,11 @@ function lineOf(seed: OrderSeed, merchantId: MerchantId, index: number): Order['
 
 function paymentsOf(seed: OrderSeed, total: number): Order['payments'] {
   const { number, ago, till, payment } = seed;
+  const mobileMoney = number % 2 ? 'MTN_MOMO' : 'AIRTEL_MONEY';
   const attempt = (place: number, state: string) => ({
     payment_intent_id: `payment-${number}-${place}`,
     amount: String(total),
-    provider: till ? 'CASH' : number % 2 ? 'MTN_MOMO' : 'AIRTEL_MONEY',
+    provider: till ? 'CASH' : payment === 'CARD' ? 'CARD' : mobileMoney,
     state,
     created_at: timeAgo(ago[0] - place),
   });

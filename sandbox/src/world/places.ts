@@ -14,6 +14,7 @@ import {
   NOT_DRAWN,
   NOT_OPEN,
   OTHER_COUNTRIES,
+  PLANNED_CITY,
   wardsOf,
 } from '../data/places';
 import { refuse } from '../refusal';
@@ -80,13 +81,14 @@ export class Places {
     ...OTHER_COUNTRIES,
   ].map((country) => ({ ...country, version: 1 }));
 
-  cities: CityRow[] = (Object.keys(CITIES) as CityId[]).map((id) => ({
-    city_id: id,
-    country_id: COUNTRY.id,
-    name: CITIES[id].name,
-    activation_status: NOT_OPEN.includes(id) ? 'CONFIGURED' : 'ACTIVE',
-    version: 1,
-  }));
+  cities: CityRow[] = [
+    ...(Object.keys(CITIES) as CityId[]).map((id) => ({
+      city_id: id,
+      name: CITIES[id].name,
+      activation_status: NOT_OPEN.includes(id) ? ('CONFIGURED' as const) : ('ACTIVE' as const),
+    })),
+    PLANNED_CITY,
+  ].map((city) => ({ ...city, country_id: COUNTRY.id, version: 1 }));
 
   wards: PlacedWard[] = (Object.keys(CITIES) as CityId[]).flatMap(wardsOf).map(wardFrom);
 

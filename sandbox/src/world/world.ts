@@ -1,6 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { SECOND_PICKUP_DEFAULTS } from '../data/dispatch';
 import { PUDO_COLLECTIONS } from '../data/pudoCollections';
+import { CatalogueNodes } from './catalogueNodes';
+import { CatalogueProducts } from './catalogueProducts';
+import { Categories } from './categories';
 import { CategoryMeasurements } from './categoryMeasurements';
 import { CityChanges } from './cityChanges';
 import { DeliveryPrices } from './deliveryPrices';
@@ -11,6 +14,7 @@ import { createOrders } from './orders';
 import { createPeople, type Person } from './people';
 import { Places } from './places';
 import { RiderReleases } from './riderReleases';
+import { createRiskSignals } from './riskSignals';
 import { SentCodes } from './sentCodes';
 import { ShippingPolicies } from './shippingPolicies';
 import { Stations } from './stations';
@@ -40,6 +44,7 @@ export class World {
   people = createPeople();
   orders = createOrders();
   supportCases = createSupportCases(this.orders);
+  riskSignals = createRiskSignals();
   stations = new Stations();
   cityChanges = new CityChanges();
   deliveryPrices = new DeliveryPrices();
@@ -47,6 +52,9 @@ export class World {
   riderReleases = new RiderReleases();
   pudoCollections = PUDO_COLLECTIONS.map((one) => ({ ...one }));
   shippingPolicies = new ShippingPolicies();
+  categories = new Categories();
+  catalogueNodes = new CatalogueNodes(this.categories);
+  catalogueProducts = new CatalogueProducts();
   categoryMeasurements = new CategoryMeasurements();
   places = new Places();
   fieldMapping = new FieldMapping(this.people);

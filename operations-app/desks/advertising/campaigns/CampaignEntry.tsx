@@ -1,7 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { Badge, Button, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { AdCampaign } from '../../../api/vemoraAds';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -86,11 +87,8 @@ export function CampaignEntry({
           decided.
         </InlineAlert>
       )}
-      <ThemedText variant="bodySmall" tone="muted">
-        {`Shown ${campaign.impressions}, tapped ${campaign.clicks}, conversions ${campaign.conversions}`}
-      </ThemedText>
-      <Row wrap gap={2}>
-        {campaignMoves(campaign, seenRevision).map((move) => (
+      <ActionsBeside
+        actions={campaignMoves(campaign, seenRevision).map((move) => (
           <Button
             key={move.label}
             size="sm"
@@ -101,7 +99,11 @@ export function CampaignEntry({
             {move.label}
           </Button>
         ))}
-      </Row>
+      >
+        <ThemedText variant="bodySmall" tone="muted">
+          {`Shown ${campaign.impressions}, tapped ${campaign.clicks}, conversions ${campaign.conversions}`}
+        </ThemedText>
+      </ActionsBeside>
     </Stack>
   );
 }

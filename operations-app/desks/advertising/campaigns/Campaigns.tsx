@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { type AdCampaign, adCampaignOpsAction, reviewAdCampaign } from '../../../api/vemoraAds';
 import { CAMPAIGN_STATES } from '../adVocabulary';
 import { adCampaigns } from '../queries';
@@ -38,12 +39,14 @@ export function Campaigns() {
     <Stack>
       <Card padding="sm">
         <Stack gap={3}>
-          <Select label="Show" options={CAMPAIGN_STATES} value={state} onValueChange={setState} />
-          <TextInput
-            label="Your note or reason (required to reject, pause, resume or stop)"
-            value={note}
-            onChangeText={setNote}
-          />
+          <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
+            <Select label="Show" options={CAMPAIGN_STATES} value={state} onValueChange={setState} />
+            <TextInput
+              label="Your note or reason (required to reject, pause, resume or stop)"
+              value={note}
+              onChangeText={setNote}
+            />
+          </Grid>
           <ThemedText variant="bodySmall" tone="muted">
             Approving a campaign is what commits the advertiser's money: a fixed-price boost is paid
             in full and every other kind holds its budget. Rejecting charges nothing.
@@ -75,3 +78,8 @@ export function Campaigns() {
     </Stack>
   );
 }
+
+const styles = StyleSheet.create({
+  // Keeps the fields on one line where a label needs two.
+  fields: { alignItems: 'flex-end' },
+});

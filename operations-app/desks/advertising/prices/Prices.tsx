@@ -32,7 +32,7 @@ export function Prices() {
       <LinesCard lines={[{ remark: ABOUT }]} />
       <PriceForm of={price} />
       <Card padding="sm">
-        <Row wrap gap={2} align="flex-end">
+        <Row wrap gap={2}>
           <View style={styles.filter}>
             <Select
               label="Show"
@@ -41,7 +41,7 @@ export function Prices() {
               onValueChange={setVertical}
             />
           </View>
-          <Button variant="secondary" onPress={() => setWithPast(!withPast)}>
+          <Button variant="secondary" style={styles.past} onPress={() => setWithPast(!withPast)}>
             {withPast ? 'Current prices only' : 'Include past versions'}
           </Button>
         </Row>
@@ -89,4 +89,7 @@ const PriceBadges = ({ of: { version, enabled, effectiveTo } }: { of: AdPrice })
   </>
 );
 
-const styles = StyleSheet.create({ filter: { flexGrow: 1, flexBasis: 220, maxWidth: 360 } });
+const styles = StyleSheet.create({
+  filter: { flexGrow: 1, flexBasis: 220, maxWidth: 360 },
+  past: { alignSelf: 'flex-end' },
+});

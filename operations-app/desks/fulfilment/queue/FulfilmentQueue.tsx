@@ -60,55 +60,52 @@ export function FulfilmentQueue({ queue }: Props) {
           />
         </View>
       </Row>
-      {read.isPaused ? (
-        <InlineAlert tone="alert">Connect to check live orders.</InlineAlert>
-      ) : (
-        <DeskRead
-          of={rowsRead(read)}
-          afterFailure="goes"
-          compact
-          errorTitle="Couldn't load the queue"
-          skeleton={<LoadingSkeleton rows={6} label="Loading the queue" />}
-        >
-          {({ rows, truncated, generated_at, counts_filtered_by_search }) => (
-            <>
-              {truncated && (
-                <InlineAlert>
-                  This list is incomplete. Search for the order number or customer to find more
-                  orders. Unsearched lists cover the last 30 days.
-                </InlineAlert>
+      <DeskRead
+        of={rowsRead(read)}
+        afterFailure="goes"
+        offline="Connect to check live orders."
+        compact
+        errorTitle="Couldn't load the queue"
+        skeleton={<LoadingSkeleton rows={6} label="Loading the queue" />}
+      >
+        {({ rows, truncated, generated_at, counts_filtered_by_search }) => (
+          <>
+            {truncated && (
+              <InlineAlert>
+                This list is incomplete. Search for the order number or customer to find more
+                orders. Unsearched lists cover the last 30 days.
+              </InlineAlert>
+            )}
+            {rows.length === 0 && !truncated && (
+              <EmptyState
+                compact
+                icon="check-circle"
+                title="Nothing here"
+                description="No order in your cities matches this view right now."
+              />
+            )}
+            {rows.length > 0 && (
+              <ListGroup>
+                {rows.map((order) => (
+                  <FulfilmentRow
+                    key={order.order_id}
+                    order={order}
+                    now={Date.parse(generated_at)}
+                    link={queue.row(order.order_id)}
+                  />
+                ))}
+              </ListGroup>
+            )}
+            <ThemedText variant="caption" tone="muted">
+              {joined(
+                `Updated ${formatDateTime(generated_at)}`,
+                'refreshes every 20 seconds',
+                counts_filtered_by_search && 'counts for this search',
               )}
-              {rows.length === 0 && !truncated && (
-                <EmptyState
-                  compact
-                  icon="check-circle"
-                  title="Nothing here"
-                  description="No order in your cities matches this view right now."
-                />
-              )}
-              {rows.length > 0 && (
-                <ListGroup>
-                  {rows.map((order) => (
-                    <FulfilmentRow
-                      key={order.order_id}
-                      order={order}
-                      now={Date.parse(generated_at)}
-                      link={queue.row(order.order_id)}
-                    />
-                  ))}
-                </ListGroup>
-              )}
-              <ThemedText variant="caption" tone="muted">
-                {joined(
-                  `Updated ${formatDateTime(generated_at)}`,
-                  'refreshes every 20 seconds',
-                  counts_filtered_by_search && 'counts for this search',
-                )}
-              </ThemedText>
-            </>
-          )}
-        </DeskRead>
-      )}
+            </ThemedText>
+          </>
+        )}
+      </DeskRead>
     </Stack>
   );
 }

@@ -4,8 +4,7 @@ import {
   setCountryActivation,
 } from '../../../api/geography';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { countries } from '../../../desk-kit/read/areas';
-import { allCities } from '../queries';
+import { allCities, countries } from '../../../desk-kit/read/areas';
 import type { ActivationChange } from './activation';
 
 interface Activated {

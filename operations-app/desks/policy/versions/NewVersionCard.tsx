@@ -1,6 +1,7 @@
 import { Card, Grid, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { isSettled } from '../../../desk-kit/read/isSettled';
 import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
 
 interface Props {
@@ -17,7 +18,7 @@ interface Props {
 
 /** The form of a rule's next version, there only while the versions before it are known. */
 export const NewVersionCard = ({ after, of, ready, onSave, hint, children }: Props) =>
-  after.isSuccess && after.fetchStatus === 'idle' ? (
+  isSettled(after) ? (
     <Card>
       <Section title="Add a new version" description={hint}>
         <SendForm of={of} label="Save new version" ready={ready} onSend={onSave}>

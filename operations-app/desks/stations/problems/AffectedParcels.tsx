@@ -1,4 +1,5 @@
 import { Button, EmptyState, ListGroup, Section, ThemedText } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import type { StationParcels } from '../../../api/stations';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -15,10 +16,13 @@ interface Props {
   ready: boolean;
   onPick: (id: string, name: string) => void;
   onRedirect: (legId: string, order: string) => void;
+  /** How the last redirect went. */
+  children?: ReactNode;
 }
 
 /** The parcels that are bound for a station, or lie there. */
-export function AffectedParcels({ station, destination, ready, onPick, onRedirect }: Props) {
+export function AffectedParcels(props: Props) {
+  const { station, destination, ready, onPick, onRedirect, children } = props;
   const { parcels } = station;
   const movable = redirectable(station);
   return (
@@ -44,6 +48,7 @@ export function AffectedParcels({ station, destination, ready, onPick, onRedirec
           </ThemedText>
         </>
       )}
+      {children}
       {parcels.length === 0 && <EmptyState compact icon="package" title="No affected parcels." />}
       <ListGroup>
         {parcels.map((parcel) => (

@@ -72,13 +72,14 @@ export function StationCase({ stationId, onBack }: Props) {
     ],
     refreshAlways: true,
   });
-  /** How a decision went is said where its button was: above the station, or below its parcels. */
+  /** How a decision went is said near its button: above the station, or above its parcels. */
   const [reviewed, setReviewed] = useState<StationDecision['kind']>('status');
   const review = (decision: StationDecision) => {
     setReviewed(decision.kind);
     decide.open(decision);
   };
   const now = currentAnswer(read);
+  const toldBelow = reviewed === 'redirect' && now !== undefined;
   const ready = now !== undefined && !read.isFetching && !decide.busy && !held && reason.enough;
   return (
     <Card>
@@ -94,7 +95,7 @@ export function StationCase({ stationId, onBack }: Props) {
             Back to collection points
           </Button>
         </Row>
-        {reviewed === 'status' && <Outcome of={decide} />}
+        {!toldBelow && <Outcome of={decide} />}
         <DeskRead
           of={read}
           afterFailure="goes"
@@ -156,11 +157,12 @@ export function StationCase({ stationId, onBack }: Props) {
                     reason: reason.trimmed,
                   })
                 }
-              />
+              >
+                {toldBelow && <Outcome of={decide} />}
+              </AffectedParcels>
             </Stack>
           )}
         </DeskRead>
-        {reviewed === 'redirect' && <Outcome of={decide} />}
       </Stack>
       <DecisionDialog
         of={decide}

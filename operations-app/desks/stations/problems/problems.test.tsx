@@ -12,6 +12,13 @@ const STATION = '/operations/station-compliance/stations';
 const REASON = 'Reason for this decision';
 const LONG = ' The shop has closed ';
 
+/** Each parcel that can go elsewhere has one, in the order of the parcels. */
+const redirects = () => screen.getAllByRole('button', { name: 'Review redirect' });
+const reviewFirstRedirect = () =>
+  settle(() => {
+    fireEvent.press(redirects()[0] as never);
+  });
+
 const open = (params: AppStackParams['StationDelivery'], person: PersonId = 'intercity-officer') =>
   renderDesk(<StationDelivery />, sandbox.signInAs(person), { route: 'StationDelivery', params });
 
@@ -60,14 +67,14 @@ test('a station is suspended and its parcel goes elsewhere', async () => {
   type(REASON, LONG);
   await see('Choose another collection point for parcels not yet received.');
   await waitFor(() => expect(screen.queryByText('Ntinda Corner Shop · Kampala')).toBeNull());
-  expect(button('Review redirect')).toBeDisabled();
+  expect(redirects()[0]).toBeDisabled();
   await press('Kololo Pharmacy · Kampala');
   await see('New destination: Kololo Pharmacy');
-  await press('Review redirect');
+  await reviewFirstRedirect();
   await see(/^From Ntinda Corner Shop to Kololo Pharmacy\./);
   await press('Confirm decision');
   await see('Parcel destination changed. Custody moves only at the next PIN handover.');
-  await see('No affected parcels.');
+  await gone(/^VM-1014 · /);
   expect(sandbox.sentTo('POST', '/operations/station-compliance/legs/leg-1/redirect')).toEqual([
     { stationId: 'pudo-102', expectedStationId: 'pudo-101', reason: 'The shop has closed' },
   ]);
@@ -80,8 +87,8 @@ test('a station is suspended and its parcel goes elsewhere', async () => {
 test('only parcels that the station has not received can go elsewhere', async () => {
   await open({ tab: 'compliance', stationId: 'pudo-104' });
   await see(/ · at station · received$/);
-  expect(screen.getAllByText(/ · (with delivery partner|at merchant) · /)).toHaveLength(2);
-  expect(screen.getAllByRole('button', { name: 'Review redirect' })).toHaveLength(2);
+  const onTheirWay = screen.getAllByText(/ · (with delivery partner|at merchant) · /);
+  expect(redirects()).toHaveLength(onTheirWay.length);
 });
 
 test('a decision waits while the station is read again, and goes no more once it changed', async () => {
@@ -113,9 +120,7 @@ test('a refused redirect keeps reason and destination, and reads the station aga
   type(REASON, LONG);
   await press('Walukuba Bookshop · Jinja');
   const read = sandbox.sentTo('GET', `${STATION}/pudo-104/parcels`).length;
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Review redirect' })[0] as never);
-  });
+  await reviewFirstRedirect();
   await press('Confirm decision');
   await see('Walukuba Bookshop is outside the delivery city of this parcel.');
   expect(screen.queryByRole('button', { name: 'Confirm decision' })).toBeNull();

@@ -1,4 +1,5 @@
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { SUPPORT_PRIORITY } from '../../../desk-kit/trade/supportCases';
 
 type Address = NonNullable<AppStackParams['SupportQueue']>;
@@ -17,29 +18,30 @@ export const SUPPORT_DESK_TABS: readonly Choice[] = [
   { value: 'RESOLVED', label: 'Resolved' },
 ];
 
-export const PRIORITY_CHOICES: readonly Choice[] = [
+const PRIORITY_CHOICES: readonly Choice[] = [
   { value: '', label: 'Any priority' },
   ...Object.entries(SUPPORT_PRIORITY).map(([value, label]) => ({ value, label })),
 ];
 
-export const ASSIGNEE_CHOICES: readonly Choice[] = [
+const ASSIGNEE_CHOICES: readonly Choice[] = [
   { value: '', label: 'Anyone' },
   { value: 'me', label: 'Mine' },
   { value: 'unassigned', label: 'Unassigned' },
 ];
 
-const known = (choices: readonly Choice[], asked: string | undefined) =>
-  choices.find(({ value }) => value === asked)?.value || undefined;
+/** Behind "More filters". */
+export const MORE_CHOICES = [
+  { of: 'priority', label: 'Priority', options: PRIORITY_CHOICES },
+  { of: 'assigned', label: 'Assigned to', options: ASSIGNEE_CHOICES },
+] as const;
 
 /** Which cases an address asks for; what isn't known here counts as not given. */
 export const supportFilters = ({ tab, priority, assigned, q }: Address) => ({
-  tab: known(SUPPORT_DESK_TABS, tab) ?? 'ALL',
-  priority: known(PRIORITY_CHOICES, priority),
-  assigned: known(ASSIGNEE_CHOICES, assigned),
+  tab: knownChoice(SUPPORT_DESK_TABS, tab) ?? 'ALL',
+  priority: knownChoice(PRIORITY_CHOICES, priority),
+  assigned: knownChoice(ASSIGNEE_CHOICES, assigned),
   q,
 });
-
-export type SupportFilters = ReturnType<typeof supportFilters>;
 
 /** The whole desk, from its beginning. */
 export const EVERYTHING: Address = {

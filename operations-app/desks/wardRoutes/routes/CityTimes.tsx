@@ -1,22 +1,12 @@
-import {
-  Button,
-  Card,
-  Row,
-  Section,
-  SendOnEnter,
-  TextInput,
-  type TextInputProps,
-  ThemedText,
-} from '@vemora/ui';
-import { StyleSheet, View } from 'react-native';
+import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import {
   type RouteCity,
   setPudoDispatchSettings,
   setStationHandoverOverdue,
 } from '../../../api/pudoRoutes';
 import { whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type RouteTabProps, useRouteWrite } from '../useRouteWrite';
 
 interface Props extends Pick<RouteTabProps, 'reason' | 'result'> {
@@ -53,51 +43,35 @@ export function CityTimes({ of: city, open, reason, result }: Props) {
   return (
     <Card>
       <Section title={`${name}: when a delivery to PUDO is offered`} collapsible defaultOpen={open}>
-        <Minutes
-          label="Minutes before nearby routes are also offered it"
-          {...form.field('widen')}
-          button="Save times"
+        <SendForm
+          of={saveWidening}
+          label="Save times"
+          variant="secondary"
           ready={reason.enough && form.canRead('widen')}
-          save={saveWidening}
-        />
+          onSend={saveWidening.run}
+        >
+          <TextInput
+            label="Minutes before nearby routes are also offered it"
+            {...form.field('widen')}
+          />
+        </SendForm>
         <ThemedText variant="bodySmall" tone="muted">
           Which vehicle types carry delivery to PUDO, and how long each waits, is set in PUDO
           delivery control.
         </ThemedText>
-        <Minutes
-          label="Minutes after pickup before an unreceived PUDO parcel alerts Operations (empty = no alert)"
-          {...form.field('overdue')}
-          button="Save overdue time"
+        <SendForm
+          of={saveOverdue}
+          label="Save overdue time"
+          variant="secondary"
           ready={reason.enough && form.canRead('overdue')}
-          save={saveOverdue}
-        />
+          onSend={saveOverdue.run}
+        >
+          <TextInput
+            label="Minutes after pickup before an unreceived PUDO parcel alerts Operations (empty = no alert)"
+            {...form.field('overdue')}
+          />
+        </SendForm>
       </Section>
     </Card>
   );
 }
-
-interface MinutesProps extends TextInputProps {
-  button: string;
-  ready: boolean;
-  save: ReturnType<typeof useRouteWrite<unknown>>;
-}
-
-/** One number, with its button beside it. */
-function Minutes({ button, ready, save, ...field }: MinutesProps) {
-  const held = !ready || save.busy;
-  return (
-    <SendOnEnter onSend={held ? undefined : save.run}>
-      <Row gap={2} align="flex-end">
-        <View style={styles.field}>
-          <TextInput {...field} />
-        </View>
-        <Button variant="secondary" disabled={held} onPress={() => save.run()}>
-          {button}
-        </Button>
-      </Row>
-      <Outcome of={save} />
-    </SendOnEnter>
-  );
-}
-
-const styles = StyleSheet.create({ field: { flex: 1, minWidth: 0 } });

@@ -1,11 +1,11 @@
-import { Button, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Row, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 import { setWardRouteWards, type WardRoute } from '../../../api/pudoRoutes';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { useDraft } from '../useDraft';
 import type { RouteTabProps } from '../useRouteWrite';
-import { routeAsSeen, routeIn, type useRouteActions } from './useRouteActions';
+import { inRoute, textsOf, type useRouteActions } from './useRouteActions';
 import { movedUp, wardName, wardsToAdd } from './wardList';
 
 interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
@@ -17,7 +17,7 @@ interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
 /** Changes a route's name and its wards, beginning with what is stored. */
 export function EditRoute({ route, data, reason, work, onClose }: Props) {
   const { routeId, cityId, status, wards } = route;
-  const { value, seen, change } = useDraft(routeId, routeAsSeen(route));
+  const { value, seen, change } = useDraft(routeId, textsOf(route));
   const { name, wardIds } = value;
   const save = async () => {
     const saved = await work.run({
@@ -27,7 +27,7 @@ export function EditRoute({ route, data, reason, work, onClose }: Props) {
         data.canApprove || status === 'PENDING' ? 'Route changed.' : 'Change sent for approval.',
       restsOn: {
         seen,
-        see: routeIn(routeId),
+        see: inRoute(routeId, textsOf),
         changed: 'This route changed meanwhile. Cancel and edit it again.',
       },
     });
@@ -49,30 +49,26 @@ export function EditRoute({ route, data, reason, work, onClose }: Props) {
       <TextInput label="Route name" value={name} onChangeText={(text) => change({ name: text })} />
       <Stack gap={1}>
         {wardIds.map((wardId, place) => (
-          <ActionsBeside
-            key={wardId}
-            actions={
-              <>
-                <Button
-                  variant="secondary"
-                  size="sm"
-                  disabled={place === 0}
-                  onPress={() => change({ wardIds: movedUp(wardIds, place) })}
-                >
-                  Move up
-                </Button>
-                <Button
-                  variant="secondary"
-                  size="sm"
-                  onPress={() => change({ wardIds: wardIds.filter((one) => one !== wardId) })}
-                >
-                  Remove
-                </Button>
-              </>
-            }
-          >
-            <ThemedText>{`${place + 1}. ${wardName(data, wardId, wards)}`}</ThemedText>
-          </ActionsBeside>
+          <Row key={wardId} gap={2}>
+            <ThemedText style={styles.ward}>
+              {`${place + 1}. ${wardName(data, wardId, wards)}`}
+            </ThemedText>
+            <Button
+              variant="secondary"
+              size="sm"
+              disabled={place === 0}
+              onPress={() => change({ wardIds: movedUp(wardIds, place) })}
+            >
+              Move up
+            </Button>
+            <Button
+              variant="secondary"
+              size="sm"
+              onPress={() => change({ wardIds: wardIds.filter((one) => one !== wardId) })}
+            >
+              Remove
+            </Button>
+          </Row>
         ))}
       </Stack>
       <Select
@@ -84,3 +80,5 @@ export function EditRoute({ route, data, reason, work, onClose }: Props) {
     </SendForm>
   );
 }
+
+const styles = StyleSheet.create({ ward: { flex: 1, minWidth: 0 } });

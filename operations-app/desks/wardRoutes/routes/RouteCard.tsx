@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, Card, Divider, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
@@ -16,7 +16,7 @@ import { wardRoutes } from '../shared/wardRoutesRead';
 import type { RouteTabProps } from '../useRouteWrite';
 import { EditRoute } from './EditRoute';
 import { RegisteredVehicle } from './RegisteredVehicle';
-import { routeAsSeen, routeIn, useRouteActions } from './useRouteActions';
+import { inRoute, requestOf, useRouteActions } from './useRouteActions';
 
 interface Props extends RouteTabProps {
   route: WardRoute;
@@ -50,7 +50,7 @@ export function RouteCard({ route, data, reason, result }: Props) {
   const vehicle = toRegister.find(({ vehicleId }) => vehicleId === chosen);
   const turn = status === 'ACTIVE' || status === 'PAUSED' ? TURNS[status] : undefined;
   const mayChange = canManage && status !== 'REJECTED';
-  const waits = status === 'PENDING' || requestedStatus !== null || requestedEdit !== null;
+  const waits = status === 'PENDING' || Boolean(requestedStatus || requestedEdit);
 
   const edit = () => {
     setEditing(true);
@@ -80,13 +80,16 @@ export function RouteCard({ route, data, reason, result }: Props) {
           ))}
         </RecordLine>
         {editing && (
-          <EditRoute
-            route={route}
-            data={data}
-            reason={reason}
-            work={work}
-            onClose={() => setEditing(false)}
-          />
+          <>
+            <EditRoute
+              route={route}
+              data={data}
+              reason={reason}
+              work={work}
+              onClose={() => setEditing(false)}
+            />
+            <Divider />
+          </>
         )}
         {vehicles.length === 0 && (
           <ThemedText variant="bodySmall" tone="muted">
@@ -103,10 +106,12 @@ export function RouteCard({ route, data, reason, result }: Props) {
           />
         ))}
         {mayChange && (
-          <Row wrap gap={2} align="flex-end">
+          <Row wrap gap={2}>
             <View style={styles.choice}>
               <Select
                 label="Register a vehicle"
+                hideLabel
+                placeholder="Register a vehicle"
                 options={toRegister.map((one) => ({
                   value: one.vehicleId,
                   label: `${vehicleName(one)} · ${one.driverName}`,
@@ -157,8 +162,8 @@ export function RouteCard({ route, data, reason, result }: Props) {
                     send: () => decideWardRoute(routeId, { approve, reason: reason.trimmed }),
                     done: 'Decision recorded.',
                     restsOn: {
-                      seen: routeAsSeen(route),
-                      see: routeIn(routeId),
+                      seen: requestOf(route),
+                      see: inRoute(routeId, requestOf),
                       changed: 'This route changed meanwhile. Look at it again before you decide.',
                     },
                   })

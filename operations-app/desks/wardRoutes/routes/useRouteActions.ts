@@ -8,28 +8,29 @@ export interface RouteAction {
   restsOn?: Rests;
 }
 
-/** What somebody who changes a route, or decides about it, has to know of it. */
-export const routeAsSeen = ({
-  name,
-  wards,
-  status,
-  requestedStatus,
-  requestedEdit,
-}: WardRoute) => ({
+/** What a changed route replaces: its name and wards, and the change that somebody else has asked for. */
+export const textsOf = ({ name, wards, requestedEdit }: WardRoute) => ({
   name,
   wardIds: wards.map(({ wardId }) => wardId),
-  status,
-  requestedStatus,
   requestedEdit: requestedEdit && [
     requestedEdit.name,
     ...requestedEdit.wards.map((ward) => ward.name),
   ],
 });
 
-export const routeIn = (routeId: string) => (data: WardRoutesData) => {
-  const route = data.routes.find((one) => one.routeId === routeId);
-  return route && routeAsSeen(route);
-};
+/** All that is decided on with a route. */
+export const requestOf = (route: WardRoute) => ({
+  ...textsOf(route),
+  status: route.status,
+  requestedStatus: route.requestedStatus,
+});
+
+/** The same of a route in another reading. */
+export const inRoute =
+  (routeId: string, see: (route: WardRoute) => unknown) => (data: WardRoutesData) => {
+    const route = data.routes.find((one) => one.routeId === routeId);
+    return route && see(route);
+  };
 
 /** One change at a time on a route's card. */
 export const useRouteActions = (result: RouteTabProps['result']) =>

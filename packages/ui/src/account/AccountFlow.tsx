@@ -1,11 +1,18 @@
 import { type ReactNode, useState } from 'react';
+import { loadedLater } from '../states/loadedLater';
 import type { SignInSession } from './accountApi';
 import { accountKitConfig } from './accountKit';
 import { type AccountNavigation, AccountNavProvider } from './accountNav';
 import { FIRST_STACK, navigated, replaced, wentBack } from './accountStack';
-import { CompleteRegistration } from './CompleteRegistration';
-import { ConfirmGoogleLink } from './ConfirmGoogleLink';
 import { SignIn } from './SignIn';
+
+// Most people need neither.
+const CompleteRegistration = loadedLater(
+  async () => (await import('./CompleteRegistration')).CompleteRegistration,
+);
+const ConfirmGoogleLink = loadedLater(
+  async () => (await import('./ConfirmGoogleLink')).ConfirmGoogleLink,
+);
 
 interface Props {
   /** Receives the finished sign-in. When it fails, the screen that called it says so. */

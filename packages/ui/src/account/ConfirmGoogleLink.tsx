@@ -9,7 +9,8 @@ import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
 import { useStillShown } from './authScreen/useStillShown';
 import { StartAgain } from './registration/StartAgain';
-import { TwoStepPrompt, type TwoStepState, twoStepFrom } from './TwoStepPrompt';
+import { TwoStepPrompt } from './TwoStepPrompt';
+import { type TwoStepState, twoStepFrom } from './twoStep';
 
 const isUsable = (link: GoogleLinkDemand | undefined): link is GoogleLinkDemand =>
   !!link?.linkToken &&

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { InlineAlert } from '../components/InlineAlert';
+import { loadedLater } from '../states/loadedLater';
 import { spacing } from '../theme/tokens';
 import { accountApi } from './accountApi';
 import { accountKitConfig, appDisplayName, deviceInfo } from './accountKit';
@@ -15,9 +16,11 @@ import { LegalLine } from './authScreen/LegalLine';
 import { ContinueWithGoogle } from './google/ContinueWithGoogle';
 import type { GoogleFinishAnswer } from './google/googleReturn';
 import { sameRegistrationDraft } from './registrationDraft';
-import { TwoStepPrompt, type TwoStepState, twoStepFrom } from './TwoStepPrompt';
+import { type TwoStepState, twoStepFrom } from './twoStep';
 
 export { messageOf } from './authScreen/messageOf';
+
+const TwoStepPrompt = loadedLater(async () => (await import('./TwoStepPrompt')).TwoStepPrompt);
 
 interface Props {
   Frame?: AuthFrame;

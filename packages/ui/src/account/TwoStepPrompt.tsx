@@ -1,26 +1,12 @@
 import { useState } from 'react';
-import { accountApi, type SignInSession, type TwoStepDemand } from './accountApi';
+import { accountApi, type SignInSession } from './accountApi';
 import { deviceInfo } from './accountKit';
 import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/AuthScreen';
 import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
 import { useStillShown } from './authScreen/useStillShown';
-
-export interface TwoStepState {
-  challengeToken: string;
-  channel: string;
-  destination: string;
-  /** When a new code may be asked for, in milliseconds. */
-  resendAt: number;
-}
-
-export const twoStepFrom = (demand: TwoStepDemand): TwoStepState => ({
-  challengeToken: demand.challengeToken,
-  channel: demand.channel,
-  destination: demand.destination,
-  resendAt: secondsFromNow(demand.resendAfterSeconds),
-});
+import type { TwoStepState } from './twoStep';
 
 interface Props {
   Frame?: AuthFrame;

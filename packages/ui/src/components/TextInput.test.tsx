@@ -49,3 +49,11 @@ test('a number field keeps its keypad', () => {
   render(<NumberInput label="Amount" keyboardType="default" />);
   expect(field().props.keyboardType).toBe('decimal-pad');
 });
+
+test('an error that comes while somebody types leaves the field where it is', () => {
+  const fields = new Set();
+  const note = (field: unknown) => void (field && fields.add(field));
+  render(<TextInput ref={note} accessibilityLabel="Amount" error={undefined} />);
+  screen.rerender(<TextInput ref={note} accessibilityLabel="Amount" error="Enter a number." />);
+  expect(fields.size).toBe(1);
+});

@@ -29,17 +29,8 @@ export interface TextInputProps extends PlatformTextInputProps {
   trailing?: ReactNode;
 }
 
-export function TextInput({
-  label,
-  id,
-  helperText,
-  error,
-  icon,
-  trailing,
-  editable,
-  style,
-  ...fieldProps
-}: TextInputProps) {
+export function TextInput(props: TextInputProps) {
+  const { label, id, helperText, error, icon, trailing, editable, style, ...fieldProps } = props;
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
   const sendOnEnter = useSendOnEnter();
@@ -100,7 +91,8 @@ export function TextInput({
       />
     );
 
-  if (!label && !hint) return control;
+  // A field that may come to have a hint keeps its place for it: moved, it would lose the focus.
+  if (!label && !hint && !('error' in props)) return control;
   return (
     <View style={styles.column}>
       {label && <Text style={[styles.label, { color: theme.text }]}>{label}</Text>}

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, Stack, ThemedText } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import { Badge, Button, Card, Grid, Row, Stack, ThemedText } from '@vemora/ui';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import {
   type CityChangeRequest,
   type CityChangeReview,
@@ -10,7 +11,6 @@ import {
   reviewCityChange,
 } from '../../../../api/cityChanges';
 import { RecordLine } from '../../../../desk-kit/layout/RecordLine';
-import { Unfold } from '../../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../../desk-kit/write/useWrite';
@@ -99,23 +99,31 @@ export function ChangeRequests({ city, status, mayDecide, comment, onDecided }: 
 
 function Request({ of: request, actions }: { of: CityChangeRequest; actions: ReactNode }) {
   const { proposed, now, isCut } = changeInShort(request);
+  const [whole, setWhole] = useState(false);
   return (
     <RecordLine
       title={requestWords(request)}
       lines={[
-        `Proposed: ${proposed}`,
-        `Now: ${now}`,
+        !whole && `Proposed: ${proposed}`,
+        !whole && `Now: ${now}`,
         request.review_comment && `Review: ${request.review_comment}`,
       ]}
-      actions={actions}
     >
-      {/* Nobody should approve prices of which they saw only the beginning. */}
-      {isCut && (
-        <Unfold words={{ show: 'Read all of it', hide: 'Show less' }}>
+      {whole && (
+        <Grid minColumnWidth={280} maxColumns={2}>
           <Setting title="Proposed" of={request.payload} />
           <Setting title="Now" of={request.previous} />
-        </Unfold>
+        </Grid>
       )}
+      <Row wrap gap={2} style={styles.actions}>
+        {actions}
+        {/* Nobody should approve prices of which they saw only the beginning. */}
+        {isCut && (
+          <Button size="sm" variant="secondary" onPress={() => setWhole(!whole)}>
+            {whole ? 'Show less' : 'Read all of it'}
+          </Button>
+        )}
+      </Row>
     </RecordLine>
   );
 }
@@ -128,3 +136,5 @@ const Setting = ({ title, of: setting }: { title: string; of: unknown }) => (
     </ThemedText>
   </Stack>
 );
+
+const styles = StyleSheet.create({ actions: { marginTop: 6 } });

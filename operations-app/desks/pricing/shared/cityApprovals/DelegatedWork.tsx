@@ -94,7 +94,13 @@ export function DelegatedWork({ city, typedId }: Props) {
     return (
       <SendOnEnter onSend={held ? undefined : reassign}>
         <Row wrap gap={2} align="flex-end">
-          <Button variant="secondary" disabled={busy} onPress={() => revoke.run({ id })}>
+          <Button
+            size="sm"
+            variant="secondary"
+            style={styles.besideField}
+            disabled={busy}
+            onPress={() => revoke.run({ id })}
+          >
             Revoke
           </Button>
           <View style={styles.officer}>
@@ -104,7 +110,13 @@ export function DelegatedWork({ city, typedId }: Props) {
               {...next.field('officerId')}
             />
           </View>
-          <Button variant="secondary" disabled={held} onPress={reassign}>
+          <Button
+            size="sm"
+            variant="secondary"
+            style={styles.besideField}
+            disabled={held}
+            onPress={reassign}
+          >
             Reassign
           </Button>
         </Row>
@@ -154,7 +166,8 @@ export function DelegatedWork({ city, typedId }: Props) {
 }
 
 const styles = StyleSheet.create({
-  officer: { flexGrow: 1, flexBasis: 180, maxWidth: 280 },
+  officer: { flexGrow: 1, flexBasis: 150, maxWidth: 280 },
+  besideField: { alignSelf: 'flex-end' },
   // Keeps the fields on one line where a label needs two.
   fields: { alignItems: 'flex-end' },
 });

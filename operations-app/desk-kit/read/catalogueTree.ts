@@ -1,0 +1,11 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getCatalogue } from '../../api/catalogue';
+
+declare global {
+  interface ReadFamilies {
+    'ops-catalogue': true;
+  }
+}
+
+/** Every category with its state; the desks that change the tree refresh its family. */
+export const catalogueTree = queryOptions({ queryKey: ['ops-catalogue'], queryFn: getCatalogue });

@@ -1,0 +1,28 @@
+import { queryOptions, type UseQueryOptions, useQuery } from '@tanstack/react-query';
+import { get } from '../../api/request';
+import { DeskRead } from '../read/DeskRead';
+import type { ReadFamily } from '../read/readFamilies';
+import { Data } from '../record/Data';
+
+type RawKey = readonly [ReadFamily, ...unknown[]];
+
+export type RawRead = UseQueryOptions<unknown, Error, unknown, RawKey>;
+
+/** A read whose answer is shown as it comes. What follows the family narrows the read. */
+export const rawRead = (address: string, ...queryKey: RawKey): RawRead =>
+  queryOptions({ queryKey, queryFn: () => get(address) });
+
+interface Props {
+  read: RawRead;
+  /** Heads the failure, such as "Could not load the violations." */
+  failed: string;
+}
+
+/** An answer as the service wrote it. */
+export function RawAnswer({ read, failed }: Props) {
+  return (
+    <DeskRead of={useQuery(read)} errorTitle={failed} compact>
+      {(value) => <Data value={value} />}
+    </DeskRead>
+  );
+}

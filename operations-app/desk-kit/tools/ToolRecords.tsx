@@ -1,0 +1,56 @@
+import { ListGroup, ThemedText } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { ListEntry } from '../layout/ListEntry';
+import { ToolFields } from './ToolFields';
+import type { Kinds, ToolRow } from './tool';
+import { type Tools, useToolForm } from './useTools';
+
+export interface ToolRecord extends Partial<ToolRow> {
+  id: string;
+  /** The record in one line. */
+  line: string;
+  /** What else is known, a muted line each. */
+  notes?: readonly string[];
+  /** Buttons that send nothing. */
+  beside?: ReactNode;
+}
+
+interface Props {
+  of: Tools;
+  records: readonly ToolRecord[];
+  /** What the fields of each record must be. */
+  kinds?: Kinds;
+}
+
+/** Records with fields and buttons of their own, which send one request at a time between them. */
+export const ToolRecords = ({ of: tools, records, kinds = {} }: Props) =>
+  records.length ? (
+    <ListGroup>
+      {records.map((record) => (
+        <Entry key={record.id} of={tools} record={record} kinds={kinds} />
+      ))}
+    </ListGroup>
+  ) : null;
+
+function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Kinds }) {
+  const { id, line, notes = [], actions = [], fields, beside } = record;
+  const form = useToolForm(kinds);
+  return (
+    <ListEntry>
+      <ThemedText variant="bodySmall" selectable>
+        {line}
+      </ThemedText>
+      {notes.map((note) => (
+        <ThemedText key={note} variant="caption" tone="muted" selectable>
+          {note}
+        </ThemedText>
+      ))}
+      <ToolFields
+        of={{ ...of, form, ids: `${of.ids}${id}-` }}
+        fields={fields}
+        actions={actions}
+        beside={beside}
+      />
+    </ListEntry>
+  );
+}

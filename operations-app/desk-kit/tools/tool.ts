@@ -1,0 +1,99 @@
+import type { ButtonVariant } from '@vemora/ui';
+import type { Kind } from '../form/kinds';
+import type { Form } from '../form/useForm';
+
+export type Kinds = Readonly<Record<string, Kind<unknown>>>;
+
+/** What is typed into the fields of some tools, by the fields' keys. */
+export type ToolForm = Form<Record<string, string>, Kinds>;
+
+interface Value {
+  /** The field that it comes from. */
+  field?: string;
+  of: (form: ToolForm) => unknown;
+}
+
+/**
+ * What a request sends under one name. The key of a field stands for its trimmed text, or what its kind
+ * makes of it; a blank one is left out. The functions below are for everything else.
+ */
+export type Sent = string | Value;
+
+export const orElse = (field: string, whenBlank: unknown): Sent => ({
+  field,
+  of: (form) => form.read(field, whenBlank),
+});
+
+/** Untrimmed. Left out only while nobody has typed there: an emptied field sends an empty text. */
+export const asTyped = (field: string): Sent => ({ field, of: ({ touched }) => touched[field] });
+
+/** A code, in capitals; left out in the same way. */
+export const codeTyped = (field: string): Sent => ({
+  field,
+  of: ({ touched }) => touched[field]?.trim().toUpperCase(),
+});
+
+export const always = (value: unknown): Sent => ({ of: () => value });
+
+/** One button and the request that it sends. */
+export interface ToolAction {
+  label: string;
+  /** "secondary" by default. */
+  variant?: ButtonVariant;
+  /** The fields that must not be blank. */
+  needs?: readonly string[];
+  /** "POST" by default. */
+  method?: 'GET' | 'PUT';
+  /** Where it goes; `typed` gives the trimmed text of a field. */
+  path: string | ((typed: (field: string) => string) => string);
+  body?: Readonly<Record<string, Sent>>;
+  /** What is said after a success. */
+  ok?: string;
+  /** Whether the answer is shown as the tools' result. */
+  show?: boolean;
+}
+
+export interface ToolRow {
+  /** The labels by their fields' keys; "long" texts have several lines. */
+  fields?: Readonly<Record<string, string | { long: string }>>;
+  actions: readonly ToolAction[];
+}
+
+export interface ToolRequest {
+  path: string;
+  method?: 'GET' | 'POST' | 'PUT';
+  body?: unknown;
+  ok?: string;
+  show?: boolean;
+}
+
+const asValue = (sent: Sent): Value =>
+  typeof sent === 'string' ? { field: sent, of: (form) => form.read(sent) } : sent;
+
+/** Every field that has a part in a request. */
+export const fieldsOf = ({ needs = [], body = {} }: ToolAction): string[] => [
+  ...needs,
+  ...Object.values(body).flatMap((sent) => asValue(sent).field ?? []),
+];
+
+/** All that the request needs is there, and everything in it can be read. */
+export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
+  (action.needs ?? []).every((field) => form.values[field]?.trim()) &&
+  form.canRead(...fieldsOf(action));
+
+export function requestOf(action: ToolAction, form: ToolForm): ToolRequest {
+  const { path, method = 'POST', body = {}, ok, show } = action;
+  const typed = (field: string) => form.values[field]?.trim() ?? '';
+  return {
+    path: typeof path === 'string' ? path : path(typed),
+    method,
+    body:
+      method === 'GET'
+        ? undefined
+        : Object.fromEntries(
+            Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form)]),
+          ),
+    ok,
+    show,
+  };
+}

@@ -1,0 +1,51 @@
+import { type Dispatch, type SetStateAction, useState } from 'react';
+import { apiFetch } from '../../core/client';
+import { useForm } from '../form/useForm';
+import type { Families } from '../write/refreshFamilies';
+import { useWrite, type Write } from '../write/useWrite';
+import type { Kinds, ToolForm, ToolRequest } from './tool';
+
+const EVERY_READ: Families = () => true;
+
+interface Options {
+  /** Begins the test id of every field. */
+  ids: string;
+  /** What the fields must be, for those that are more than a text. */
+  kinds?: Kinds;
+  /** What is said after a success that has no words of its own. */
+  ok?: string;
+  /** What a success makes stale; by default all that was ever read. */
+  refresh?: Families;
+}
+
+export interface Tools extends Write<unknown, ToolRequest> {
+  ids: string;
+  /** The buttons that say how the last request ended, as long as they are on the screen. */
+  toldAt?: string;
+  tellAt: Dispatch<SetStateAction<string | undefined>>;
+  form: ToolForm;
+  /** The last answer that was to be shown. */
+  result: unknown;
+}
+
+/** The fields of some tools, and the one request at a time that their buttons send. */
+export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ }: Options): Tools {
+  const form = useToolForm(kinds);
+  const [result, setResult] = useState<unknown>();
+  const [toldAt, tellAt] = useState<string>();
+  const write = useWrite({
+    send: ({ path, method = 'POST', body }: ToolRequest) => apiFetch(path, { method, body }),
+    done: (_answer, { ok = otherwise }) => ok,
+    refresh,
+  });
+  const run = async (request: ToolRequest) => {
+    const ended = await write.run(request);
+    if (ended && request.show) setResult(ended.answer);
+    return ended;
+  };
+  return { ...write, run, ids, toldAt, tellAt, form, result };
+}
+
+/** Fields of their own, for one record among others that share their tools. */
+export const useToolForm = (kinds: Kinds): ToolForm =>
+  useForm<Record<string, string>, Kinds>({}, { kinds });

@@ -1,0 +1,224 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, gone, press, see, settle, type } from '../../testing/steps';
+import { Catalogue } from './Catalogue';
+
+const sandbox = installSandbox();
+const NODES = '/operations/catalogue/nodes';
+
+const open = (focus?: string) =>
+  renderDesk(<Catalogue />, sandbox.signInAs('ceo'), { route: 'Catalogue', params: { focus } });
+
+/** Opens a category by its id, which its row alone shows then. */
+async function edit(id: string, title: string) {
+  await screen.findByLabelText('Find a category');
+  type('Find a category', id);
+  await press(new RegExp(`^${title.replace(/^.*: /, '')}`));
+  await see(title);
+}
+
+test('a category is renamed with all that was typed, and its new version begins afresh', async () => {
+  await open();
+  await edit('smartphones', 'Sub-subcategory: Smartphones');
+  await see(/^In use \(here and below\): 0 inside · /);
+  type('Name', 'Smart phones');
+  type('Other names buyers use (comma separated)', 'Touch phones,, Android');
+  await press('B2B');
+  await press('Save');
+  await see('Sub-subcategory: Smart phones');
+  expect(sandbox.sentTo('PATCH', `${NODES}/smartphones`)).toEqual([
+    {
+      name: 'Smart phones',
+      description: '',
+      aliases: 'Touch phones,, Android',
+      channels: ['B2C', 'C2C', 'B2B'],
+      version: 1,
+    },
+  ]);
+  expect(screen.getByLabelText('Other names buyers use (comma separated)').props.value).toBe(
+    'Touch phones, Android',
+  );
+});
+
+test('what was typed outlives a refusal and a failed reading, and the category can be read again', async () => {
+  const desk = await open();
+  await edit('phones', 'Subcategory: Phones');
+  type('Name', 'Telephones');
+  sandbox.world.catalogueNodes.of('phones').version = 2;
+  await press('Save');
+  await see('This category was changed meanwhile. Read it again.');
+  sandbox.answer('GET', '/operations/catalogue', 500, { error: 'Down.' });
+  await desk.queries.refetchQueries({ queryKey: ['ops-catalogue'] });
+  await see('Down.');
+  await gone('Subcategory: Phones');
+  sandbox.answer('GET', '/operations/catalogue', 200, {
+    nodes: desk.queries.getQueryData<{ nodes: object[] }>(['ops-catalogue'])?.nodes,
+  });
+  await press('Try again');
+  await see('Subcategory: Phones');
+  expect(screen.getByLabelText('Name').props.value).toBe('Telephones');
+});
+
+test('a category moves among its siblings, merges after a question, and leaves a warning', async () => {
+  await open();
+  await edit('feature-phones', 'Sub-subcategory: Feature phones');
+  await press('Advanced changes and rules');
+  await press('Move down');
+  expect(sandbox.sentTo('PUT', '/operations/catalogue/order')).toEqual([]);
+  await press('Move up');
+  await settle(() => undefined);
+  expect(sandbox.sentTo('PUT', '/operations/catalogue/order')).toEqual([
+    { parentId: 'phones', ids: ['feature-phones', 'smartphones'] },
+  ]);
+  expect(screen.queryByText('Merge into')).toBeNull();
+
+  await edit('garden', 'Subcategory: Garden');
+  await press('Advanced changes and rules');
+  type('Move or merge: find the new parent / target', 'build');
+  await see('Make it a top-level category');
+  await press('Merge into');
+  await see(
+    'Merge "Garden" into the chosen category? Its products, bands and children move there.',
+  );
+  expect(sandbox.sentTo('POST', `${NODES}/garden/merge`)).toEqual([]);
+  await press('Confirm');
+  await see('This category is not in the current catalogue. Check old records below.');
+  expect(sandbox.sentTo('POST', `${NODES}/garden/merge`)).toEqual([{ targetId: 'building' }]);
+});
+
+test('a new category needs two letters, and stands in the tree afterwards', async () => {
+  await open();
+  await press('More catalogue tools');
+  type('New category (level 1)', ' T ');
+  expect(button('Add category')).toBeDisabled();
+  type('New category (level 1)', ' Toys ');
+  await press('Add as draft (not public yet)');
+  await see('Toys');
+  expect(sandbox.sentTo('POST', NODES)).toEqual([
+    { name: 'Toys', parentId: null, status: 'DRAFT' },
+  ]);
+  expect(screen.getByLabelText('New category (level 1)').props.value).toBe('');
+});
+
+test('a picture is sent with the ending of its kind, and a refused permission is told', async () => {
+  const pick = jest.spyOn(photoPicker, 'pick');
+  const ask = jest.spyOn(photoPicker, 'askPermission').mockResolvedValue(true);
+  pick.mockResolvedValue({ base64: 'aGVsbG8=', mediaType: 'image/png' });
+  await open();
+  await edit('cement', 'Sub-subcategory: Cement');
+  await press('Change picture');
+  await settle(() => undefined);
+  expect(sandbox.sentTo('POST', '/operations/categories/cement/image')).toEqual([
+    { dataBase64: 'aGVsbG8=', filename: 'picture.png' },
+  ]);
+  ask.mockResolvedValue(false);
+  await press('Change picture');
+  await see('Photo permission was denied.');
+});
+
+test('listing rules go out one by one, with the reason and only what was edited', async () => {
+  await open();
+  await edit('smartphones', 'Sub-subcategory: Smartphones');
+  await press('Advanced changes and rules');
+  await see('Listing rules for Electronics › Phones › Smartphones');
+  await see('Refurbished allowed: Follow parent (in effect: yes, from Electronics)');
+  type('Reason (kept in the history)', 'As agreed');
+  type('Product ID for a return policy override', ' product-9 ');
+  await press('Clear product policy');
+  await settle(() => undefined);
+  const sent = sandbox.sentTo('PATCH', `${NODES}/smartphones`);
+  expect(sent).toEqual([
+    {
+      productReturnOverride: { productId: 'product-9', classification: null, profile: null },
+      version: 1,
+      reason: 'As agreed',
+    },
+  ]);
+
+  await press('Advanced changes and rules');
+  await see(/ · UPDATE · .* · "As agreed"$/);
+  type('GS1 GPC brick (8 digits)', '1');
+  await press('Save codes, address and variants');
+  await see('GS1 GPC and UNSPSC codes have 8 digits.');
+  expect(screen.getByLabelText('GS1 GPC brick (8 digits)').props.value).toBe('1');
+});
+
+test('a detail is asked of sellers in the marketplaces that were typed', async () => {
+  await open();
+  await edit('shoes', 'Subcategory: Shoes');
+  await press('Advanced changes and rules');
+  await see('No details are asked in B2C yet.');
+  type('Key (e.g. screen_size)', 'sole');
+  type('Label', 'Sole');
+  type('Marketplaces (B2C, B2B, C2C)', 'b2c, b2b');
+  type('Choices (comma separated; one choice for text, several for multiple)', ' , ');
+  await press('Save detail');
+  await see('Sole (text) · B2C B2B · set here');
+  expect(sandbox.sentTo('PUT', '/operations/category-attributes')).toEqual([
+    {
+      categoryId: 'shoes',
+      key: 'sole',
+      label: 'Sole',
+      dataType: 'TEXT',
+      options: [],
+      channels: ['B2C', 'B2B'],
+      required: false,
+      requiredB2b: false,
+      requiredC2c: false,
+      searchable: true,
+      filterable: true,
+    },
+  ]);
+});
+
+test('the check for Build opens at once, and leads to categories and old records', async () => {
+  await open('BUILD');
+  await see('Catalogue needs attention');
+  await see('Plumbing: no active product types. Check the catalogue.');
+  await press('Roofing (1)');
+  await press('Iron sheets');
+  await see('Sub-subcategory: Iron sheets');
+
+  await press('Check specialist catalogues');
+  await press('Open category old-hardware');
+  await see('This category is not in the current catalogue. Check old records below.');
+  await see('Catalogue health and old records');
+  expect(screen.getByLabelText('Find a category').props.value).toBe('old-hardware');
+});
+
+test('an old record is settled, and what was typed for it stays after a refusal', async () => {
+  await open();
+  await press('More catalogue tools');
+  await press('Check now');
+  await see('The catalogue has structural problems (below).');
+  await see('Hardware (shops) → no destination · 4 products still in it');
+  const destinations = () => screen.getAllByLabelText('Destination category id');
+  fireEvent.changeText(destinations()[0] as never, 'hardwear');
+  await press('Map Hardware');
+  await see('This category does not exist.');
+  expect(destinations()[0]?.props.value).toBe('hardwear');
+  fireEvent.changeText(destinations()[0] as never, 'building');
+  await press('Map Hardware');
+  await gone('Hardware (shops) → no destination · 4 products still in it');
+  await press('Retire Handsets');
+  await press('direct mapping');
+  await see('Hardware (shops) → Building · 4 products still in it');
+  const settled = '/operations/catalogue/legacy-mappings';
+  expect(sandbox.sentTo('POST', `${settled}/old-hardware`)[1]).toEqual({
+    outcome: 'DIRECT_MAPPING',
+    targetId: 'building',
+    reason: '',
+  });
+  expect(sandbox.sentTo('POST', `${settled}/old-handsets`)).toEqual([{ outcome: 'DEPRECATED' }]);
+});
+
+test('buyers of a channel are shown what they find, until the channel is pressed again', async () => {
+  await open();
+  await press('More catalogue tools');
+  await press('C2C');
+  await see(/^Fashion 1 subcategories/);
+  await press('C2C');
+  await gone(/^Fashion 1 subcategories/);
+});

@@ -1,0 +1,59 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getCategoryUsage, type SalesChannel } from '../../api/catalogue';
+import {
+  getBuyerTree,
+  getCatalogueIntegrity,
+  getOldRecords,
+  type OldRecordOutcome,
+} from '../../api/catalogueHealth';
+import { getCategoryDetails, getListingRules, getNodeHistory } from '../../api/catalogueRules';
+import type { ReadFamily } from '../../desk-kit/read/readFamilies';
+
+declare global {
+  interface ReadFamilies {
+    'ops-cat-deps': true;
+    'ops-cat-policies': true;
+    'ops-cat-attrs': true;
+    'ops-cat-history': true;
+    'ops-cat-integrity': true;
+    'ops-cat-legacy': true;
+    'ops-cat-preview': true;
+  }
+}
+
+/** What every change of the tree makes stale. */
+export const TREE_READS: readonly ReadFamily[] = [
+  'ops-catalogue',
+  'ops-cat-deps',
+  'ops-cat-integrity',
+  'ops-cat-preview',
+];
+
+export const categoryUsage = (id: string) =>
+  queryOptions({ queryKey: ['ops-cat-deps', id], queryFn: () => getCategoryUsage(id) });
+
+export const listingRules = (id: string) =>
+  queryOptions({ queryKey: ['ops-cat-policies', id], queryFn: () => getListingRules(id) });
+
+export const categoryDetails = (id: string, channel: SalesChannel) =>
+  queryOptions({
+    queryKey: ['ops-cat-attrs', id, channel],
+    queryFn: () => getCategoryDetails(id, channel),
+  });
+
+export const nodeHistory = (id: string) =>
+  queryOptions({ queryKey: ['ops-cat-history', id], queryFn: () => getNodeHistory(id) });
+
+/** Checked anew whenever a panel with it opens. */
+export const catalogueIntegrity = queryOptions({
+  queryKey: ['ops-cat-integrity'],
+  queryFn: getCatalogueIntegrity,
+  staleTime: 0,
+  refetchOnMount: 'always',
+});
+
+export const oldRecords = (outcome: OldRecordOutcome) =>
+  queryOptions({ queryKey: ['ops-cat-legacy', outcome], queryFn: () => getOldRecords(outcome) });
+
+export const buyerTree = (channel: SalesChannel) =>
+  queryOptions({ queryKey: ['ops-cat-preview', channel], queryFn: () => getBuyerTree(channel) });

@@ -1,0 +1,81 @@
+import { Button, ChoiceButtons, Stack, ThemedText } from '@vemora/ui';
+import type { ListingRuleChange, ListingRules } from '../../../api/catalogueRules';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { FOLLOWING_RULES, SWITCHED_RULES } from './ruleWords';
+
+interface Props {
+  of: ListingRules;
+  onChange: (change: ListingRuleChange) => void;
+}
+
+const ANSWERS = [
+  { value: 'yes', label: 'Yes', own: true },
+  { value: 'no', label: 'No', own: false },
+  { value: 'parent', label: 'Follow parent', own: null },
+] as const;
+
+const FOLLOW_PARENT = { value: '', label: 'Follow parent' };
+
+/** The rules that a category has from its parent unless it sets its own. */
+export function InheritedRules({ of: { own, effective, handling_classes }, onChange }: Props) {
+  const itemClass = effective.handling_class;
+  return (
+    <Stack gap={2}>
+      {FOLLOWING_RULES.map(({ label, field, own: ownOf, holds }) => {
+        const { value, from } = holds(effective);
+        const chosen = ANSWERS.find((answer) => answer.own === (ownOf(own) ?? null));
+        const source = from ? `, from ${from}` : '';
+        return (
+          <ActionsBeside
+            key={field}
+            actions={
+              <ChoiceButtons
+                label={label}
+                options={ANSWERS}
+                value={chosen?.value}
+                onValueChange={(next) =>
+                  onChange({ [field]: ANSWERS.find((answer) => answer.value === next)?.own })
+                }
+              />
+            }
+          >
+            <ThemedText variant="bodySmall">
+              {`${label}: ${chosen?.label} (in effect: ${value ? 'yes' : 'no'}${source})`}
+            </ThemedText>
+          </ActionsBeside>
+        );
+      })}
+      {SWITCHED_RULES.map(({ label, field, key }) => (
+        <ActionsBeside
+          key={field}
+          actions={
+            <Button
+              size="sm"
+              variant="secondary"
+              accessibilityLabel={`${own[key] ? 'Turn off' : 'Turn on'}: ${label}`}
+              onPress={() => onChange({ [field]: !own[key] })}
+            >
+              {own[key] ? 'Turn off' : 'Turn on'}
+            </Button>
+          }
+        >
+          <ThemedText variant="bodySmall">
+            {`${label}: ${own[key] ? 'Yes' : 'No'} (in effect: ${effective[key] ? 'yes' : 'no'})`}
+          </ThemedText>
+        </ActionsBeside>
+      ))}
+      <ThemedText variant="bodySmall">
+        {`Item class: ${itemClass ? `${itemClass.name} (from ${itemClass.from})` : 'none'}`}
+      </ThemedText>
+      <ChoiceButtons
+        label="Item class"
+        options={[
+          FOLLOW_PARENT,
+          ...handling_classes.map(({ class_id, name }) => ({ value: class_id, label: name })),
+        ]}
+        value={own.handling_class_id ?? ''}
+        onValueChange={(classId) => onChange({ handlingClassId: classId || null })}
+      />
+    </Stack>
+  );
+}

@@ -1,0 +1,66 @@
+import { useQuery } from '@tanstack/react-query';
+import { ChoiceButtons, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { changeListingRule, type ListingRuleChange } from '../../../api/catalogueRules';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { CategoryOutcome } from '../editor/CategoryOutcome';
+import { listingRules, TREE_READS } from '../queries';
+import { CodesForm } from './CodesForm';
+import { InheritedRules } from './InheritedRules';
+import { ProductReturns } from './ProductReturns';
+import { chargeLines, NODE_RETURN_CLASSES } from './ruleWords';
+
+interface Props {
+  nodeId: string;
+  /** As the tree last gave it. */
+  version: number;
+}
+
+/** What a category sets for the listings in it, beside what holds there and where that comes from. */
+export function NodePolicies({ nodeId, version }: Props) {
+  const rules = useQuery(listingRules(nodeId));
+  const [reason, setReason] = useState('');
+  const write = useWrite({
+    send: (change: ListingRuleChange) => changeListingRule(nodeId, change, { version, reason }),
+    refresh: [['ops-cat-policies', nodeId], ['ops-cat-history', nodeId], ...TREE_READS],
+  });
+  return (
+    <DeskRead of={rules} compact skeleton={<Stack />} errorTitle="Couldn't load the listing rules">
+      {(answer) => (
+        <Section
+          title={`Listing rules for ${answer.path.join(' › ')}`}
+          description="Children follow these unless they set their own. Every change is versioned and kept in the history."
+        >
+          <TextInput label="Reason (kept in the history)" value={reason} onChangeText={setReason} />
+          <Stack gap={1}>
+            <ThemedText variant="label">Return classification</ThemedText>
+            <ChoiceButtons
+              label="Return classification"
+              options={NODE_RETURN_CLASSES}
+              value={answer.own.return_classification ?? ''}
+              onValueChange={(chosen) => write.run({ returnClassification: chosen || null })}
+            />
+          </Stack>
+          <ProductReturns busy={write.busy} onChange={write.run} />
+          <InheritedRules of={answer} onChange={write.run} />
+          <CodesForm of={answer} busy={write.busy} onChange={write.run} />
+          <CategoryOutcome of={write} />
+          <Stack gap={1}>
+            <ThemedText variant="subheading">
+              Commission, tax and personal-sale rules that apply here
+            </ThemedText>
+            <ThemedText variant="caption" tone="muted">
+              {answer.commission.rule}
+            </ThemedText>
+            {chargeLines(answer).map((line) => (
+              <ThemedText key={line} variant="bodySmall">
+                {line}
+              </ThemedText>
+            ))}
+          </Stack>
+        </Section>
+      )}
+    </DeskRead>
+  );
+}

@@ -1,0 +1,60 @@
+import { Badge, Button, Row, Stack, TextInput, type Tone } from '@vemora/ui';
+import { useState } from 'react';
+import { type CatalogueNode, setNodeStatus } from '../../../api/catalogue';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { CategoryOutcome } from '../editor/CategoryOutcome';
+import { TREE_READS } from '../queries';
+
+interface State {
+  label: string;
+  tone: Tone;
+  /** What the button makes of it; an archived category comes back by another way. */
+  next?: { label: string; status: 'ACTIVE' | 'DRAFT' };
+}
+
+const PUBLISH = { label: 'Publish', status: 'ACTIVE' } as const;
+
+const STATES: Record<CatalogueNode['status'], State> = {
+  ACTIVE: {
+    label: 'Published',
+    tone: 'success',
+    next: { label: 'Back to draft', status: 'DRAFT' },
+  },
+  DRAFT: { label: 'Draft', tone: 'info', next: PUBLISH },
+  HIDDEN: { label: 'Hidden', tone: 'warning', next: PUBLISH },
+  ARCHIVED: { label: 'Archived', tone: 'warning' },
+};
+
+/** Publishes a category or takes it back, with a reason that its history keeps. */
+export function StatusAndReason({ node: { id, status, version } }: { node: CatalogueNode }) {
+  const [reason, setReason] = useState('');
+  const change = useWrite({
+    send: (next: 'ACTIVE' | 'DRAFT') => setNodeStatus(id, { status: next, version, reason }),
+    refresh: TREE_READS,
+  });
+  const { label, tone, next } = STATES[status];
+  return (
+    <Stack gap={3}>
+      <TextInput
+        label="Reason for the change (kept in the history)"
+        value={reason}
+        onChangeText={setReason}
+      />
+      <Row wrap gap={2}>
+        <Badge tone={tone}>{label}</Badge>
+        {next && (
+          <Button
+            size="sm"
+            variant="secondary"
+            onPress={async () => {
+              if (await change.run(next.status)) setReason('');
+            }}
+          >
+            {next.label}
+          </Button>
+        )}
+      </Row>
+      <CategoryOutcome of={change} />
+    </Stack>
+  );
+}

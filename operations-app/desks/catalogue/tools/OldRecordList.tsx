@@ -1,0 +1,128 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  ChoiceButtons,
+  Grid,
+  ListGroup,
+  Row,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import {
+  type OldRecord,
+  type OldRecordOutcome,
+  settleOldRecord,
+} from '../../../api/catalogueHealth';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useLast } from '../../../desk-kit/read/useLast';
+import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { oldRecords } from '../queries';
+import type { OldRecordInput, OldRecordInputs } from './oldRecordInput';
+
+interface Props {
+  inputs: OldRecordInputs;
+  onType: (id: string, typed: Partial<OldRecordInput>) => void;
+}
+
+const MOST_RECORDS = 60;
+const OUTCOMES = (
+  ['UNRESOLVED', 'DEPRECATED', 'MERGED', 'RENAMED', 'DIRECT_MAPPING'] satisfies OldRecordOutcome[]
+).map((value) => ({ value, label: lowerCodeFirstGap(value) }));
+
+const countsLine = (counts: Readonly<Record<string, number>>) =>
+  `Every category record from before the new catalogue: ${joined(
+    ...Object.entries(counts).map(([outcome, count]) => `${count} ${lowerCodeFirstGap(outcome)}`),
+  )}`;
+
+const recordLine = ({ legacy_name, legacy_origin, target, note }: OldRecord) =>
+  joined(`${legacy_name} (${legacy_origin}) → ${target?.name ?? 'no destination'}`, note);
+
+/** The categories from before the current tree, and what became of them. */
+export function OldRecordList({ inputs, onType }: Props) {
+  const [outcome, setOutcome] = useState<OldRecordOutcome>('UNRESOLVED');
+  const records = useQuery(oldRecords(outcome));
+  // They speak of all outcomes, so another one's first reading needn't take them away.
+  const counts = useLast(records.data?.counts);
+  const settle = useWrite({
+    send: ({ id, as }: { id: string; as: 'DIRECT_MAPPING' | 'DEPRECATED' }) =>
+      settleOldRecord(id, {
+        outcome: as,
+        targetId: inputs[id]?.targetId || undefined,
+        reason: inputs[id]?.reason,
+      }),
+    refresh: ['ops-cat-legacy', 'ops-cat-integrity'],
+  });
+  return (
+    <Stack gap={3}>
+      {counts && (
+        <>
+          <ThemedText variant="bodySmall">{countsLine(counts)}</ThemedText>
+          <ChoiceButtons
+            label="What became of them"
+            options={OUTCOMES}
+            value={outcome}
+            onValueChange={setOutcome}
+          />
+        </>
+      )}
+      <DeskRead of={records} compact errorTitle="Couldn't load the old records">
+        {({ mappings }) =>
+          mappings.length ? (
+            <ListGroup>
+              {mappings.slice(0, MOST_RECORDS).map((record) => {
+                const { legacy_id: id } = record;
+                return (
+                  <ListEntry key={id}>
+                    <ThemedText variant="bodySmall">{recordLine(record)}</ThemedText>
+                    {record.outcome === 'UNRESOLVED' && (
+                      <>
+                        <Grid minColumnWidth={180} maxColumns={2}>
+                          <TextInput
+                            label="Destination category id"
+                            autoCapitalize="none"
+                            value={inputs[id]?.targetId ?? ''}
+                            onChangeText={(targetId) => onType(id, { targetId })}
+                          />
+                          <TextInput
+                            label="Reason"
+                            value={inputs[id]?.reason ?? ''}
+                            onChangeText={(reason) => onType(id, { reason })}
+                          />
+                        </Grid>
+                        <Row wrap gap={2}>
+                          <Button
+                            size="sm"
+                            accessibilityLabel={`Map ${record.legacy_name}`}
+                            onPress={() => settle.run({ id, as: 'DIRECT_MAPPING' })}
+                          >
+                            Map
+                          </Button>
+                          <Button
+                            size="sm"
+                            variant="secondary"
+                            accessibilityLabel={`Retire ${record.legacy_name}`}
+                            onPress={() => settle.run({ id, as: 'DEPRECATED' })}
+                          >
+                            Retire
+                          </Button>
+                        </Row>
+                      </>
+                    )}
+                  </ListEntry>
+                );
+              })}
+            </ListGroup>
+          ) : (
+            <ThemedText tone="muted">None.</ThemedText>
+          )
+        }
+      </DeskRead>
+      <Outcome of={settle} />
+    </Stack>
+  );
+}

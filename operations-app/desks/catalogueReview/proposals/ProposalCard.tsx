@@ -1,0 +1,129 @@
+import { Badge, Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import {
+  type CatalogueProposal,
+  decideCatalogueProposal,
+  type ProposalAction,
+} from '../../../api/catalogueProposals';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { healthProposal } from '../../../desk-kit/trade/healthCategories';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import type { catalogueProposals } from '../queries';
+import { ProposalPhotos } from './ProposalPhotos';
+import { decisionWords, duplicateWords, originWords, packedWords } from './proposalWords';
+
+const WITH_REASON = [
+  { action: 'request-changes', label: 'Ask for changes' },
+  { action: 'reject', label: 'Do not accept' },
+] as const;
+
+interface Props {
+  of: CatalogueProposal;
+  /** The page that it stands on. */
+  read: ReturnType<typeof catalogueProposals>;
+  /** Tells on what became of a decision once a newer version has taken this card's place. */
+  keepAt: OutcomePlace;
+  onDecided: () => void;
+}
+
+/** One version of a proposal, with everything that a reviewer decides on. */
+export function ProposalCard({ of: proposal, read, keepAt, onDecided }: Props) {
+  const { proposal_id, name, description, ai_assisted, resubmit_count } = proposal;
+  const health = healthProposal(proposal);
+  const photos = proposal.photo_urls ?? [];
+  const duplicates = proposal.duplicate_candidates ?? [];
+
+  const reason = useReason(5);
+  const reasonFor = (action: ProposalAction) => (action === 'approve' ? undefined : reason.trimmed);
+  const decision = useDecision({
+    read,
+    see: (page, _action: ProposalAction) =>
+      page.find((other) => other.proposal_id === proposal_id)?.version,
+    send: ({ choice, seen }) =>
+      decideCatalogueProposal(proposal_id, choice, {
+        expectedVersion: seen,
+        reason: reasonFor(choice),
+      }),
+    refresh: ['ops-catalogue-proposals'],
+    keepAt,
+  });
+
+  const packed = (
+    <ThemedText variant="bodySmall" tone="muted">
+      {packedWords(proposal)}
+    </ThemedText>
+  );
+
+  return (
+    <Card padding="sm">
+      <Stack gap={3}>
+        <Stack gap={1}>
+          <Row wrap gap={2}>
+            <ThemedText variant="subheading">{name}</ThemedText>
+            {ai_assisted && (
+              <Badge tone="info">Prefilled by Vemora AI, confirmed by the merchant</Badge>
+            )}
+            {Number(resubmit_count) > 0 && <Badge>{`Resubmitted ${resubmit_count}×`}</Badge>}
+          </Row>
+          <ThemedText variant="bodySmall" tone="muted">
+            {originWords(proposal)}
+          </ThemedText>
+        </Stack>
+        {health && (
+          <ThemedText>
+            Health product — check the name, strength, form and pack against the photo where
+            applicable.
+          </ThemedText>
+        )}
+        <ProposalPhotos of={photos} />
+        {health && !photos.length && <ThemedText>No photo supplied.</ThemedText>}
+        {health ? (
+          <Unfold words={{ show: 'See packing details', hide: 'Hide packing details' }}>
+            {packed}
+          </Unfold>
+        ) : (
+          packed
+        )}
+        {description ? <ThemedText>{description}</ThemedText> : null}
+        {duplicates.length > 0 && (
+          <InlineAlert tone="warning" title="Possible duplicates in the catalogue">
+            {duplicateWords(duplicates)}
+          </InlineAlert>
+        )}
+        <Outcome of={decision} />
+        <ReasonField
+          of={reason}
+          label="Reason (required to ask for changes or not accept; the merchant sees it)"
+        />
+        <Row wrap gap={2}>
+          <Button size="sm" disabled={decision.busy} onPress={() => decision.open('approve')}>
+            {health ? 'Product is correct — approve' : 'Approve and add'}
+          </Button>
+          {WITH_REASON.map(({ action, label }) => (
+            <Button
+              key={action}
+              size="sm"
+              variant="secondary"
+              disabled={decision.busy || !reason.enough}
+              onPress={() => decision.open(action)}
+            >
+              {label}
+            </Button>
+          ))}
+        </Row>
+        <DecisionDialog
+          of={decision}
+          words={(action) => ({
+            title: 'Save product decision?',
+            body: decisionWords(name, action, reasonFor(action)),
+          })}
+          onDone={onDecided}
+        />
+      </Stack>
+    </Card>
+  );
+}

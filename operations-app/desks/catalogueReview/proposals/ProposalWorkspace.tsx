@@ -1,0 +1,166 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  ChoiceButtons,
+  ListGroup,
+  LoadError,
+  mayHaveGoneThrough,
+  Row,
+  Screen,
+  SearchField,
+  Stack,
+  Tabs,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PROPOSALS_PER_PAGE, type ProposalStatus } from '../../../api/catalogueProposals';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Pager } from '../../../desk-kit/read/Pager';
+import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { joined } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { MeasurementAlertsPanel } from '../../pricing/shared/MeasurementAlertsPanel';
+import { catalogueProposals } from '../queries';
+import { OtherTools } from '../tools/OtherTools';
+import { ProposalCard } from './ProposalCard';
+import { SPECIALISTS, type Specialist, specialistOf } from './specialists';
+import { WaitingProposals } from './WaitingProposals';
+
+const TABS: readonly { key: ProposalStatus; label: string }[] = [
+  { key: 'PENDING', label: 'Waiting' },
+  { key: 'NEEDS_CHANGES', label: 'Changes asked' },
+  { key: 'APPROVED', label: 'Approved' },
+  { key: 'REJECTED', label: 'Not accepted' },
+];
+
+/** The service knows no page after it. */
+const LAST_PAGE = 10_000;
+
+interface Params {
+  status: ProposalStatus;
+  specialist: Specialist;
+  q?: string;
+  page?: string;
+  /** The proposal whose review is open. */
+  review?: string;
+}
+
+/** @param focus What the screen was opened for; other words than those of a specialist show everything. */
+export function ProposalWorkspace({ focus }: { focus?: string }) {
+  const place = useOwnPlace<Params>({ status: 'PENDING', specialist: specialistOf(focus) });
+  const queue = useQueue(place, { record: 'review' });
+  const { status, specialist, q = '' } = queue.params;
+  const [typed, setTyped] = useState('');
+  const search = () => queue.filter({ q: typed.trim() || undefined });
+
+  const read = catalogueProposals(status, q, queue.page);
+  const proposals = useQuery(read);
+  const { data, isFetching } = proposals;
+  const failed = proposals.isError || proposals.fetchStatus === 'paused';
+  const matching = data?.filter(SPECIALISTS[specialist].takes);
+  const decided = useOutcomePlace();
+  const inDoubt = mayHaveGoneThrough(decided.outcome?.error);
+
+  return (
+    <Screen title="Catalogue proposals" subtitle="Products merchants asked to add to the catalogue">
+      <Stack gap={3}>
+        <Tabs
+          accessibilityLabel="Proposal status"
+          tabs={TABS}
+          active={status}
+          onChange={(key) => queue.filter({ status: key })}
+        />
+        {failed && (
+          <LoadError
+            title="Couldn't load proposals"
+            error={proposals.error}
+            onRetry={() => proposals.refetch()}
+            retrying={isFetching}
+          />
+        )}
+        <Row wrap gap={2}>
+          <View style={styles.filters}>
+            <ChoiceButtons
+              label="Products"
+              options={Object.entries(SPECIALISTS).map(([value, { label }]) => ({
+                value: value as Specialist,
+                label,
+              }))}
+              value={specialist}
+              // The page and the search stay.
+              onValueChange={(chosen) => place.change({ specialist: chosen, review: undefined })}
+            />
+          </View>
+          <Row gap={2} style={styles.search}>
+            <SearchField
+              label="Find product or business"
+              value={typed}
+              onChangeText={setTyped}
+              onSubmit={search}
+            />
+            <Button variant="secondary" onPress={search}>
+              Search
+            </Button>
+          </Row>
+        </Row>
+        {proposals.isLoading && !failed && <ThemedText tone="muted">Loading products…</ThemedText>}
+        {specialist !== 'ALL' && (
+          <ThemedText variant="bodySmall" tone="muted">
+            Specialist filters apply to the current page. Check subsequent pages if needed.
+          </ThemedText>
+        )}
+        {/* Told by the card itself, until a newer version has taken its place. */}
+        {inDoubt && <Outcome of={decided} />}
+        {matching && (
+          // Only out of sight after a failed reading: a reason may be typed in there.
+          <View style={{ display: failed ? 'none' : 'contents' }}>
+            {matching.length === 0 && (
+              <ThemedText tone="muted">No matching products on this page.</ThemedText>
+            )}
+            {matching.length > 0 && status === 'PENDING' && (
+              <WaitingProposals
+                of={matching}
+                queue={queue}
+                reading={isFetching}
+                review={(proposal) => (
+                  <ProposalCard
+                    key={`${proposal.proposal_id} ${proposal.version}`}
+                    of={proposal}
+                    read={read}
+                    keepAt={decided}
+                    onDecided={queue.close}
+                  />
+                )}
+              />
+            )}
+            {matching.length > 0 && status !== 'PENDING' && (
+              <ListGroup>
+                {matching.map(({ proposal_id, name, review_reason }) => (
+                  <ListEntry key={proposal_id}>
+                    <ThemedText>{joined(name, review_reason)}</ThemedText>
+                  </ListEntry>
+                ))}
+              </ListGroup>
+            )}
+          </View>
+        )}
+        <Pager
+          of={queue}
+          pageSize={PROPOSALS_PER_PAGE}
+          rows={failed || queue.page >= LAST_PAGE ? 0 : data?.length}
+          disabled={isFetching}
+        />
+      </Stack>
+      <OtherTools />
+      <MeasurementAlertsPanel />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Buttons that don't fit go on in a further line instead of out of the page.
+  filters: { flexShrink: 1 },
+  search: { flexGrow: 1, flexShrink: 1 },
+});

@@ -1,0 +1,49 @@
+import { Button, ListGroup, ThemedText } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { CatalogueProposal } from '../../../api/catalogueProposals';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import type { Queue } from '../../../desk-kit/read/useQueue';
+import { proposerOf } from './proposalWords';
+
+interface Props {
+  of: readonly CatalogueProposal[];
+  /** Holds which review is open. */
+  queue: Pick<Queue<object>, 'selected' | 'select' | 'close'>;
+  /** The page is being read: nothing on it can be decided. */
+  reading: boolean;
+  /** What opens inside a proposal. */
+  review: (proposal: CatalogueProposal) => ReactNode;
+}
+
+export const WaitingProposals = ({ of: proposals, queue, reading, review }: Props) => (
+  <ListGroup>
+    {proposals.map((proposal) => {
+      const { proposal_id, name } = proposal;
+      const open = queue.selected === proposal_id;
+      return (
+        <ListEntry key={proposal_id}>
+          <ActionsBeside
+            actions={
+              <Button
+                size="sm"
+                variant="secondary"
+                disabled={reading}
+                onPress={() => (open ? queue.close() : queue.select(proposal_id))}
+              >
+                {open ? 'Close review' : 'Review product'}
+              </Button>
+            }
+          >
+            <ThemedText>{`${name} · ${proposerOf(proposal)}`}</ThemedText>
+          </ActionsBeside>
+          {/* Only out of sight, so that a typed reason is there again. */}
+          {open && (
+            <View style={{ display: reading ? 'none' : 'contents' }}>{review(proposal)}</View>
+          )}
+        </ListEntry>
+      );
+    })}
+  </ListGroup>
+);

@@ -1,0 +1,151 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, gone, press, see, settle, type } from '../../testing/steps';
+import { CategoryCommission } from './CategoryCommission';
+
+const sandbox = installSandbox();
+const CATEGORIES = '/operations/categories';
+const RATE = '/operations/policy/commission';
+const RATE_FIELD = 'B2C commission % in this city (e.g. 8 or 2.5)';
+const REASON = 'Reason for the change (required)';
+const SUB_NAME = 'New subcategory under this one';
+const SUB_RATE = 'Its B2C commission % (optional; empty = follows this category)';
+const SUB_REASON = 'Reason for its rate (required when a rate is given)';
+
+const open = () =>
+  renderDesk(<CategoryCommission />, sandbox.signInAs('country-ceo'), {
+    route: 'CategoryCommission',
+  });
+
+/** The nth row's button. */
+const edit = (place: number) =>
+  settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Edit' }).at(place) as never);
+  });
+
+const value = (label: string) => screen.getByLabelText(label).props.value;
+
+/** Groceries, the second category below the third of the top. */
+async function editGroceries() {
+  await press(/^▸ Food & drinks/);
+  await see(/^▸ Groceries \(3\)/);
+  const rows = screen.getAllByRole('button', { name: 'Edit' });
+  const names = screen.getAllByText(/^▸|^▾/).map(({ props }) => String(props.children));
+  expect(rows).toHaveLength(names.length);
+  await edit(names.findIndex((name) => name.includes('Groceries')));
+}
+
+test('a rate is changed for one city; another city brings its own into the editor', async () => {
+  await open();
+  await see('Used items: 5% of the sale price · fixed');
+  await editGroceries();
+  await see('6%');
+  await see('Last changed 2026-12-01 by Joseph Okello (was 8%)');
+  await see('8% -> 6% from 2026-12-01 (in effect) · Joseph Okello · To win the first shops');
+  expect(value(RATE_FIELD)).toBe('6');
+  type(RATE_FIELD, '5');
+  await press('Kampala');
+  await see('7.5%');
+  expect(value(RATE_FIELD)).toBe('7.5');
+
+  type(RATE_FIELD, '100');
+  expect(button('Save')).toBeDisabled();
+  type(RATE_FIELD, '7.50');
+  expect(button('Save')).toBeEnabled();
+  type(RATE_FIELD, '2.5');
+  expect(button('Save')).toBeDisabled();
+  type(REASON, ' Trial ');
+  await press('Save');
+  await see('2.5%');
+  await gone('Save');
+  expect(sandbox.sentTo('POST', RATE)).toEqual([
+    {
+      categoryId: 'groceries',
+      cityId: 'kampala',
+      channel: 'B2C',
+      commissionRate: '0.02500',
+      effectiveFrom: expect.stringMatching(/^\d{4}-.*Z$/),
+      reason: 'Trial',
+    },
+  ]);
+  expect(sandbox.sentTo('PATCH', `${CATEGORIES}/groceries`)).toEqual([]);
+});
+
+test('a refused rename sends no rate, and what was typed outlives a search', async () => {
+  await open();
+  await editGroceries();
+  await see('6%');
+  type('Name', 'Dry food');
+  type(RATE_FIELD, '5');
+  type(REASON, 'Trial');
+  sandbox.answerOnce('PATCH', `${CATEGORIES}/groceries`, 409, { error: 'This name is taken.' });
+  await press('Save');
+  await see('This name is taken.');
+  expect(sandbox.sentTo('POST', RATE)).toEqual([]);
+
+  type('Search categories by name or ID', 'sandals');
+  await see('Fashion › Shoes');
+  expect(screen.queryByLabelText(RATE_FIELD)).toBeNull();
+  type('Search categories by name or ID', '');
+  await see(/^▾ Food & drinks/);
+  expect(value('Name')).toBe('Dry food');
+  await press('Save');
+  await see(/^▸ Dry food/);
+  expect(sandbox.sentTo('POST', RATE)).toHaveLength(1);
+});
+
+test('a subcategory whose rate was refused is not added twice', async () => {
+  await open();
+  await editGroceries();
+  type(SUB_NAME, 'Spices');
+  type(SUB_RATE, '4');
+  expect(button('Add subcategory')).toBeDisabled();
+  type(SUB_REASON, 'New trade');
+  sandbox.answerOnce('POST', RATE, 409, { error: 'Another rate is being set.' });
+  await press('Add subcategory');
+  await see('Another rate is being set.');
+  await see(/^"Spices" is added, without a rate of its own/);
+  await press('Add subcategory');
+  await gone(/^"Spices" is added/);
+  expect(value(SUB_NAME)).toBe('');
+  expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([
+    { name: 'Spices', parentId: 'groceries', returnEligible: null },
+  ]);
+  expect(sandbox.sentTo('POST', RATE).at(-1)).toMatchObject({
+    categoryId: 'groceries--spices',
+    commissionRate: '0.04000',
+  });
+});
+
+test('wholesale rates are only shown', async () => {
+  await open();
+  await see(/^▸ Fashion/);
+  await edit(0);
+  await press('B2B wholesale');
+  await see('2% (all cities)');
+  expect(screen.getAllByText('Wholesale default').length).toBeGreaterThan(0);
+  expect(screen.queryByText('Edit')).toBeNull();
+  expect(screen.queryByLabelText(RATE_FIELD)).toBeNull();
+});
+
+test('rates that fail are not passed off as none, and a new one waits for them', async () => {
+  sandbox.answer('GET', `${RATE}/rates?cityId=city_lira&channel=B2C`, 500, { error: 'Not now.' });
+  await open();
+  await see("Couldn't load the rates");
+  expect(screen.queryByText("Merchant's own rate")).toBeNull();
+  await edit(0);
+  type(RATE_FIELD, '5');
+  type(REASON, 'Trial');
+  expect(button('Save')).toBeDisabled();
+});
+
+test('a top-level category is created with its returns', async () => {
+  await open();
+  await press('Returns allowed');
+  type('Category name', ' Toys ');
+  await press('Create category');
+  await see(/^Toys/);
+  expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([{ name: 'Toys', returnEligible: true }]);
+  expect(value('Category name')).toBe('');
+});

@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Section, Stack, ThemedText } from '@vemora/ui';
+import type { FixedRate } from '../../api/categoryRates';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { fixedRates } from './queries';
+
+const ABOUT =
+  'Owner-set rates. They are not changed on this screen and no category, commission band or merchant arrangement can override them.';
+
+const rateWords = ({ label, percent, basis, editable }: FixedRate) =>
+  `${label}: ${percent}% of ${basis.toLowerCase()} · ${editable ? 'editable on the Asset desk' : 'fixed'}`;
+
+/** The rates that the owner has set, which nobody changes here. */
+export const FixedRates = () => (
+  <Card>
+    <Section title="Fixed platform policy" description={ABOUT}>
+      <DeskRead of={useQuery(fixedRates)} compact errorTitle="Couldn't load the fixed rates">
+        {(rates) => (
+          <Stack gap={1}>
+            {rates.map((rate) => (
+              <ThemedText key={rate.key}>{rateWords(rate)}</ThemedText>
+            ))}
+          </Stack>
+        )}
+      </DeskRead>
+      <ThemedText variant="bodySmall" tone="muted">
+        The 4% payment-processing cost is a platform expense recorded separately. It never reduces a
+        commission rate.
+      </ThemedText>
+    </Section>
+  </Card>
+);

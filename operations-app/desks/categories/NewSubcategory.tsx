@@ -1,0 +1,62 @@
+import { Grid, TextInput, ThemedText } from '@vemora/ui';
+import { createCategory } from '../../api/categories';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { isLongEnough } from '../../desk-kit/typedValues';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { isRateReason } from './rates';
+import { rateWrite, startRate } from './rateWrite';
+import type { CategoryEdit } from './useCategoryEdit';
+
+interface Props {
+  parentId: string;
+  cityId: string;
+  form: CategoryEdit['subcategory'];
+}
+
+/** Adds a category below another, with a rate of its own where one is given. */
+export function NewSubcategory({ parentId, cityId, form }: Props) {
+  const name = form.read('name', '');
+  const reason = form.read('reason', '');
+  const percent = form.canRead('rate') ? form.read('rate') : undefined;
+  const added = form.values.added?.name === name ? form.values.added : undefined;
+  const add = useWrite({
+    ...rateWrite,
+    send: async () => {
+      let categoryId = added?.id;
+      if (!categoryId) {
+        const created = await createCategory({ name, parentId, returnEligible: null });
+        categoryId = created.category_id;
+        form.set({ added: { id: categoryId, name } });
+      }
+      if (percent) await startRate({ categoryId, cityId, percent, reason });
+    },
+  });
+  return (
+    <SendForm
+      of={add}
+      label="Add subcategory"
+      variant="secondary"
+      ready={isLongEnough(name, 2) && form.readable && (!percent || isRateReason(reason))}
+      onSend={async () => {
+        if (await add.run()) form.reset();
+      }}
+    >
+      <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>
+        <TextInput label="New subcategory under this one" {...form.field('name')} />
+        <TextInput
+          label="Its B2C commission % (optional; empty = follows this category)"
+          {...form.field('rate')}
+        />
+        <TextInput
+          label="Reason for its rate (required when a rate is given)"
+          {...form.field('reason')}
+        />
+      </Grid>
+      {added && !add.busy && (
+        <ThemedText variant="bodySmall" tone="muted">
+          {`"${added.name}" is added, without a rate of its own. The button now sends only its rate.`}
+        </ThemedText>
+      )}
+    </SendForm>
+  );
+}

@@ -1,0 +1,36 @@
+import type { CategoryListRow } from '../../api/categories';
+import { useForm } from '../../desk-kit/form/useForm';
+import { percentage, percentOf, type Rate } from './rates';
+
+const NEW_SUBCATEGORY = {
+  name: '',
+  rate: '',
+  reason: '',
+  /** One that was added, but whose rate was refused: the next press sends only that. */
+  added: undefined as { id: string; name: string } | undefined,
+};
+const KINDS = { rate: percentage };
+
+export type CategoryEdit = ReturnType<typeof useCategoryEdit>;
+
+/**
+ * What is typed into the open editor. It is kept above the list, so that nothing is lost while the
+ * category is out of sight, behind a search or in a collapsed branch.
+ * @param own The category's own rate in the chosen city.
+ */
+export function useCategoryEdit(
+  category: CategoryListRow | undefined,
+  cityId: string,
+  own: Rate | undefined,
+) {
+  const of = category?.category_id;
+  return {
+    change: useForm({ name: category?.name ?? '', reason: '' }, { of }),
+    /** Belongs to the city too: a rate that was typed for one must not be saved in another. */
+    rate: useForm(
+      { rate: own ? percentOf(own.commission_rate) : '' },
+      { of: of && `${of} ${cityId}`, kinds: KINDS },
+    ),
+    subcategory: useForm(NEW_SUBCATEGORY, { of, kinds: KINDS }),
+  };
+}

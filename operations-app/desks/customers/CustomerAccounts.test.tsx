@@ -1,0 +1,179 @@
+import { screen } from '@testing-library/react-native';
+import { setOnline } from '@vemora/ui';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { CustomerAccounts } from './CustomerAccounts';
+import { CustomerAccountPanel } from './shared/CustomerAccountPanel';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/marketplace-trust';
+const FIND = 'Name or full phone number';
+const END = 'End date (optional, YYYY-MM-DD)';
+const NOTE = 'Review note (required for suspension)';
+
+const open = (tab?: string) =>
+  renderDesk(<CustomerAccounts />, sandbox.signInAs('risk-officer'), {
+    route: 'CustomerAccounts',
+    params: { tab },
+  });
+
+async function find(text: string, name: string) {
+  type(FIND, text);
+  await press('Find customer');
+  await press(`Open account of ${name}`);
+}
+
+/** The button that opens the review of the record with this place in the list. */
+const review = async (name: string, place: number) => {
+  await screen.findAllByRole('button', { name, disabled: false });
+  const found = screen.getAllByRole('button', { name })[place];
+  await settle(() => found?.props.onClick());
+};
+
+test('a customer is restricted until a day, and suspended, reinstated and freed', async () => {
+  await open();
+  await find(' 0772100009 ', 'Stella Aber');
+  await see('No records on this page');
+  choose('Why restrict this account?', 'Misuse of refunds');
+  type(END, ' 2099-02-28');
+  expect(button('Restrict account')).toBeDisabled();
+  type(END, '2099-02-28');
+  type('Private note (optional)', 'Twice this week');
+  await press('Restrict account');
+  await see(
+    'Stella Aber: Misuse of refunds. This limits account activity. The customer does not see your private note.',
+  );
+  await pressInDialog('Restrict account');
+  await see('Saved.');
+  expect(sandbox.sentTo('POST', `${ROOT}/customers/customer-9/restrictions`)).toEqual([
+    {
+      reasonCode: 'REFUND_ABUSE',
+      requiredAction: null,
+      expiresAt: '2099-02-28',
+      internalNote: 'Twice this week',
+    },
+  ]);
+  expect(screen.getByLabelText(END).props.value).toBe('');
+
+  await press('Review restriction');
+  await see('Private note: Twice this week');
+  type(NOTE, ' ');
+  expect(button('Suspend account')).toBeDisabled();
+  type(NOTE, 'Goes on');
+  await press('Suspend account');
+  await pressInDialog('Suspend account');
+  await see('Suspended');
+
+  await press('Reinstate account');
+  await see('Reinstate Stella Aber. Any other restrictions remain in force.');
+  await pressInDialog('Reinstate account');
+  await see('Not suspended');
+
+  await press('Review restriction');
+  await press('Lift restriction');
+  await pressInDialog('Lift restriction');
+  await see('No records on this page');
+});
+
+test('a failed write tells why and keeps what was typed', async () => {
+  await open();
+  await find('stella', 'Stella Aber');
+  await see('No records on this page');
+  choose('Why restrict this account?', 'Other reason');
+  type('Private note (optional)', 'Asked by phone');
+  sandbox.answerOnce('POST', `${ROOT}/customers/customer-9/restrictions`, 409, {
+    error: 'Not now.',
+  });
+  await press('Restrict account');
+  await pressInDialog('Restrict account');
+  await see('Not now.');
+  expect(screen.getByLabelText('Private note (optional)').props.value).toBe('Asked by phone');
+  type(FIND, 'stell');
+  expect(screen.queryByText('Not now.')).toBeNull();
+  expect(screen.queryByLabelText('Private note (optional)')).toBeNull();
+});
+
+test('a search needs three letters, and says when it found too many or nobody', async () => {
+  await open();
+  type(FIND, ' na ');
+  expect(button('Find customer')).toBeDisabled();
+  type(FIND, 'nakato');
+  await press('Find customer');
+  await see('More customers match. Enter a more specific name or full phone number.');
+  type(FIND, 'nobody');
+  await press('Find customer');
+  await see('No matching customer');
+  sandbox.answer('GET', `${ROOT}/customer-search`, 500, { error: 'The search is down.' });
+  await press('Find customer');
+  await see('The search is down.');
+  expect(screen.queryByText('No matching customer')).toBeNull();
+});
+
+test('a verification is decided on as it was seen', async () => {
+  await open('verifications');
+  await review('Review verification', 0);
+  await see(/^Account …stomer-7 · Attempts: 1 · Submitted /);
+  expect(button('Mark failed')).toBeDisabled();
+  choose('Why did verification fail?', 'Document expired');
+  await press('Mark failed');
+  await see('Rehema Namugaya: Document expired.');
+  await pressInDialog('Mark failed');
+  await see('Saved.');
+  const [sent] = sandbox.sentTo('POST', `${ROOT}/verifications/verification-1/decide`);
+  expect(sent).toEqual({
+    decision: 'FAILED',
+    failureCategory: 'DOCUMENT_EXPIRED',
+    expectedUpdatedAt: expect.stringMatching(/^\d{4}-/),
+  });
+
+  choose('Show', 'Not verified');
+  await gone('Ivan Kaggwa');
+  await review('Review verification', 0);
+  expect(screen.queryByRole('button', { name: 'Mark verified' })).toBeNull();
+});
+
+test('the records stand on pages, of which the last may be empty', async () => {
+  await open('verifications');
+  await press('Next');
+  await see('Page 2');
+  await screen.findAllByText('Basic account check · Expired');
+  expect(button('Next')).toBeDisabled();
+});
+
+test('without a connection nothing is shown of customers, and what was typed comes back', async () => {
+  await open();
+  await review('Review restriction', 0);
+  type(NOTE, 'Talked to the customer');
+  await settle(() => setOnline(false));
+  await see('Connect to the internet to see customer records or make decisions.');
+  expect(screen.queryByText('Ivan Kaggwa')).toBeNull();
+  await settle(() => setOnline(true));
+  expect((await screen.findByLabelText(NOTE)).props.value).toBe('Talked to the customer');
+});
+
+test('a rule for everybody is changed, but never one that would lock customers out', async () => {
+  await renderDesk(
+    <CustomerAccountPanel mode="customer-verification-policy" />,
+    sandbox.signInAs('risk-officer'),
+  );
+  await see('Identity check · Required');
+  const [refunds, signIn] = screen.getAllByRole('button', { name: 'Switch on' });
+  expect(refunds).toBeEnabled();
+  expect(signIn).toBeDisabled();
+  await press('Switch off');
+  await see('Pay on delivery: remove the verification requirement. This affects all customers.');
+  await pressInDialog('Switch off');
+  await see('Identity check · Not required');
+
+  expect(button('Require verification')).toBeDisabled();
+  choose('Customer action', 'Send gift');
+  choose('Required verification', 'Extra verification');
+  await press('Require verification');
+  await pressInDialog('Require verification');
+  await see('Extra verification · Required');
+  expect(sandbox.sentTo('PUT', `${ROOT}/verification-policy`)).toEqual([
+    { action: 'PAY_ON_DELIVERY', verificationType: 'CUSTOMER_IDENTITY', enabled: false },
+    { action: 'SEND_GIFT', verificationType: 'ENHANCED', enabled: true },
+  ]);
+});

@@ -1,0 +1,114 @@
+import {
+  Button,
+  Card,
+  EmptyState,
+  InlineAlert,
+  ListGroup,
+  Row,
+  Section,
+  SendOnEnter,
+  TextInput,
+} from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CustomerSummary } from '../../../api/customerAccounts';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { canSearchCustomer } from '../customerRules';
+import { CustomerName } from './CustomerName';
+import type { CustomerSearchWork } from './useCustomerWork';
+
+interface Props {
+  of: CustomerSearchWork;
+  /** What can be done for the customer who was found. */
+  children: (customer: CustomerSummary) => ReactNode;
+}
+
+export function FindCustomer({
+  of: { typed, type, find, term, search, customer, select, busy },
+  children,
+}: Props) {
+  const maySearch = canSearchCustomer(typed) && !busy && !search.isFetching;
+  return (
+    <Card>
+      <Section title="Find a customer">
+        <SendOnEnter onSend={maySearch ? find : undefined}>
+          <Row wrap align="flex-end">
+            <View style={styles.entry}>
+              <TextInput
+                label="Name or full phone number"
+                icon="search"
+                autoCapitalize="none"
+                autoCorrect={false}
+                value={typed}
+                onChangeText={type}
+                editable={!busy}
+              />
+            </View>
+            <Button disabled={!maySearch} onPress={find}>
+              Find customer
+            </Button>
+          </Row>
+        </SendOnEnter>
+        {term !== '' && (
+          <DeskRead of={search} compact afterFailure="goes" whileReading="goes">
+            {({ customers, more }) =>
+              customer ? (
+                <>
+                  <CustomerName
+                    customer={customer}
+                    actions={
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        disabled={busy}
+                        onPress={() => select(undefined)}
+                      >
+                        Choose another customer
+                      </Button>
+                    }
+                  />
+                  {children(customer)}
+                </>
+              ) : (
+                <>
+                  {customers.length ? (
+                    <ListGroup>
+                      {customers.map((one) => (
+                        <ListEntry key={one.id}>
+                          <CustomerName
+                            customer={one}
+                            actions={
+                              <Button
+                                variant="secondary"
+                                size="sm"
+                                disabled={busy}
+                                accessibilityLabel={`Open account of ${one.display_name}`}
+                                onPress={() => select(one.id)}
+                              >
+                                Open account
+                              </Button>
+                            }
+                          />
+                        </ListEntry>
+                      ))}
+                    </ListGroup>
+                  ) : (
+                    <EmptyState compact icon="users" title="No matching customer" />
+                  )}
+                  {more && (
+                    <InlineAlert>
+                      More customers match. Enter a more specific name or full phone number.
+                    </InlineAlert>
+                  )}
+                </>
+              )
+            }
+          </DeskRead>
+        )}
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ entry: { flexGrow: 1, flexBasis: 220 } });

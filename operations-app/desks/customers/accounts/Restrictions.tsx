@@ -1,0 +1,180 @@
+import {
+  Badge,
+  Button,
+  formatDateTime,
+  Grid,
+  Row,
+  Select,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import type { CustomerSummary, Restriction } from '../../../api/customerAccounts';
+import { day } from '../../../desk-kit/form/kinds';
+import { type Form, useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined } from '../../../desk-kit/words';
+import { customerLabel, customerOptions, validRestrictionDate } from '../customerRules';
+import { AccountWork, ToldHere } from './AccountWork';
+import { lift, reinstate, restrict, suspend } from './accountActions';
+import { accountEnding } from './accountEnding';
+import { FindCustomer } from './FindCustomer';
+import { RecordList, ReviewButton } from './RecordList';
+import { type CustomerWork, useCustomerWork } from './useCustomerWork';
+
+type Work = CustomerWork<'restrictions'>;
+
+const NEW_RESTRICTION = { reason: '', action: '', until: '', note: '' };
+const NO_ACTION = { value: '', label: 'No specific action' };
+
+/** Who may do less than others, and why. */
+export function Restrictions() {
+  const work = useCustomerWork('restrictions', 'ACTIVE');
+  const { customer, queue, records } = work;
+  const form = useForm(NEW_RESTRICTION, { of: customer?.id });
+  const review = useForm({ note: '' }, { of: queue.selected });
+  const isOpen = ({ restriction_id }: Restriction) => restriction_id === queue.selected;
+  return (
+    <AccountWork
+      of={work}
+      open={[customer?.id, records.data?.restrictions.find(isOpen)?.restriction_id]}
+    >
+      <FindCustomer of={work}>
+        {(found) => <RestrictForm of={work} customer={found} form={form} />}
+      </FindCustomer>
+      <RecordList of={work} title="Active restrictions">
+        {({ restrictions }) =>
+          restrictions.map((one) => (
+            <ListEntry key={one.restriction_id}>
+              <RecordLine
+                title={one.customer.display_name}
+                mark={
+                  one.review_requested_at && <Badge tone="alert">Customer asks for review</Badge>
+                }
+                lines={[
+                  joined(
+                    customerLabel(one.reason_code),
+                    formatDateTime(one.created_at),
+                    one.expires_at && `Ends ${formatDateTime(one.expires_at)}`,
+                  ),
+                ]}
+                actions={
+                  <ReviewButton of={work} recordId={one.restriction_id}>
+                    Review restriction
+                  </ReviewButton>
+                }
+              />
+              {isOpen(one) && <Review of={work} restriction={one} form={review} />}
+            </ListEntry>
+          ))
+        }
+      </RecordList>
+    </AccountWork>
+  );
+}
+
+interface RestrictFormProps {
+  of: Work;
+  customer: CustomerSummary;
+  form: Form<typeof NEW_RESTRICTION, object>;
+}
+
+function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
+  const { reason_codes = [], required_actions = [] } = work.records.data ?? {};
+  const { reason, action, until, note } = form.values;
+  const endsWell = validRestrictionDate(until);
+  return (
+    <>
+      {customer.status === 'SUSPENDED' && (
+        <Button
+          variant="secondary"
+          disabled={work.held}
+          onPress={() => work.ask(reinstate(customer))}
+        >
+          Reinstate account
+        </Button>
+      )}
+      <Grid minColumnWidth={280} maxColumns={2}>
+        <Select
+          label="Why restrict this account?"
+          options={customerOptions(reason_codes)}
+          disabled={work.held}
+          {...form.choice('reason')}
+        />
+        <Select
+          label="What should the customer do?"
+          options={[NO_ACTION, ...customerOptions(required_actions)]}
+          disabled={work.held}
+          {...form.choice('action')}
+        />
+        <TextInput
+          label="End date (optional, YYYY-MM-DD)"
+          editable={!work.busy}
+          {...form.field('until')}
+          error={endsWell ? undefined : day.says}
+        />
+        <TextInput label="Private note (optional)" editable={!work.busy} {...form.field('note')} />
+      </Grid>
+      <Button
+        variant="danger"
+        disabled={work.held || !reason_codes.includes(reason) || !endsWell}
+        onPress={() =>
+          work.ask(
+            restrict(customer, {
+              reasonCode: reason,
+              requiredAction: action || null,
+              expiresAt: until.trim() || null,
+              internalNote: note || null,
+            }),
+            form.reset,
+          )
+        }
+      >
+        Restrict account
+      </Button>
+      <ToldHere of={work} id={customer.id} />
+    </>
+  );
+}
+
+interface ReviewProps {
+  of: Work;
+  restriction: Restriction;
+  form: Form<{ note: string }, object>;
+}
+
+function Review({ of: work, restriction, form }: ReviewProps) {
+  const { customer_id, customer, internal_note } = restriction;
+  const { note } = form.values;
+  return (
+    <>
+      <ThemedText variant="bodySmall" tone="muted">
+        {joined(accountEnding(customer_id), customerLabel(customer.status))}
+      </ThemedText>
+      {internal_note && (
+        <ThemedText variant="bodySmall">{`Private note: ${internal_note}`}</ThemedText>
+      )}
+      <TextInput
+        label="Review note (required for suspension)"
+        editable={!work.busy}
+        {...form.field('note')}
+      />
+      <Row wrap gap={2}>
+        <Button
+          disabled={work.held}
+          onPress={() => work.ask(lift(restriction, note), work.queue.close)}
+        >
+          Lift restriction
+        </Button>
+        <Button
+          variant="danger"
+          disabled={work.held || !note.trim()}
+          onPress={() => work.ask(suspend(restriction, note), work.queue.close)}
+        >
+          Suspend account
+        </Button>
+      </Row>
+      <ToldHere of={work} id={restriction.restriction_id} />
+    </>
+  );
+}

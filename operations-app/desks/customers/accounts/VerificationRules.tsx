@@ -1,0 +1,109 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  InlineAlert,
+  ListGroup,
+  Section,
+  Select,
+  useNetworkStatus,
+} from '@vemora/ui';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { joined } from '../../../desk-kit/words';
+import {
+  customerLabel,
+  customerOptions,
+  eligibleVerificationActions,
+  VERIFICATION_TYPES,
+} from '../customerRules';
+import { customerRecords } from '../queries';
+import { AccountWork } from './AccountWork';
+import { changeRule } from './accountActions';
+import { useAccountAction } from './useAccountAction';
+
+// The rules come with any page of the records.
+const rulesRead = customerRecords(
+  'verifications',
+  { limit: 1, offset: 0 },
+  'customer-verification-policy',
+);
+
+/** What every customer must prove before doing something. */
+export function VerificationRules() {
+  const { online } = useNetworkStatus();
+  const rules = useQuery({ ...rulesRead, enabled: online });
+  const work = useAccountAction({ read: rulesRead, ready: online && isSettled(rules) });
+  const form = useForm({ action: '', type: '' });
+  const setRule = (action: string, verificationType: string, enabled: boolean, sent?: () => void) =>
+    work.ask(changeRule(action, verificationType, enabled), sent);
+  const { action, type } = form.values;
+  return (
+    <AccountWork of={work}>
+      <DeskRead of={rules} compact skeletonRows={3} afterFailure="goes" whileReading="goes">
+        {({ policy, actions }) => {
+          const eligible = eligibleVerificationActions(actions);
+          return (
+            <>
+              <InlineAlert>
+                These rules apply to every customer. They are not individual account decisions.
+              </InlineAlert>
+              <ListGroup>
+                {policy.map((rule) => (
+                  <ListEntry key={`${rule.action} ${rule.verification_type}`}>
+                    <RecordLine
+                      title={customerLabel(rule.action)}
+                      lines={[
+                        joined(
+                          customerLabel(rule.verification_type),
+                          rule.enabled ? 'Required' : 'Not required',
+                        ),
+                      ]}
+                      actions={
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={work.held || !eligible.includes(rule.action)}
+                          onPress={() =>
+                            setRule(rule.action, rule.verification_type, !rule.enabled)
+                          }
+                        >
+                          {rule.enabled ? 'Switch off' : 'Switch on'}
+                        </Button>
+                      }
+                    />
+                  </ListEntry>
+                ))}
+              </ListGroup>
+              <Card>
+                <Section title="Add or change a rule">
+                  <Select
+                    label="Customer action"
+                    options={customerOptions(eligible)}
+                    disabled={work.busy}
+                    {...form.choice('action')}
+                  />
+                  <Select
+                    label="Required verification"
+                    options={customerOptions(VERIFICATION_TYPES)}
+                    disabled={work.busy}
+                    {...form.choice('type')}
+                  />
+                  <Button
+                    disabled={work.held || !action || !type}
+                    onPress={() => setRule(action, type, true, form.reset)}
+                  >
+                    Require verification
+                  </Button>
+                </Section>
+              </Card>
+            </>
+          );
+        }}
+      </DeskRead>
+    </AccountWork>
+  );
+}

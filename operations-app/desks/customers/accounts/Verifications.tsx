@@ -1,0 +1,168 @@
+import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import type { Verification } from '../../../api/customerAccounts';
+import { type Form, useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined } from '../../../desk-kit/words';
+import {
+  customerLabel,
+  customerOptions,
+  VERIFICATION_TYPES,
+  verificationDecisions,
+} from '../customerRules';
+import { AccountWork, ToldHere } from './AccountWork';
+import { askForVerification, markFailed, markVerified, revoke } from './accountActions';
+import { accountEnding } from './accountEnding';
+import { FindCustomer } from './FindCustomer';
+import { RecordList, ReviewButton } from './RecordList';
+import { type CustomerWork, useCustomerWork } from './useCustomerWork';
+
+type Work = CustomerWork<'verifications'>;
+
+const STATUSES = [
+  { value: '', label: 'All records' },
+  ...customerOptions([
+    'PENDING',
+    'IN_REVIEW',
+    'REQUIRED',
+    'VERIFIED',
+    'FAILED',
+    'REVOKED',
+    'EXPIRED',
+    'NOT_REQUIRED',
+  ]),
+];
+
+/** Who was asked to prove something, and what came of it. */
+export function Verifications() {
+  const work = useCustomerWork('verifications', '');
+  const { customer, queue, records } = work;
+  const request = useForm({ type: '' }, { of: customer?.id });
+  const review = useForm({ failure: '' }, { of: queue.selected });
+  const isOpen = ({ verification_id }: Verification) => verification_id === queue.selected;
+  return (
+    <AccountWork
+      of={work}
+      open={[customer?.id, records.data?.verifications.find(isOpen)?.verification_id]}
+    >
+      <FindCustomer of={work}>
+        {(found) => (
+          <>
+            <Select
+              label="What must be checked?"
+              options={customerOptions(VERIFICATION_TYPES)}
+              disabled={work.held}
+              {...request.choice('type')}
+            />
+            <Button
+              disabled={work.held || !request.values.type}
+              onPress={() =>
+                work.ask(askForVerification(found, request.values.type), request.reset)
+              }
+            >
+              Request verification
+            </Button>
+            <ToldHere of={work} id={found.id} />
+          </>
+        )}
+      </FindCustomer>
+      <RecordList
+        of={work}
+        title="Customer verification records"
+        filter={
+          <View style={styles.filter}>
+            <Select
+              label="Show"
+              options={STATUSES}
+              value={queue.params.status}
+              disabled={work.busy}
+              onValueChange={(status) => queue.filter({ status })}
+            />
+          </View>
+        }
+      >
+        {({ verifications }) =>
+          verifications.map((one) => (
+            <ListEntry key={one.verification_id}>
+              <RecordLine
+                title={one.customer.display_name}
+                lines={[joined(customerLabel(one.type), customerLabel(one.status))]}
+                actions={
+                  <ReviewButton of={work} recordId={one.verification_id}>
+                    Review verification
+                  </ReviewButton>
+                }
+              />
+              {isOpen(one) && <Review of={work} verification={one} form={review} />}
+            </ListEntry>
+          ))
+        }
+      </RecordList>
+    </AccountWork>
+  );
+}
+
+interface ReviewProps {
+  of: Work;
+  verification: Verification;
+  form: Form<{ failure: string }, object>;
+}
+
+function Review({ of: work, verification, form }: ReviewProps) {
+  const { customer_id, attempts, submitted_at, status, updated_at } = verification;
+  const decisions = verificationDecisions(status);
+  const { failure } = form.values;
+  // Without its last change nobody can tell whether the record is still the one that was read.
+  const held = work.held || !updated_at;
+  const { close } = work.queue;
+  return (
+    <>
+      <ThemedText variant="bodySmall" tone="muted">
+        {joined(
+          accountEnding(customer_id),
+          `Attempts: ${attempts}`,
+          submitted_at && `Submitted ${formatDateTime(submitted_at)}`,
+        )}
+      </ThemedText>
+      {decisions.includes('VERIFIED') && (
+        <>
+          <Row>
+            <Button disabled={held} onPress={() => work.ask(markVerified(verification), close)}>
+              Mark verified
+            </Button>
+          </Row>
+          <Select
+            label="Why did verification fail?"
+            options={customerOptions(work.records.data?.failure_categories ?? [])}
+            disabled={work.busy}
+            {...form.choice('failure')}
+          />
+          <Row>
+            <Button
+              variant="secondary"
+              disabled={held || !failure}
+              onPress={() => work.ask(markFailed(verification, failure), close)}
+            >
+              Mark failed
+            </Button>
+          </Row>
+        </>
+      )}
+      {decisions.includes('REVOKED') && (
+        <Row>
+          <Button
+            variant="danger"
+            disabled={held}
+            onPress={() => work.ask(revoke(verification), close)}
+          >
+            Revoke verification
+          </Button>
+        </Row>
+      )}
+      <ToldHere of={work} id={verification.verification_id} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ filter: { maxWidth: 320 } });

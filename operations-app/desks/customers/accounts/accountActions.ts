@@ -1,0 +1,166 @@
+import {
+  type CustomerSummary,
+  decideVerification,
+  escalateRestriction,
+  liftRestriction,
+  type NewRestriction,
+  type Restriction,
+  type RestrictionsPage,
+  reinstateCustomer,
+  requestVerification,
+  restrictCustomer,
+  setVerificationRule,
+  type Verification,
+  type VerificationsPage,
+} from '../../../api/customerAccounts';
+import { customerLabel } from '../customerRules';
+
+/** A write with the words that ask for its confirmation. */
+export interface AccountAction<Page> {
+  title: string;
+  message: string;
+  label: string;
+  danger?: boolean;
+  /** The id of the customer or the record beside which its end is told. */
+  about?: string;
+  send: () => Promise<unknown>;
+  /** What it rests on: any change of it holds the confirmation. */
+  restsOn?: (page: Page) => unknown;
+}
+
+/** The same while its dialog is open. */
+export interface PendingAccountAction<Page> extends AccountAction<Page> {
+  /** The account that opened the dialog is still signed in. */
+  session: () => boolean;
+  /** What is done on the screen once it went through. */
+  sent?: () => void;
+}
+
+const sameRestriction =
+  ({ restriction_id }: Restriction) =>
+  ({ restrictions }: RestrictionsPage) =>
+    restrictions.find((one) => one.restriction_id === restriction_id);
+
+const sameVerification =
+  ({ verification_id }: Verification) =>
+  ({ verifications }: VerificationsPage) =>
+    verifications.find((one) => one.verification_id === verification_id);
+
+export const reinstate = ({
+  id,
+  display_name,
+}: CustomerSummary): AccountAction<RestrictionsPage> => ({
+  title: 'Reopen this account?',
+  message: `Reinstate ${display_name}. Any other restrictions remain in force.`,
+  label: 'Reinstate account',
+  about: id,
+  send: () => reinstateCustomer(id),
+});
+
+export const restrict = (
+  { id, display_name }: CustomerSummary,
+  restriction: NewRestriction,
+): AccountAction<RestrictionsPage> => ({
+  title: 'Restrict this account?',
+  message: `${display_name}: ${customerLabel(restriction.reasonCode)}. This limits account activity. The customer does not see your private note.`,
+  label: 'Restrict account',
+  danger: true,
+  about: id,
+  send: () => restrictCustomer(id, restriction),
+});
+
+export const askForVerification = (
+  { id, display_name }: CustomerSummary,
+  type: string,
+): AccountAction<VerificationsPage> => ({
+  title: 'Ask for verification?',
+  message: `${display_name}: ${customerLabel(type)}. The customer will receive a request.`,
+  label: 'Request verification',
+  about: id,
+  send: () => requestVerification(id, type),
+});
+
+export const lift = (restriction: Restriction, note: string): AccountAction<RestrictionsPage> => ({
+  title: 'Lift this restriction?',
+  message: `${restriction.customer.display_name}: ${customerLabel(restriction.reason_code)}. Other active restrictions remain.`,
+  label: 'Lift restriction',
+  about: restriction.restriction_id,
+  send: () => liftRestriction(restriction.restriction_id, note),
+  restsOn: sameRestriction(restriction),
+});
+
+export const suspend = (
+  restriction: Restriction,
+  note: string,
+): AccountAction<RestrictionsPage> => ({
+  title: 'Suspend this account?',
+  message: `${restriction.customer.display_name} will lose access to restricted activities.`,
+  label: 'Suspend account',
+  danger: true,
+  about: restriction.restriction_id,
+  send: () => escalateRestriction(restriction.restriction_id, note),
+  restsOn: sameRestriction(restriction),
+});
+
+export const markVerified = (verification: Verification): AccountAction<VerificationsPage> => ({
+  title: 'Mark this verification complete?',
+  message: `${verification.customer.display_name}: ${customerLabel(verification.type)}. Confirm only after checking the evidence.`,
+  label: 'Mark verified',
+  about: verification.verification_id,
+  send: () =>
+    decideVerification(verification.verification_id, {
+      decision: 'VERIFIED',
+      expectedUpdatedAt: verification.updated_at,
+    }),
+  restsOn: sameVerification(verification),
+});
+
+export const markFailed = (
+  verification: Verification,
+  failureCategory: string,
+): AccountAction<VerificationsPage> => ({
+  title: 'Mark verification failed?',
+  message: `${verification.customer.display_name}: ${customerLabel(failureCategory)}.`,
+  label: 'Mark failed',
+  danger: true,
+  about: verification.verification_id,
+  send: () =>
+    decideVerification(verification.verification_id, {
+      decision: 'FAILED',
+      failureCategory,
+      expectedUpdatedAt: verification.updated_at,
+    }),
+  restsOn: sameVerification(verification),
+});
+
+export const revoke = (verification: Verification): AccountAction<VerificationsPage> => ({
+  title: 'Remove verification?',
+  message: `${verification.customer.display_name}: ${customerLabel(verification.type)}.`,
+  label: 'Revoke verification',
+  danger: true,
+  about: verification.verification_id,
+  send: () =>
+    decideVerification(verification.verification_id, {
+      decision: 'REVOKED',
+      expectedUpdatedAt: verification.updated_at,
+    }),
+  restsOn: sameVerification(verification),
+});
+
+export const changeRule = (
+  action: string,
+  verificationType: string,
+  enabled: boolean,
+): AccountAction<VerificationsPage> => {
+  const change = enabled
+    ? `require ${customerLabel(verificationType)}`
+    : 'remove the verification requirement';
+  return {
+    title: 'Change verification rule?',
+    message: `${customerLabel(action)}: ${change}. This affects all customers.`,
+    label: enabled ? 'Require verification' : 'Switch off',
+    danger: true,
+    send: () => setVerificationRule(action, verificationType, enabled),
+    restsOn: ({ policy }) => policy.filter((rule) => rule.action === action),
+  };
+};

@@ -1,0 +1,52 @@
+import type { DataTag, QueryKey } from '@tanstack/react-query';
+import { useState } from 'react';
+import { captureSessionGuard } from '../../../core/client';
+import { type DecisionOptions, useDecision } from '../../../desk-kit/decide/useDecision';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import type { AccountAction, PendingAccountAction } from './accountActions';
+
+interface Options<Page> {
+  /** The read that shows the records. */
+  read: { queryKey: DataTag<QueryKey, Page, Error> };
+  besides?: DecisionOptions<unknown, Page, unknown, unknown>['besides'];
+  /** All that is shown is as it stands at the service now. */
+  ready: boolean;
+}
+
+/** The writes of one panel, each behind its confirmation, and one at a time. */
+export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) {
+  const decision = useDecision<unknown, Page, unknown, PendingAccountAction<Page>>({
+    read,
+    besides,
+    see: (page, { restsOn }) => (restsOn ? restsOn(page) : 'the customer alone'),
+    send: async ({ choice }) => {
+      if (!choice.session()) throw new Error('Account changed. Open this page again.');
+      return choice.send();
+    },
+    done: 'Saved.',
+    failed: messageOr('The action was refused. Check the current record before trying again.'),
+    refresh: ['marketplace-trust'],
+    refreshAlways: true,
+  });
+  const [about, setAbout] = useState<string>();
+  const busy = decision.busy || decision.opened !== undefined;
+  return {
+    decision,
+    ready,
+    /** What the latest action was about. */
+    about,
+    /** A write is on its way, or asks for its confirmation. */
+    busy,
+    /** No action can be begun. */
+    held: busy || !ready,
+    /** @param sent What is done on the screen once it went through. */
+    ask: (action: AccountAction<Page>, sent?: () => void) => {
+      if (busy || !ready) return;
+      decision.clear();
+      setAbout(action.about);
+      decision.open({ ...action, sent, session: captureSessionGuard() });
+    },
+  };
+}
+
+export type AccountActions<Page> = ReturnType<typeof useAccountAction<Page>>;

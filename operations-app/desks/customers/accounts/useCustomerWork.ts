@@ -1,0 +1,100 @@
+import { useQuery } from '@tanstack/react-query';
+import { useNetworkStatus } from '@vemora/ui';
+import { useState } from 'react';
+import type { CustomerRecords } from '../../../api/customerAccounts';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { CUSTOMER_PAGE_SIZE, canSearchCustomer } from '../customerRules';
+import { customerRecords, customerSearch } from '../queries';
+import { useAccountAction } from './useAccountAction';
+
+interface Params {
+  page?: string;
+  /** Empty for all. */
+  status: string;
+  /** The record whose review is open. */
+  record?: string;
+}
+
+/**
+ * Restrictions or verifications, of one customer or of all. Whom somebody looks for isn't written into the
+ * address, where it would stay behind in the browser's history.
+ */
+export function useCustomerWork<List extends keyof CustomerRecords>(
+  list: List,
+  startStatus: string,
+) {
+  const { online } = useNetworkStatus();
+  const queue = useQueue(useOwnPlace<Params>({ status: startStatus }), { record: 'record' });
+  const [typed, setTyped] = useState('');
+  const [term, setTerm] = useState('');
+  const [selected, setSelected] = useState<string>();
+
+  const searchRead = customerSearch(term);
+  const search = useQuery({ ...searchRead, enabled: online && canSearchCustomer(term) });
+  const customer = search.isError
+    ? undefined
+    : search.data?.customers.find(({ id }) => id === selected);
+  const known = selected === undefined || customer !== undefined;
+
+  const recordsRead = customerRecords(list, {
+    limit: CUSTOMER_PAGE_SIZE,
+    offset: (queue.page - 1) * CUSTOMER_PAGE_SIZE,
+    status: queue.params.status,
+    customerId: selected,
+  });
+  const records = useQuery({ ...recordsRead, enabled: online && known });
+
+  const actions = useAccountAction({
+    read: recordsRead,
+    besides: selected === undefined ? [] : [searchRead],
+    ready: online && known && isSettled(records) && (selected === undefined || isSettled(search)),
+  });
+
+  const select = (id: string | undefined) => {
+    setSelected(id);
+    queue.filter({});
+  };
+  const look = (text: string) => {
+    setTerm(text);
+    select(undefined);
+    actions.decision.clear();
+  };
+
+  return {
+    ...actions,
+    queue,
+    records,
+    search,
+    typed,
+    term,
+    /** Who was chosen, as long as the search still finds them. */
+    customer,
+    /** The records on the screen belong to who was chosen, or to everybody. */
+    known,
+    ofOne: selected !== undefined,
+    type: (text: string) => {
+      setTyped(text);
+      look('');
+    },
+    find: () => {
+      const text = typed.trim();
+      look(text);
+      if (text === term) void search.refetch();
+    },
+    select,
+  };
+}
+
+export type CustomerWork<List extends keyof CustomerRecords> = ReturnType<
+  typeof useCustomerWork<List>
+>;
+
+/** What the search needs, whichever records stand below it. */
+export type CustomerSearchWork = Pick<
+  CustomerWork<'restrictions'>,
+  'typed' | 'type' | 'find' | 'term' | 'search' | 'customer' | 'select' | 'busy'
+>;
+
+/** What every list of records needs. */
+export type RecordsWork = Pick<CustomerWork<'restrictions'>, 'queue' | 'busy'>;

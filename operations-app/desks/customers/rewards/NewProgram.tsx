@@ -1,0 +1,113 @@
+import { Button, Card, Grid, Row, Section, TextInput } from '@vemora/ui';
+import { createRewardsProgram, setRewardsProgramStatus } from '../../../api/rewards';
+import { amount, whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { useRewardsWrite } from './useRewardsWrite';
+
+const EMPTY = {
+  name: '',
+  earnPoints: '',
+  earnPerAmount: '',
+  reviewPoints: '',
+  redeemValuePerPoint: '',
+  minRedeemPoints: '',
+  maxRedeemPointsPerOrder: '',
+  maxRedeemPercent: '',
+  expiryDays: '',
+};
+
+const KINDS = {
+  earnPoints: whole,
+  earnPerAmount: whole,
+  reviewPoints: whole,
+  redeemValuePerPoint: amount,
+  minRedeemPoints: whole,
+  maxRedeemPointsPerOrder: whole,
+  maxRedeemPercent: amount,
+  expiryDays: whole,
+};
+
+const FIELDS: { name: keyof typeof EMPTY; id: string; label: string }[] = [
+  { name: 'name', id: 'rp-name', label: 'Name' },
+  { name: 'earnPoints', id: 'rp-earn', label: 'Points earned per amount' },
+  { name: 'earnPerAmount', id: 'rp-per', label: 'Amount (UGX) that earns those points' },
+  { name: 'reviewPoints', id: 'rp-review', label: 'Points for a review (0 = none)' },
+  {
+    name: 'redeemValuePerPoint',
+    id: 'rp-value',
+    label: 'Value of one point at checkout (UGX)',
+  },
+  { name: 'minRedeemPoints', id: 'rp-min', label: 'Fewest points that can be used' },
+  {
+    name: 'maxRedeemPointsPerOrder',
+    id: 'rp-max',
+    label: 'Most points per order (blank = no limit)',
+  },
+  {
+    name: 'maxRedeemPercent',
+    id: 'rp-pct',
+    label: "Most of the items' price points may pay (%)",
+  },
+  { name: 'expiryDays', id: 'rp-expiry', label: 'Points expire after (days, blank = never)' },
+];
+
+const STATUSES = ['ACTIVE', 'ENDED'] as const;
+
+/** Drafts a rewards programme, and starts or ends one. */
+export function NewProgram() {
+  const draft = useForm(EMPTY, { kinds: KINDS });
+  const program = useForm({ id: '' });
+  const programId = program.values.id.trim();
+  const create = () =>
+    createRewardsProgram({
+      name: draft.touched.name,
+      earnPoints: draft.read('earnPoints'),
+      earnPerAmount: draft.read('earnPerAmount'),
+      reviewPoints: draft.read('reviewPoints'),
+      redeemValuePerPoint: draft.read('redeemValuePerPoint'),
+      minRedeemPoints: draft.read('minRedeemPoints'),
+      maxRedeemPercent: draft.read('maxRedeemPercent'),
+      maxRedeemPointsPerOrder: draft.values.maxRedeemPointsPerOrder.trim() || null,
+      expiryDays: draft.values.expiryDays.trim() || null,
+    });
+  // One for the whole card, so that its line tells the latest.
+  const write = useRewardsWrite((status?: (typeof STATUSES)[number]) =>
+    status ? setRewardsProgramStatus(programId, status) : create(),
+  );
+  return (
+    <Card>
+      <Section title="New rewards programme (starts as a draft)">
+        <SendForm
+          of={write}
+          label="Create draft"
+          testID="rp-create"
+          ready={draft.readable}
+          onSend={async () => {
+            if (await write.run(undefined)) draft.reset();
+          }}
+        >
+          <Grid minColumnWidth={280}>
+            {FIELDS.map(({ name, id, label }) => (
+              <TextInput key={name} id={id} label={label} {...draft.field(name)} />
+            ))}
+          </Grid>
+        </SendForm>
+        <TextInput id="rp-id" label="Programme id to change" {...program.field('id')} />
+        <Row wrap gap={2}>
+          {STATUSES.map((status) => (
+            <Button
+              key={status}
+              variant="secondary"
+              testID={`rp-status-${status}`}
+              disabled={!programId || write.busy}
+              onPress={() => write.run(status)}
+            >
+              {status.toLowerCase()}
+            </Button>
+          ))}
+        </Row>
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,21 @@
+import type { RewardGrant } from '../../../api/rewards';
+
+const newKey = () => `g-${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 10)}`;
+
+/**
+ * One key for all tries of one grant, so that the service gives its points once. Another customer, kind,
+ * reason or number of points is another grant; and so is the same one again after it went through.
+ */
+export function createGrantKeys() {
+  const keys = new Map<string, string>();
+  const nameOf = ({ customerId, kind, points, reason }: RewardGrant) =>
+    JSON.stringify([customerId, kind, points, reason]);
+  return {
+    keyFor: (grant: RewardGrant): string => {
+      const key = keys.get(nameOf(grant)) ?? newKey();
+      keys.set(nameOf(grant), key);
+      return key;
+    },
+    wentThrough: (grant: RewardGrant) => keys.delete(nameOf(grant)),
+  };
+}

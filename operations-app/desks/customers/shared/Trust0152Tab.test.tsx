@@ -1,0 +1,94 @@
+import { screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, press, see, type } from '../../../testing/steps';
+import { Trust0152Tab } from './Trust0152Tab';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/marketplace-trust';
+const GRANTS = `${ROOT}/reward-grants`;
+const open = (tab: string) => renderDesk(<Trust0152Tab tab={tab} />, sandbox.signInAs('ceo'));
+
+test('a programme is drafted and started', async () => {
+  await open('points');
+  await see('name: Vemora Points');
+  type('Name', 'Market days');
+  type('Points earned per amount', 'two');
+  expect(button('Create draft')).toBeDisabled();
+  type('Points earned per amount', '2');
+  type('Amount (UGX) that earns those points', '500');
+  type('Most points per order (blank = no limit)', '500');
+  await press('Create draft');
+  await see('name: Market days');
+  expect(sandbox.sentTo('POST', `${ROOT}/rewards-programs`)).toEqual([
+    {
+      name: 'Market days',
+      earnPoints: 2,
+      earnPerAmount: 500,
+      maxRedeemPointsPerOrder: '500',
+      expiryDays: null,
+    },
+  ]);
+  expect(button('active')).toBeDisabled();
+  type('Programme id to change', 'rewards-2');
+  await press('active');
+  await see('Saved.');
+  expect(screen.queryByText('status: DRAFT')).toBeNull();
+});
+
+test('points are given once, however often their grant is tried', async () => {
+  await open('points');
+  const fill = (points: string) => {
+    type('Customer id', 'customer-1');
+    type('Points (minus to take away)', points);
+    type('Reason', 'Late delivery');
+  };
+  fill('-20');
+  sandbox.answerOnce('POST', GRANTS, 503, { error: 'Busy.' });
+  await press('Adjust');
+  await see('Busy.');
+  sandbox.answerOnce('POST', GRANTS, 503, { error: 'Still busy.' });
+  fill('-30');
+  await press('Adjust');
+  await see('Still busy.');
+  fill('-20');
+  await press('Adjust');
+  await see('Saved.');
+  fill('-20');
+  await press('Adjust');
+  const sent = sandbox.sentTo('POST', GRANTS) as { idempotencyKey: string }[];
+  const [first, other, again, next] = sent.map(({ idempotencyKey }) => idempotencyKey);
+  expect(again).toBe(first);
+  expect(new Set([first, other, next]).size).toBe(3);
+  expect(sent[0]).toEqual({
+    customerId: 'customer-1',
+    kind: 'ADJUSTMENT',
+    points: -20,
+    reason: 'Late delivery',
+    idempotencyKey: first,
+  });
+});
+
+test('gift orders show without the codes that claim them', async () => {
+  await open('gifts');
+  await see('message: Happy birthday, Winnie!');
+  expect(screen.queryByText(/claim|881204/)).toBeNull();
+});
+
+test('an order is found by its number or its id', async () => {
+  await open('order-lookup');
+  await see('none');
+  const reference = 'Order number (VK-...) or order id';
+  type(reference, ' VM-1010 ');
+  await press('Find');
+  await see('order id: order-1010');
+  type(reference, 'VM-1');
+  await press('Find');
+  await see('No order has this number or id.');
+  expect(screen.queryByText('order id: order-1010')).toBeNull();
+});
+
+test('tabs of other modules stay empty', async () => {
+  await open('ratings');
+  expect(screen.getByTestId('signed-in')).toHaveTextContent('');
+});

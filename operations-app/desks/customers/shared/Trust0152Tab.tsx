@@ -1,0 +1,33 @@
+import { Stack } from '@vemora/ui';
+import type { ReactElement } from 'react';
+import { availabilityOverview, giftOrders, rewardChecks, rewardsPrograms } from '../queries';
+import { GrantPoints } from '../rewards/GrantPoints';
+import { NewProgram } from '../rewards/NewProgram';
+import { OrderLookup } from '../rewards/OrderLookup';
+import { RawRead } from '../rewards/RawRead';
+
+/** The tools of this module, for the tabs of the marketplace safety screen. */
+export const TABS_0152 = [
+  { key: 'points', label: 'Points' },
+  { key: 'availability', label: 'Availability' },
+  { key: 'gifts', label: 'Gift orders' },
+  { key: 'order-lookup', label: 'Order lookup' },
+] as const;
+
+const CONTENT: Record<(typeof TABS_0152)[number]['key'], ReactElement> = {
+  points: (
+    <Stack gap={3}>
+      <NewProgram />
+      <GrantPoints />
+      <RawRead title="Programmes" read={rewardsPrograms} />
+      <RawRead title="Ledger checks" read={rewardChecks} />
+    </Stack>
+  ),
+  availability: <RawRead read={availabilityOverview} />,
+  gifts: <RawRead read={giftOrders} />,
+  'order-lookup': <OrderLookup />,
+};
+
+/** Draws nothing for the tabs of other modules. */
+export const Trust0152Tab = ({ tab }: { tab: string }) =>
+  new Map<string, ReactElement>(Object.entries(CONTENT)).get(tab) ?? null;

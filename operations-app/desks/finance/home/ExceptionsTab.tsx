@@ -1,0 +1,19 @@
+import { useQuery } from '@tanstack/react-query';
+import { ThemedText } from '@vemora/ui';
+import { financeExceptions } from '../queries';
+import { Status } from '../shared/Status';
+import { Exceptions } from './Exceptions';
+
+export const ExceptionsTab = () => (
+  <Status of={useQuery(financeExceptions)}>
+    {({ items }) => (
+      <>
+        <ThemedText variant="bodySmall" tone="muted">
+          Up to 50 records per problem type. Use the individual payment, refund and payout lists to
+          find other records.
+        </ThemedText>
+        <Exceptions of={items} />
+      </>
+    )}
+  </Status>
+);

@@ -1,0 +1,129 @@
+import {
+  Badge,
+  Button,
+  Card,
+  formatDate,
+  formatUgx,
+  Table,
+  type TableColumn,
+  ThemedText,
+  type ThemedTextProps,
+} from '@vemora/ui';
+import { View } from 'react-native';
+import type { MerchantInvoice } from '../../../api/financeRecords';
+
+/** A cell's main text with a smaller one below. */
+const Cell = ({
+  below,
+  children,
+  ...text
+}: ThemedTextProps & { below?: string | false; children: string }) => (
+  <View>
+    <ThemedText variant="bodySmall" {...text}>
+      {children}
+    </ThemedText>
+    {below && (
+      <ThemedText variant="caption" tone="muted">
+        {below}
+      </ThemedText>
+    )}
+  </View>
+);
+
+const BOLD = { fontWeight: '700' } as const;
+
+function Due({ status, overdue, settledAt, settledHow, dueAt, issuedAt }: MerchantInvoice) {
+  if (status === 'SETTLED') {
+    const how = settledHow === 'PAID_TO_VEMORA' ? 'Paid to Vemora' : 'From earnings';
+    return <Cell below={how}>{formatDate(settledAt)}</Cell>;
+  }
+  const late = overdue ? ({ tone: 'alert', style: BOLD } as const) : {};
+  return (
+    <Cell below={`Issued ${formatDate(issuedAt)}`} {...late}>
+      {formatDate(dueAt)}
+    </Cell>
+  );
+}
+
+function StateBadge({ status, overdue }: MerchantInvoice) {
+  if (status === 'SETTLED') return <Badge tone="success">Settled</Badge>;
+  return overdue ? <Badge tone="alert">Overdue</Badge> : <Badge>Open</Badge>;
+}
+
+interface Props {
+  of: readonly MerchantInvoice[];
+  /** These are the settled ones, on which nothing can be paid. */
+  settled: boolean;
+  onPay: (invoice: MerchantInvoice) => void;
+}
+
+const columnsFor = ({ settled, onPay }: Omit<Props, 'of'>): TableColumn<MerchantInvoice>[] => [
+  {
+    key: 'invoice',
+    header: 'Invoice',
+    primary: true,
+    grow: 1.6,
+    render: ({ invoiceNumber, reason, orderRef }) => (
+      <Cell selectable below={orderRef ? `${reason} · order ${orderRef}` : reason}>
+        {invoiceNumber}
+      </Cell>
+    ),
+  },
+  {
+    key: 'merchant',
+    header: 'Merchant',
+    grow: 1.4,
+    render: ({ merchantName, paidAsCompany }) => (
+      <Cell below={paidAsCompany && 'Owed by the merchant company'}>
+        {merchantName ?? 'Merchant'}
+      </Cell>
+    ),
+  },
+  {
+    key: 'owed',
+    header: 'Still owed',
+    align: 'right',
+    render: ({ outstanding, amount }) => (
+      <Cell
+        style={[BOLD, { fontVariant: ['tabular-nums'] }]}
+        below={`of ${formatUgx(amount)} invoiced`}
+      >
+        {formatUgx(outstanding)}
+      </Cell>
+    ),
+  },
+  { key: 'due', header: settled ? 'Settled' : 'Due', render: (row) => <Due {...row} /> },
+  { key: 'status', header: 'Status', grow: 0.8, render: (row) => <StateBadge {...row} /> },
+  ...(settled
+    ? []
+    : [
+        {
+          key: 'action',
+          header: '',
+          grow: 1.3,
+          render: (row: MerchantInvoice) =>
+            row.status === 'OPEN' && (
+              <Button
+                variant="secondary"
+                size="sm"
+                testID={`fin-invoice-pay-${row.invoiceId}`}
+                onPress={() => onPay(row)}
+              >
+                Record a payment
+              </Button>
+            ),
+        },
+      ]),
+];
+
+export const InvoiceTable = ({ of, ...rest }: Props) => (
+  <Card padding="sm">
+    <Table
+      testID="fin-invoice-table"
+      columns={columnsFor(rest)}
+      rows={of}
+      rowKey={({ invoiceId }) => invoiceId}
+      cardBelow={760}
+    />
+  </Card>
+);

@@ -1,0 +1,152 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Card,
+  EmptyState,
+  formatUgx,
+  Grid,
+  SearchField,
+  Stack,
+  StatCard,
+  Tabs,
+  ThemedText,
+  Toolbar,
+} from '@vemora/ui';
+import { useState } from 'react';
+import type {
+  InvoiceList,
+  MerchantInvoices as Invoices,
+  MerchantInvoice,
+} from '../../../api/financeRecords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { merchantInvoices } from '../queries';
+import { Status } from '../shared/Status';
+import { InvoiceTable } from './InvoiceTable';
+import { PaymentDialog } from './PaymentDialog';
+import { useInvoicePayment } from './useInvoicePayment';
+
+const MOST = 200;
+
+const EMPTY: Record<InvoiceList, string> = {
+  OPEN: 'No open invoices',
+  OVERDUE: 'No overdue invoices',
+  SETTLED: 'No settled invoices yet',
+};
+
+const matching = (rows: readonly MerchantInvoice[], search: string): MerchantInvoice[] => {
+  const needle = search.trim().toLowerCase();
+  return rows.filter((row) =>
+    [row.invoiceNumber, row.merchantName, row.orderRef].some((text) =>
+      (text ?? '').toLowerCase().includes(needle),
+    ),
+  );
+};
+
+/** What merchants owe the platform. */
+export function MerchantInvoices() {
+  const [list, setList] = useState<InvoiceList>('OPEN');
+  const [search, setSearch] = useState('');
+  const read = useQuery(merchantInvoices(list));
+  const payment = useInvoicePayment(list);
+  const counts = read.data?.counts;
+
+  const choose = (next: InvoiceList) => {
+    payment.clear();
+    setList(next);
+  };
+  return (
+    <Stack gap={3} testID="fin-merchant-invoices">
+      <Outcome of={payment.decision} tone="success" />
+      <Toolbar>
+        <Tabs
+          variant="pill"
+          accessibilityLabel="Invoice status"
+          tabs={[
+            { key: 'OPEN', label: 'Open', count: counts && Number(counts.OPEN) },
+            { key: 'OVERDUE', label: 'Overdue', count: counts && Number(counts.OVERDUE) },
+            { key: 'SETTLED', label: 'Settled' },
+          ]}
+          active={list}
+          onChange={choose}
+        />
+        <SearchField
+          label="Search these invoices"
+          placeholder="Invoice number, merchant or order"
+          value={search}
+          onChangeText={setSearch}
+          testID="fin-invoice-search"
+        />
+      </Toolbar>
+      <Status of={read}>
+        {(invoices) => {
+          const found = matching(invoices.rows, search);
+          return (
+            <>
+              <Totals of={invoices} />
+              {invoices.rows.length === 0 && (
+                <Card>
+                  <EmptyState
+                    compact
+                    icon="receipt"
+                    title={EMPTY[list]}
+                    description={
+                      list === 'SETTLED'
+                        ? 'An invoice appears here once it is fully recovered or paid.'
+                        : 'An invoice is issued when a refund is paid after the merchant has already withdrawn the money.'
+                    }
+                  />
+                </Card>
+              )}
+              {invoices.rows.length > 0 && found.length === 0 && (
+                <Card>
+                  <EmptyState
+                    compact
+                    icon="search"
+                    title="No invoice matches your search"
+                    description={`Searched the ${invoices.rows.length} invoices in this list.`}
+                    action={{ label: 'Clear search', onPress: () => setSearch('') }}
+                  />
+                </Card>
+              )}
+              {found.length > 0 && (
+                <InvoiceTable of={found} settled={list === 'SETTLED'} onPay={payment.open} />
+              )}
+              {invoices.rows.length >= MOST && (
+                <ThemedText variant="caption" tone="muted">
+                  Showing the first 200 invoices in this list.
+                </ThemedText>
+              )}
+            </>
+          );
+        }}
+      </Status>
+      <PaymentDialog of={payment} />
+    </Stack>
+  );
+}
+
+function Totals({ of: { totalOutstanding, counts } }: { of: Invoices }) {
+  const overdue = Number(counts.OVERDUE);
+  return (
+    <Grid minColumnWidth={220} maxColumns={3}>
+      <StatCard
+        icon="banknote"
+        label="Total owed to Vemora"
+        value={formatUgx(totalOutstanding)}
+        caption="Recovered from each merchant's next earnings"
+      />
+      <StatCard
+        icon="receipt"
+        label="Open invoices"
+        value={Number(counts.OPEN)}
+        caption="Not yet settled"
+      />
+      <StatCard
+        icon="clock"
+        label="Overdue"
+        value={overdue}
+        tone={overdue > 0 ? 'alert' : 'default'}
+        caption={overdue > 0 ? 'Past the due date and still open' : 'None past the due date'}
+      />
+    </Grid>
+  );
+}

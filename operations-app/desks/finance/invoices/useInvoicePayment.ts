@@ -1,0 +1,48 @@
+import { formatUgx } from '@vemora/ui';
+import { recordMerchantInvoicePayment } from '../../../api/finance';
+import type { InvoiceList, MerchantInvoice } from '../../../api/financeRecords';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { merchantInvoices } from '../queries';
+import { unconfirmed } from '../shared/failureWords';
+import { amountProblem } from './paymentRules';
+
+const LEAST_REFERENCE = 4;
+
+/** Records what a merchant has paid to the platform directly, on an invoice of the shown list. */
+export function useInvoicePayment(list: InvoiceList) {
+  const form = useForm({ amount: '', reference: '' });
+  const amount = form.read('amount', '');
+  const reference = form.read('reference', '');
+  const decision = useDecision({
+    read: merchantInvoices(list),
+    // More may have been recovered meanwhile, or this very payment recorded.
+    see: ({ rows }, { invoiceId }: MerchantInvoice) =>
+      rows.find((row) => row.invoiceId === invoiceId)?.outstanding,
+    send: ({ choice }) => recordMerchantInvoicePayment(choice.invoiceId, { amount, reference }),
+    done: (_, { choice }) =>
+      `Payment of ${formatUgx(amount)} recorded for ${choice.invoiceNumber || 'the invoice'} (reference ${reference}).`,
+    failed: unconfirmed('Recording the payment'),
+    closes: 'succeeded',
+    refresh: ['finance-merchant-invoices'],
+    refreshAlways: true,
+  });
+  const invoice = decision.opened?.choice;
+  const problem = invoice && amountProblem(amount, invoice.outstanding);
+  return {
+    decision,
+    form,
+    invoice,
+    problem,
+    ready: Boolean(amount) && !problem && isLongEnough(reference, LEAST_REFERENCE),
+    clear: decision.clear,
+    open: (next: MerchantInvoice) => {
+      decision.clear();
+      form.set({ amount: next.outstanding, reference: '' });
+      decision.open(next);
+    },
+  };
+}
+
+export type InvoicePayment = ReturnType<typeof useInvoicePayment>;

@@ -1,0 +1,126 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  ChoiceButtons,
+  formatDateTime,
+  formatUgx,
+  Stack,
+  Tabs,
+  ThemedText,
+} from '@vemora/ui';
+import type { FinancePaymentRow } from '../../../api/financeRecords';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
+import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
+import { financePayments } from '../queries';
+import { PagedList } from '../shared/PagedList';
+import { SearchOnPress } from '../shared/SearchOnPress';
+import { Status } from '../shared/Status';
+import { useFinancePlace } from '../shared/useFinancePlace';
+import { reconciliationTone } from './paymentWords';
+
+const TABS = [
+  { key: 'ALL', label: 'All' },
+  { key: 'SUCCESSFUL', label: 'Successful' },
+  { key: 'PENDING', label: 'Pending' },
+  { key: 'FAILED', label: 'Failed' },
+  { key: 'MISMATCH', label: 'Mismatch' },
+];
+
+const PROVIDERS = [
+  { value: '', label: 'Any provider' },
+  { value: 'MTN', label: 'MTN' },
+  { value: 'AIRTEL', label: 'AIRTEL' },
+  { value: 'CARD', label: 'Card (Visa / Mastercard)' },
+];
+
+interface Filters {
+  tab: string;
+  provider: string;
+  q: string;
+  page?: string;
+}
+
+/** What customers paid, or tried to pay. */
+export function Payments({ orderId }: { orderId?: string }) {
+  const { params, filter, page, goTo } = useQueue(
+    useOwnPlace<Filters>({ tab: 'ALL', provider: '', q: '' }),
+  );
+  const { tab, provider, q } = params;
+  const read = useQuery(financePayments({ tab, provider, q, page, orderId }));
+  return (
+    <Stack gap={3}>
+      <Tabs
+        variant="pill"
+        accessibilityLabel="Payments"
+        tabs={withCounts(TABS, currentAnswer(read)?.counts)}
+        active={tab}
+        onChange={(next) => filter({ tab: next })}
+      />
+      <SearchOnPress
+        label="Search payments"
+        placeholder="Order number, payment ID or provider reference"
+        onSearch={(text) => filter({ q: text })}
+      />
+      <ChoiceButtons
+        label="Provider"
+        options={PROVIDERS}
+        value={provider}
+        onValueChange={(next) => filter({ provider: next })}
+      />
+      {orderId && (
+        <ThemedText variant="caption" tone="muted">
+          {`Showing payments of order ${lastEightOrDash(orderId)}`}
+        </ThemedText>
+      )}
+      <Status of={rowsRead(read)}>
+        {(list) => (
+          <PagedList of={list} paging={{ page, goTo }}>
+            {(payment) => <PaymentRow key={payment.payment_intent_id} payment={payment} />}
+          </PagedList>
+        )}
+      </Status>
+    </Stack>
+  );
+}
+
+function PaymentRow({ payment }: { payment: FinancePaymentRow }) {
+  const { payment_intent_id: id, state, reconciliation, provider_reference } = payment;
+  const { open } = useFinancePlace();
+  const order = exactOrderReference(payment.order_number, payment.order_id);
+  return (
+    <ListEntry>
+      <RecordLine
+        title={`#${order} · ${formatUgx(payment.amount)}`}
+        mark={
+          <>
+            <Badge>{payment.provider || payment.method}</Badge>
+            <Badge tone={state === 'FAILED' ? 'alert' : 'neutral'}>{state}</Badge>
+            <Badge tone={reconciliationTone(reconciliation)}>{reconciliation}</Badge>
+          </>
+        }
+        lines={[
+          joined(
+            `Payment ${lastEightOrDash(id)}`,
+            formatDateTime(payment.created_at),
+            provider_reference && `ref ${provider_reference}`,
+          ),
+        ]}
+        actions={
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Open payment of ${order}`}
+            {...open('payments', id)}
+          >
+            Open
+          </Button>
+        }
+      />
+    </ListEntry>
+  );
+}

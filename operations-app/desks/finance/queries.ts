@@ -1,0 +1,109 @@
+import { keepPreviousData, queryOptions } from '@tanstack/react-query';
+import {
+  type FinanceLedgerFilters,
+  type FinancePaymentFilters,
+  type FinanceReconciliationFilters,
+  getFinanceExceptions,
+  getFinanceLedgerEntry,
+  getFinanceOverview,
+  getFinancePayment,
+  getFinancePos,
+  getFinancePosSale,
+  getFinanceProviders,
+  getFinanceReconciliation,
+  listFinanceLedger,
+  listFinancePayments,
+  listMerchantInvoices,
+} from '../../api/finance';
+import type { InvoiceList } from '../../api/financeRecords';
+
+declare global {
+  interface ReadFamilies {
+    'finance-overview': true;
+    'finance-exceptions': true;
+    'finance-payments': true;
+    'finance-payment': true;
+    'finance-recon': true;
+    'finance-ledger': true;
+    'finance-ledger-entry': true;
+    'finance-providers': true;
+    'finance-merchant-invoices': true;
+    'finance-pos': true;
+    'finance-pos-sale': true;
+  }
+}
+
+const HALF_A_MINUTE = 30_000;
+
+export const financeOverview = queryOptions({
+  queryKey: ['finance-overview'],
+  queryFn: getFinanceOverview,
+  refetchInterval: HALF_A_MINUTE,
+});
+
+export const financeExceptions = queryOptions({
+  queryKey: ['finance-exceptions'],
+  queryFn: getFinanceExceptions,
+  refetchInterval: HALF_A_MINUTE,
+});
+
+export const financePayments = (filters: FinancePaymentFilters) => {
+  const { tab, provider, q, page, orderId } = filters;
+  return queryOptions({
+    queryKey: ['finance-payments', tab, provider, q, page, orderId],
+    queryFn: () => listFinancePayments({ tab, provider, q, page, orderId }),
+    refetchInterval: tab === 'PENDING' && HALF_A_MINUTE,
+    // For the counts of the tabs.
+    placeholderData: keepPreviousData,
+  });
+};
+
+export const financePayment = (paymentId: string) =>
+  queryOptions({
+    queryKey: ['finance-payment', paymentId],
+    queryFn: () => getFinancePayment(paymentId),
+  });
+
+export const financeReconciliation = (filters: FinanceReconciliationFilters) =>
+  queryOptions({
+    queryKey: ['finance-recon', filters],
+    queryFn: () => getFinanceReconciliation(filters),
+    refetchInterval: HALF_A_MINUTE,
+  });
+
+export const financeLedger = (filters: FinanceLedgerFilters, page: number) =>
+  queryOptions({
+    queryKey: ['finance-ledger', filters, page],
+    queryFn: () => listFinanceLedger({ ...filters, page }),
+  });
+
+export const financeLedgerEntry = (entryId: string) =>
+  queryOptions({
+    queryKey: ['finance-ledger-entry', entryId],
+    queryFn: () => getFinanceLedgerEntry(entryId),
+  });
+
+export const financeProviders = queryOptions({
+  queryKey: ['finance-providers'],
+  queryFn: getFinanceProviders,
+  refetchInterval: HALF_A_MINUTE,
+});
+
+export const merchantInvoices = (list: InvoiceList) =>
+  queryOptions({
+    queryKey: ['finance-merchant-invoices', list],
+    queryFn: () => listMerchantInvoices(list),
+    refetchInterval: HALF_A_MINUTE,
+  });
+
+export const financePos = queryOptions({
+  queryKey: ['finance-pos'],
+  queryFn: getFinancePos,
+  refetchInterval: HALF_A_MINUTE,
+});
+
+export const financePosSale = (saleId: string) =>
+  queryOptions({
+    queryKey: ['finance-pos-sale', saleId],
+    queryFn: () => getFinancePosSale(saleId),
+  });

@@ -1,0 +1,103 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  formatDateTime,
+  formatUgx,
+  Grid,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import type { LedgerRow } from '../../../api/financeRecords';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined, lastEightOrDash } from '../../../desk-kit/words';
+import { financeLedger } from '../queries';
+import { PagedList } from '../shared/PagedList';
+import { Status } from '../shared/Status';
+import { useFinancePlace } from '../shared/useFinancePlace';
+import {
+  LEDGER_FIELDS,
+  type LedgerField,
+  ledgerFilters,
+  postingWords,
+  presetFields,
+} from './ledgerWords';
+
+const FIELDS = Object.entries(LEDGER_FIELDS) as [LedgerField, string][];
+
+/** All postings. They are only read: what moves money posts them. */
+export function Ledger({ filter }: { filter?: string }) {
+  const preset = presetFields(filter);
+  const form = useForm(preset);
+  const [{ typed, page }, setApplied] = useState({ typed: preset, page: 1 });
+  const read = useQuery(financeLedger(ledgerFilters(typed), page));
+  const apply = () => setApplied({ typed: form.values, page: 1 });
+  const paging = { page, goTo: (next: number) => setApplied({ typed, page: next }) };
+  return (
+    <Stack gap={3}>
+      <ThemedText variant="caption" tone="muted">
+        The ledger is the financial record. It is read-only here; postings change only through
+        payments, refunds and settlements.
+      </ThemedText>
+      <SendOnEnter onSend={apply}>
+        <Grid minColumnWidth={150} maxColumns={5} gap={2}>
+          {FIELDS.map(([name, label]) => (
+            <TextInput key={name} label={label} autoCapitalize="none" {...form.field(name)} />
+          ))}
+        </Grid>
+        <Button size="sm" onPress={apply}>
+          Apply
+        </Button>
+      </SendOnEnter>
+      <Status of={read}>
+        {(list) => (
+          <>
+            {list.items.length > 0 && (
+              <ThemedText variant="bodySmall" tone="muted">
+                {joined(
+                  `Debits ${formatUgx(list.totals.debit)}`,
+                  `credits ${formatUgx(list.totals.credit)}`,
+                  list.range && `${list.range.from} – ${list.range.to}`,
+                )}
+              </ThemedText>
+            )}
+            <PagedList of={list} paging={paging}>
+              {(entry) => <PostingRow key={entry.entry_id} entry={entry} />}
+            </PagedList>
+          </>
+        )}
+      </Status>
+    </Stack>
+  );
+}
+
+function PostingRow({ entry }: { entry: LedgerRow }) {
+  const { entry_id, entry_type, posted_at, order_id, settlement_batch_id } = entry;
+  const { open } = useFinancePlace();
+  return (
+    <ListEntry>
+      <RecordLine
+        title={postingWords(entry)}
+        mark={<Badge>{entry_type}</Badge>}
+        lines={[
+          joined(
+            `#${lastEightOrDash(entry_id)}`,
+            formatDateTime(posted_at),
+            order_id && `order ${lastEightOrDash(order_id)}`,
+            settlement_batch_id && `batch ${lastEightOrDash(settlement_batch_id)}`,
+          ),
+        ]}
+        actions={
+          <Button variant="secondary" size="sm" {...open('ledger', entry_id)}>
+            Open
+          </Button>
+        }
+      />
+    </ListEntry>
+  );
+}

@@ -1,0 +1,119 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  ChoiceButtons,
+  formatUgx,
+  Grid,
+  ListGroup,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import type { FinanceReconciliationFilters } from '../../../api/finance';
+import type { FinanceReconciliation, MoneyByStatus } from '../../../api/financeRecords';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Figures } from '../../../desk-kit/layout/Figures';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { exactOrderReference, joined } from '../../../desk-kit/words';
+import { financeReconciliation } from '../queries';
+import { NothingHere } from '../shared/NothingHere';
+import { Status } from '../shared/Status';
+import { useFinancePlace } from '../shared/useFinancePlace';
+
+const PROVIDERS = [
+  { value: '', label: 'Any provider' },
+  { value: 'MTN', label: 'MTN' },
+  { value: 'AIRTEL', label: 'AIRTEL' },
+];
+
+const figuresOf = ({ payments }: FinanceReconciliation) => [
+  { label: 'Internal transactions', value: payments.internal_transactions },
+  {
+    label: 'Provider transactions',
+    value: payments.provider_transactions ?? 'Not available',
+    hint: payments.provider_transactions_note,
+  },
+  { label: 'Matched', value: payments.matched },
+  { label: 'Pending', value: payments.pending },
+  { label: 'Unresolved', value: payments.unresolved, alert: payments.unresolved > 0 },
+  { label: 'Mismatch', value: payments.mismatch, alert: payments.mismatch > 0 },
+  { label: 'Unreconciled amount', value: formatUgx(payments.unreconciled_amount) },
+];
+
+const byStatus = (sums: readonly MoneyByStatus[]): string =>
+  joined(...sums.map(({ status, count, amount }) => `${status} ${count} (${formatUgx(amount)})`)) ||
+  'none';
+
+/** Whether the platform's payments match those of the providers. */
+export function Reconciliation() {
+  const [applied, setApplied] = useState<FinanceReconciliationFilters>({});
+  const form = useForm({ from: '', to: '', provider: '' });
+  const read = useQuery(financeReconciliation(applied));
+  const apply = () => setApplied(form.values);
+  return (
+    <Stack gap={3}>
+      <SendOnEnter onSend={apply}>
+        <Grid minColumnWidth={160} maxColumns={2}>
+          <TextInput label="From (YYYY-MM-DD)" {...form.field('from')} />
+          <TextInput label="To (YYYY-MM-DD)" {...form.field('to')} />
+        </Grid>
+        <ChoiceButtons label="Provider" options={PROVIDERS} {...form.choice('provider')} />
+        <Button size="sm" onPress={apply}>
+          Apply
+        </Button>
+      </SendOnEnter>
+      <Status of={read}>{(answer) => <Records of={answer} />}</Status>
+    </Stack>
+  );
+}
+
+function Records({ of }: { of: FinanceReconciliation }) {
+  const { range, provider, settlement_batches, refund_payouts, exceptions } = of;
+  const { open } = useFinancePlace();
+  return (
+    <>
+      <ThemedText variant="bodySmall" tone="muted">
+        {joined(`${range.from} – ${range.to}`, provider)}
+      </ThemedText>
+      <Figures of={figuresOf(of)} />
+      <ThemedText variant="bodySmall" tone="muted">
+        {`Settlement batches: ${byStatus(settlement_batches)}`}
+      </ThemedText>
+      <ThemedText variant="bodySmall" tone="muted">
+        {`Refund payouts: ${byStatus(refund_payouts)}`}
+      </ThemedText>
+      {exceptions.length === 0 ? (
+        <NothingHere title="No reconciliation exceptions." />
+      ) : (
+        <ListGroup>
+          {exceptions.map((one) => (
+            <ListEntry key={one.payment_intent_id}>
+              <RecordLine
+                title={joined(
+                  `#${exactOrderReference(one.order_number, one.order_id)}`,
+                  formatUgx(one.amount),
+                  one.provider,
+                  one.state,
+                )}
+                mark={<Badge tone="alert">{one.reconciliation}</Badge>}
+                actions={
+                  <Button
+                    variant="secondary"
+                    size="sm"
+                    {...open('payments', one.payment_intent_id)}
+                  >
+                    Investigate
+                  </Button>
+                }
+              />
+            </ListEntry>
+          ))}
+        </ListGroup>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,66 @@
+import { InlineAlert, LoadingSkeleton, Stack, ThemedText } from '@vemora/ui';
+import { type ReactNode, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { formatAge } from '../../../desk-kit/words';
+import { readFailure } from './failureWords';
+import { NothingHere } from './NothingHere';
+
+interface Props<Data> {
+  of: {
+    data?: Data;
+    error: unknown;
+    isError: boolean;
+    isFetching: boolean;
+    fetchStatus: 'fetching' | 'paused' | 'idle';
+    dataUpdatedAt: number;
+    refetch: () => unknown;
+  };
+  isEmpty?: (data: Data) => boolean;
+  children: (data: Data) => ReactNode;
+}
+
+const HALF_A_MINUTE = 30_000;
+
+function LastUpdated({ at }: { at: number }) {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), HALF_A_MINUTE);
+    return () => clearInterval(timer);
+  }, []);
+  return (
+    <ThemedText variant="caption" tone="muted">
+      {`Last updated ${formatAge(now - at)} ago`}
+    </ThemedText>
+  );
+}
+
+/**
+ * Draws one read of the money desks. Nobody decides on old figures, so the last answer is out of sight
+ * after a failure. Dialogs stand outside.
+ */
+export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
+  const { data, error, isError, isFetching } = of;
+  const waits = of.fetchStatus === 'paused';
+  const failed = isError || (waits && data === undefined);
+  return (
+    <>
+      {failed && (
+        <InlineAlert
+          tone="alert"
+          action={{ label: 'Retry', loading: isFetching, onPress: () => of.refetch() }}
+        >
+          {readFailure(error)}
+        </InlineAlert>
+      )}
+      {!failed && data === undefined && <LoadingSkeleton shape="list" rows={4} />}
+      {data !== undefined && (
+        <View style={{ display: failed ? 'none' : 'contents' }}>
+          <Stack gap={3}>
+            <LastUpdated at={of.dataUpdatedAt} />
+            {isEmpty?.(data) ? <NothingHere /> : children(data)}
+          </Stack>
+        </View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,49 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { platformEvents } from '../queries';
+import { EventCard } from './EventCard';
+import { EventsRead } from './EventsRead';
+import { eventOffersTo } from './eventWords';
+import { Offers, type OpenOffer } from './Offers';
+import { useEventAction } from './useEventAction';
+
+/** The event that is worked on. */
+export function ChosenEvent({ campaignId }: { campaignId: string }) {
+  const events = useQuery(platformEvents);
+  const [offset, setOffset] = useState(0);
+  const [openOffer, setOpenOffer] = useState<OpenOffer>();
+  const action = useEventAction(campaignId, offset);
+  const { decision, offerId } = action;
+  const held = decision.busy || !isSettled(events);
+  const event = events.data?.find(({ campaign_id }) => campaign_id === campaignId);
+  const readAt = events.dataUpdatedAt;
+  return (
+    <>
+      <EventsRead>
+        {() => event && <EventCard of={event} readAt={readAt} action={action} held={held} />}
+      </EventsRead>
+      {offerId === undefined && <Outcome of={decision} tone="success" />}
+      <Offers
+        campaignId={campaignId}
+        decides={event !== undefined && eventOffersTo(event, readAt).decide}
+        held={held}
+        action={action}
+        offset={offset}
+        onPage={(next) => {
+          setOffset(next);
+          setOpenOffer(undefined);
+        }}
+        open={openOffer}
+        onOpen={setOpenOffer}
+      />
+      <DecisionDialog
+        of={decision}
+        words={({ title, body }) => ({ title, body })}
+        onDone={() => setOpenOffer((now) => now && { ...now, reason: '' })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
+import { createPlatformEvent, type EventKind } from '../../../api/platformEvents';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { EVENT_KINDS } from './eventWords';
+
+const NEW_EVENT = { name: '', kind: 'SEASONAL_DISCOUNT' as EventKind, startsAt: '', endsAt: '' };
+
+/** Begins an event as a draft, which no store sees yet. */
+export function CreateEvent() {
+  const form = useForm(NEW_EVENT);
+  const { name, startsAt, endsAt } = form.values;
+  const create = useWrite({
+    send: () => createPlatformEvent(form.values),
+    failed: messageOr('Request refused.'),
+    refresh: ['ops-platform-events'],
+  });
+  return (
+    <Unfold words={{ show: 'Create a new event', hide: 'Hide new event' }}>
+      <Card>
+        <Section title="Create event draft">
+          <SendForm
+            of={create}
+            label="Create draft"
+            ready={name.trim() !== '' && startsAt !== '' && endsAt !== ''}
+            onSend={async () => {
+              if (await create.run()) form.reset();
+            }}
+          >
+            <Grid minColumnWidth={260} maxColumns={2} gap={2} style={{ alignItems: 'flex-end' }}>
+              <TextInput label="Name" {...form.field('name')} />
+              <Select label="Event type" options={EVENT_KINDS} {...form.choice('kind')} />
+              <TextInput
+                label="Starts (Uganda time, YYYY-MM-DDTHH:mm)"
+                autoCapitalize="characters"
+                {...form.field('startsAt')}
+              />
+              <TextInput
+                label="Ends (Uganda time, YYYY-MM-DDTHH:mm)"
+                autoCapitalize="characters"
+                {...form.field('endsAt')}
+              />
+            </Grid>
+          </SendForm>
+        </Section>
+      </Card>
+    </Unfold>
+  );
+}

@@ -1,0 +1,95 @@
+import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import type { PlatformEvent } from '../../../api/platformEvents';
+import {
+  eventOffersTo,
+  fundedTerms,
+  hasEnded,
+  type PublishTerms,
+  publishWords,
+  summaryLines,
+} from './eventWords';
+import { PublishForm } from './PublishForm';
+import type { EventAction } from './useEventAction';
+
+interface Props {
+  of: PlatformEvent;
+  /** When it was read. */
+  readAt: number;
+  action: EventAction;
+  /** An action runs, or the event is being read. */
+  held: boolean;
+}
+
+const MOVES = [
+  { action: 'close', verb: 'Close', label: 'Close enrollment' },
+  { action: 'reopen', verb: 'Reopen', label: 'Reopen enrollment' },
+  { action: 'cancel', verb: 'Cancel', label: 'Cancel event' },
+] as const;
+
+/** One event: its terms, which a draft doesn't have yet, and what can be done with it. */
+export function EventCard({ of: event, readAt, action, held }: Props) {
+  // One text for publishing and for the other actions.
+  const [reason, setReason] = useState('');
+  const { campaign_id: campaignId, name } = event;
+  const may = eventOffersTo(event, readAt);
+  const publish = (terms: PublishTerms) =>
+    action.ask({
+      title: `Publish ${name}?`,
+      body: publishWords(terms),
+      action: {
+        action: 'publish',
+        campaignId,
+        funding: terms.funding,
+        minimumDiscountPercent: terms.minimum,
+        ...fundedTerms(terms),
+        categoryIds: [...terms.categoryIds],
+        reason,
+      },
+    });
+  return (
+    <Card>
+      <Section
+        title={name}
+        description={`${hasEnded(event, readAt) ? 'Ended' : event.state} · ${event.starts_at} to ${event.ends_at}`}
+      >
+        {may.publish ? (
+          <PublishForm reason={reason} onReason={setReason} held={held} onPublish={publish} />
+        ) : (
+          <>
+            <Stack gap={1}>
+              {summaryLines(event).map((line) => (
+                <ThemedText key={line} variant="bodySmall">
+                  {line}
+                </ThemedText>
+              ))}
+            </Stack>
+            <TextInput
+              label="Reason for review or cancellation"
+              value={reason}
+              onChangeText={setReason}
+            />
+          </>
+        )}
+        <Row wrap gap={2}>
+          {MOVES.filter((move) => may[move.action]).map((move) => (
+            <Button
+              key={move.action}
+              variant="secondary"
+              disabled={held || (move.action === 'cancel' && !reason.trim())}
+              onPress={() =>
+                action.ask({
+                  title: `${move.verb} ${name || 'event'}?`,
+                  body: `Reason: ${reason || 'Not provided'}. Existing orders and approved subsidy commitments are retained.`,
+                  action: { action: move.action, campaignId, reason },
+                })
+              }
+            >
+              {move.label}
+            </Button>
+          ))}
+        </Row>
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,23 @@
+import { useQuery } from '@tanstack/react-query';
+import { ThemedText } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import type { PlatformEvent } from '../../../api/platformEvents';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { platformEvents } from '../queries';
+
+/** What rests on the events is out of sight while they can't be read. */
+export const EventsRead = ({
+  children,
+}: {
+  children: (events: readonly PlatformEvent[]) => ReactNode;
+}) => (
+  <DeskRead
+    of={useQuery(platformEvents)}
+    compact
+    afterFailure="goes"
+    errorTitle="Could not load the events."
+    skeleton={<ThemedText tone="muted">Loading events…</ThemedText>}
+  >
+    {children}
+  </DeskRead>
+);

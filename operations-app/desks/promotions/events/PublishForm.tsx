@@ -1,0 +1,64 @@
+import { Grid, Select, TextInput } from '@vemora/ui';
+import type { EventFunding } from '../../../api/platformEvents';
+import { amount } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { EventCategories } from './EventCategories';
+import { FUNDINGS, type PublishTerms } from './eventWords';
+
+interface Props {
+  reason: string;
+  onReason: (reason: string) => void;
+  /** An action runs, or the event is being read. */
+  held: boolean;
+  onPublish: (terms: PublishTerms) => void;
+}
+
+const NO_TERMS = {
+  funding: 'MERCHANT' as EventFunding,
+  minimum: '',
+  share: '',
+  budget: '',
+  categoryIds: [] as string[],
+};
+const KINDS = { minimum: amount, share: amount, budget: amount };
+
+/** The terms under which stores join an event. */
+export function PublishForm({ reason, onReason, held, onPublish }: Props) {
+  const form = useForm(NO_TERMS, { kinds: KINDS });
+  const { funding, categoryIds } = form.values;
+  const asked = [
+    'minimum' as const,
+    ...(funding === 'CO_FUNDED' ? ['share' as const] : []),
+    ...(funding === 'MERCHANT' ? [] : ['budget' as const]),
+  ];
+  const complete = asked.every((name) => form.values[name].trim()) && form.canRead(...asked);
+  return (
+    <SendForm
+      of={{ busy: held }}
+      label="Review and publish"
+      ready={complete && reason.trim() !== ''}
+      onSend={() => onPublish({ ...form.values, reason })}
+    >
+      <Grid minColumnWidth={220} gap={2} style={{ alignItems: 'flex-end' }}>
+        <Select label="Discount funding" options={FUNDINGS} {...form.choice('funding')} />
+        <TextInput label="Minimum discount (%)" {...form.field('minimum')} />
+        {funding === 'CO_FUNDED' && (
+          <TextInput label="Vemora share of discount (%)" {...form.field('share')} />
+        )}
+        {funding !== 'MERCHANT' && (
+          <TextInput label="Authorized Vemora subsidy budget (UGX)" {...form.field('budget')} />
+        )}
+      </Grid>
+      <EventCategories
+        chosen={categoryIds}
+        onChange={(chosen) => form.set({ categoryIds: chosen })}
+      />
+      <TextInput
+        label="Budget authorization / publishing reason"
+        value={reason}
+        onChangeText={onReason}
+      />
+    </SendForm>
+  );
+}

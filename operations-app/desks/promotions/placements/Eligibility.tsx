@@ -1,0 +1,78 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Section, TextInput } from '@vemora/ui';
+import { type PlacementEligibility, setPlacementEligibility } from '../../../api/paidPlacements';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { commaList } from '../../../desk-kit/typedValues';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { placementEligibility } from '../queries';
+
+/** Which products can't be placed. */
+export function Eligibility() {
+  const rules = useQuery(placementEligibility);
+  return (
+    <Card>
+      <Section
+        title="Eligibility rules"
+        description="Live placements that stop meeting these rules end on the next check (within a minute)."
+      >
+        {/* The form replaces all of the stored rules, so it waits for them. */}
+        <DeskRead of={rules} compact errorTitle="Could not load the eligibility rules.">
+          {(stored) => (
+            <EligibilityForm
+              of={stored}
+              readAgain={async () => (await rules.refetch()).isSuccess}
+            />
+          )}
+        </DeskRead>
+      </Section>
+    </Card>
+  );
+}
+
+interface Props {
+  of: PlacementEligibility | null;
+  /** Whether that succeeded. */
+  readAgain: () => Promise<boolean>;
+}
+
+function EligibilityForm({ of: rules, readAgain }: Props) {
+  const form = useForm({
+    excluded: (rules?.excluded_category_ids ?? []).join(', '),
+    photo: rules?.require_photo ?? false,
+  });
+  const { excluded, photo } = form.values;
+  const save = useWrite({
+    send: async () => {
+      await setPlacementEligibility({
+        excludedCategoryIds: commaList(excluded),
+        requirePhoto: photo,
+      });
+      // From then on the fields follow what others change, and can't take it back unseen.
+      return readAgain();
+    },
+    refresh: ['placement-eligibility'],
+  });
+  return (
+    <SendForm
+      of={save}
+      label="Save rules"
+      onSend={async () => {
+        const done = await save.run();
+        if (done?.answer) form.reset();
+      }}
+      beside={
+        <Button variant="secondary" onPress={form.toggle('photo').onToggle}>
+          {`Photo required: ${photo ? 'yes' : 'no'}`}
+        </Button>
+      }
+    >
+      <TextInput
+        label="Excluded category ids (comma-separated)"
+        autoCapitalize="none"
+        {...form.field('excluded')}
+      />
+    </SendForm>
+  );
+}

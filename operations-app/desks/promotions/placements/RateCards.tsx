@@ -1,0 +1,122 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Grid, ListGroup, Section, Select, TextInput } from '@vemora/ui';
+import {
+  closePlacementRateCard,
+  type PlacementPricing,
+  type PlacementSurface,
+  setPlacementRateCard,
+} from '../../../api/paidPlacements';
+import { amountText, whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { placementRateCards } from '../queries';
+import { cardWords } from './placementWords';
+
+const ABOUT =
+  'No card = not on sale there. A city card overrides the all-cities card. Max boost is the most places a sponsored result can move up among results the customer already sees. Merchants see and accept these terms before buying; a new card applies to new purchases only.';
+
+const SURFACES = [
+  { value: 'CATALOGUE', label: 'Catalogue and category results' },
+  { value: 'ASSISTANT', label: 'Assistant suggestions' },
+] as const;
+const PRICINGS = [
+  { value: 'FIXED_DAILY', label: 'Fixed price per day' },
+  { value: 'PER_CLICK', label: 'Per click, up to a budget' },
+] as const;
+
+const NEW_CARD = {
+  surface: 'CATALOGUE' as PlacementSurface,
+  city: '',
+  pricing: 'FIXED_DAILY' as PlacementPricing,
+  rate: '',
+  boost: '2',
+  perList: '2',
+  minBudget: '',
+};
+const KINDS = { rate: amountText, boost: whole, perList: whole, minBudget: amountText };
+
+/** The terms under which placements are sold. */
+export function RateCards() {
+  const cards = useQuery(placementRateCards);
+  const form = useForm(NEW_CARD, { kinds: KINDS });
+  const { surface, pricing } = form.values;
+  const perClick = pricing === 'PER_CLICK';
+  const work = useWrite({
+    /** Stops selling under the given card, else saves the one that was typed. */
+    send: (rateCardId?: string) =>
+      rateCardId === undefined
+        ? setPlacementRateCard({
+            surface,
+            cityId: form.read('city', null),
+            pricingModel: pricing,
+            rate: form.read('rate', ''),
+            maxBoostPositions: form.read('boost', 0),
+            maxSponsoredPerResult: form.read('perList', 0),
+            minBudget: perClick ? form.read('minBudget', null) : null,
+          })
+        : closePlacementRateCard(rateCardId),
+    refresh: ['placement-rate-cards'],
+    refreshAlways: true,
+  });
+  return (
+    <Card>
+      <Section title="Rate cards" description={ABOUT}>
+        <DeskRead of={cards} compact errorTitle="Could not load the rate cards.">
+          {(list) => (
+            <ListGroup>
+              {list.map((card) => (
+                <ListEntry key={card.rate_card_id}>
+                  <RecordLine
+                    title={cardWords(card)}
+                    actions={
+                      <Button
+                        size="sm"
+                        variant="secondary"
+                        disabled={work.busy}
+                        onPress={() => work.run(card.rate_card_id)}
+                      >
+                        Stop selling
+                      </Button>
+                    }
+                  />
+                </ListEntry>
+              ))}
+            </ListGroup>
+          )}
+        </DeskRead>
+        <SendForm
+          of={work}
+          label="Save rate card"
+          ready={
+            form.values.rate.trim() !== '' &&
+            form.canRead('rate', 'boost', 'perList') &&
+            (!perClick || form.canRead('minBudget'))
+          }
+          onSend={async () => {
+            if (await work.run(undefined)) form.reset();
+          }}
+        >
+          <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
+            <Select label="Surface" options={SURFACES} {...form.choice('surface')} />
+            <TextInput
+              label="City id (empty = all cities)"
+              autoCapitalize="none"
+              {...form.field('city')}
+            />
+            <Select label="Charging model" options={PRICINGS} {...form.choice('pricing')} />
+            <TextInput label="Rate (UGX)" {...form.field('rate')} />
+            <TextInput label="Max boost (places)" {...form.field('boost')} />
+            <TextInput label="Max sponsored per list" {...form.field('perList')} />
+            {perClick && (
+              <TextInput label="Minimum budget (optional)" {...form.field('minBudget')} />
+            )}
+          </Grid>
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

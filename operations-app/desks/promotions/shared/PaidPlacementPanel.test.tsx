@@ -1,0 +1,113 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { PaidPlacementPanel } from './PaidPlacementPanel';
+
+const sandbox = installSandbox();
+const PLACEMENTS = '/operations/paid-placements';
+const open = () => renderDesk(<PaidPlacementPanel />, sandbox.signInAs('country-ceo'));
+
+const first = (name: string) =>
+  settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name })[0] as never);
+  });
+const write = (label: string, text: string) =>
+  settle(() => {
+    fireEvent.changeText(screen.getAllByLabelText(label)[0] as never, text);
+  });
+
+test('a placement is approved, paused with a reason and resumed without one', async () => {
+  await open();
+  const pork = /^Kololo Pork Joint · Roast pork, half a kilo · Catalogue · Kampala/;
+  await see(pork);
+  await see('merchant-1 · product-2 · Catalogue · kampala');
+  expect(screen.getAllByRole('button', { name: 'Reject' })[0]).toBeDisabled();
+  await first('Approve');
+  await gone(pork);
+  expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/review`)).toEqual([
+    { decision: 'APPROVE', note: '' },
+  ]);
+
+  choose('Show', 'Approved (live or scheduled)');
+  await see(pork);
+  await first('History');
+  await see(/PENDING_REVIEW → SCHEDULED by Joseph Okello$/);
+  expect(screen.getAllByRole('button', { name: 'Pause' })[0]).toBeDisabled();
+  await write('Reason (required to pause)', 'Old price');
+  await first('Pause');
+  await gone(pork);
+  choose('Show', 'Paused');
+  await see(pork);
+  await first('Resume');
+  await gone(pork);
+  expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/resume`)).toEqual([{ reason: '' }]);
+});
+
+test('a refusal is told also when its placement has left the list', async () => {
+  await open();
+  await see(/^Kololo Pork Joint/);
+  const { token } = sandbox.signInAs('ceo');
+  await fetch(`${PLACEMENTS}/placement-1/review`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${token}` },
+    body: JSON.stringify({ decision: 'REJECT', note: 'Elsewhere' }),
+  });
+  await first('Approve');
+  await gone(/^Kololo Pork Joint/);
+  await see('This placement has moved on. This can no longer be done.');
+});
+
+test('a rate card is sold and taken back; a number that can’t be read holds it', async () => {
+  await open();
+  await see(
+    /^Assistant · All cities · UGX 250 per click · boost ≤ 1 · ≤ 1 per list · min budget 50,000$/,
+  );
+  expect(button('Save rate card')).toBeDisabled();
+  type('Rate (UGX)', '8,000');
+  expect(button('Save rate card')).toBeDisabled();
+  type('Rate (UGX)', '8000');
+  type('Max boost (places)', '');
+  choose('Charging model', 'Per click, up to a budget');
+  type('Minimum budget (optional)', 'much');
+  expect(button('Save rate card')).toBeDisabled();
+  choose('Charging model', 'Fixed price per day');
+  type('City id (empty = all cities)', ' jinja ');
+  await press('Save rate card');
+  await see(/^Catalogue · Jinja · UGX 8,000 per day/);
+  expect(sandbox.sentTo('POST', `${PLACEMENTS}/rate-cards`)).toEqual([
+    {
+      surface: 'CATALOGUE',
+      cityId: 'jinja',
+      pricingModel: 'FIXED_DAILY',
+      rate: '8000',
+      maxBoostPositions: 0,
+      maxSponsoredPerResult: 2,
+      minBudget: null,
+    },
+  ]);
+  expect(screen.getByLabelText('Max boost (places)').props.value).toBe('2');
+  await first('Stop selling');
+  await gone(/^Catalogue · All cities/);
+});
+
+test('the rules can be saved only once the stored ones are known', async () => {
+  sandbox.answer('GET', `${PLACEMENTS}/eligibility`, 500, { error: 'Not now.' });
+  await open();
+  await see('Could not load the eligibility rules.');
+  expect(screen.queryByText('Save rules')).toBeNull();
+  sandbox.answer('GET', `${PLACEMENTS}/eligibility`, 200, {
+    excluded_category_ids: ['a', 'b'],
+    require_photo: true,
+  });
+  await press('Try again');
+  const FIELD = 'Excluded category ids (comma-separated)';
+  await see('Photo required: yes');
+  expect(screen.getByLabelText(FIELD).props.value).toBe('a, b');
+  type(FIELD, 'a, ,c ');
+  await press('Photo required: yes');
+  await press('Save rules');
+  expect(sandbox.sentTo('PUT', `${PLACEMENTS}/eligibility`)).toEqual([
+    { excludedCategoryIds: ['a', 'c'], requirePhoto: false },
+  ]);
+});

@@ -1,0 +1,56 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, ListGroup, Section, Select } from '@vemora/ui';
+import { useState } from 'react';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { Eligibility } from '../placements/Eligibility';
+import { Placement } from '../placements/Placement';
+import { RateCards } from '../placements/RateCards';
+import { paidPlacements } from '../queries';
+
+const ABOUT =
+  "Paid placement is advertising, always labelled Sponsored. It can only reorder results that already passed availability, delivery, category, budget and distance checks, by at most the rate card's max boost.";
+
+const STATES = [
+  { value: 'PENDING_REVIEW', label: 'Awaiting review' },
+  { value: 'APPROVED', label: 'Approved (live or scheduled)' },
+  { value: 'PAUSED', label: 'Paused' },
+  { value: 'ENDED', label: 'Ended' },
+  { value: 'REJECTED', label: 'Rejected' },
+  { value: 'CANCELLED', label: 'Cancelled' },
+  { value: '', label: 'All' },
+] as const;
+type State = (typeof STATES)[number]['value'];
+
+/** Products that merchants pay to have moved up: their review, their terms and their rules. */
+export function PaidPlacementPanel() {
+  const [state, setState] = useState<State>('PENDING_REVIEW');
+  const place = useOutcomePlace();
+  return (
+    <>
+      <Card>
+        <Section title="Sponsored placements" description={ABOUT}>
+          <Select label="Show" options={STATES} value={state} onValueChange={setState} />
+          <Outcome of={place} />
+          <DeskRead
+            of={useQuery(paidPlacements(state))}
+            compact
+            errorTitle="Could not load the placements."
+            empty={{ title: 'None.' }}
+          >
+            {(placements) => (
+              <ListGroup>
+                {placements.map((placement) => (
+                  <Placement key={placement.paid_placement_id} of={placement} tellAt={place} />
+                ))}
+              </ListGroup>
+            )}
+          </DeskRead>
+        </Section>
+      </Card>
+      <RateCards />
+      <Eligibility />
+    </>
+  );
+}

@@ -1,0 +1,166 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { OfferPage } from '../../../api/platformEvents';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import {
+  button,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../../testing/steps';
+import { PlatformCampaignsPanel } from './PlatformCampaignsPanel';
+
+const sandbox = installSandbox();
+const EVENTS = '/operations/campaigns';
+const SAVED = 'Campaign action saved.';
+const open = () => renderDesk(<PlatformCampaignsPanel />, sandbox.signInAs('country-ceo'));
+const manage = async (event: string) => {
+  await gone('Loading events…');
+  choose('Manage event', event);
+};
+const sent = () => sandbox.sentTo('POST', EVENTS);
+const pressFirst = async (name: string) => {
+  const [first] = await screen.findAllByRole('button', { name });
+  await settle(() => {
+    fireEvent.press(first as never);
+  });
+};
+const value = (label: string) => screen.getByLabelText(label).props.value;
+
+test('an event runs from its draft to its end', async () => {
+  await open();
+  await press('Create a new event');
+  type('Name', 'Harvest');
+  type('Starts (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-02T08:00');
+  type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', 'later');
+  await press('Create draft');
+  await see('Give both times as YYYY-MM-DDTHH:mm, in Uganda time.');
+  type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-09T20:00');
+  await press('Create draft');
+  await manage('Harvest · draft');
+  expect(value('Name')).toBe('');
+  expect(sent().at(-1)).toEqual({
+    action: 'create',
+    name: 'Harvest',
+    kind: 'SEASONAL_DISCOUNT',
+    startsAt: '2031-01-02T08:00',
+    endsAt: '2031-01-09T20:00',
+  });
+
+  // A share and a budget that are typed for one funding must not go out with another.
+  choose('Discount funding', 'Co-funded');
+  type('Minimum discount (%)', '10');
+  type('Vemora share of discount (%)', '40');
+  type('Budget authorization / publishing reason', 'Board');
+  expect(button('Review and publish')).toBeDisabled();
+  type('Authorized Vemora subsidy budget (UGX)', '500000');
+  await screen.findByRole('button', { name: 'Review and publish', disabled: false });
+  choose('Discount funding', 'Store-funded');
+  choose(
+    'Eligible category (none selected = all eligible retail/restaurant categories)',
+    'Fashion › Shoes',
+  );
+  await press('Add category');
+  await see('Shoes');
+  await press('Review and publish');
+  await see(
+    'Funding: Store-funded; minimum discount 10%; Vemora share 0%; budget UGX 0; 1 selected categories. Reason: Board. Approved offers reserve their maximum subsidy.',
+  );
+  await pressInDialog('Confirm');
+  await see(SAVED);
+  expect(sent().at(-1)).toMatchObject({
+    action: 'publish',
+    funding: 'MERCHANT',
+    minimumDiscountPercent: '10',
+    vemoraSharePercent: '0',
+    subsidyBudget: '0',
+    categoryIds: ['shoes'],
+    reason: 'Board',
+  });
+
+  await press('Close enrollment');
+  await see('Reason: Board. Existing orders and approved subsidy commitments are retained.');
+  await pressInDialog('Confirm');
+  await press('Reopen enrollment');
+  await pressInDialog('Confirm');
+  await see('Close enrollment');
+  type('Reason for review or cancellation', ' ');
+  expect(button('Cancel event')).toBeDisabled();
+  type('Reason for review or cancellation', 'Rain');
+  await press('Cancel event');
+  await pressInDialog('Confirm');
+  await gone('Cancel event');
+});
+
+test('an offer is decided only as it was seen', async () => {
+  const { queries } = await open();
+  await manage('Weekend flash sale · closed');
+  await pressFirst('Open offer');
+  await see(/^Regular price UGX 5000.00 · Vemora pays UGX 1000.00 per unit/);
+  expect(button('Approve')).toBeDisabled();
+  type('Reason for this offer decision', 'Good price');
+  await press('Approve');
+  await see('Approve Rolex with two eggs from Mama Rose Kitchen?');
+
+  const [[, page] = []] = queries.getQueriesData<OfferPage>({
+    queryKey: ['ops-platform-enrollments'],
+  });
+  const [offer, ...others] = page?.rows ?? [];
+  sandbox.answer('GET', `${EVENTS}?campaignId=event-3&offset=0`, 200, {
+    rows: [{ ...offer, campaign_price: '1.00' }, ...others],
+  });
+  await settle(() => queries.refetchQueries({ queryKey: ['ops-platform-enrollments'] }));
+  await see('This changed meanwhile. Cancel and open it again.');
+  expect(button('Confirm')).toBeDisabled();
+  await press('Cancel');
+
+  sandbox.answerOnce('POST', EVENTS, 409, { error: 'The budget is used up.' });
+  await press('Approve');
+  await see(/^Customer pays UGX 1.00; maximum subsidy commitment/);
+  await pressInDialog('Confirm');
+  await see('The budget is used up.');
+  await pressInDialog('Confirm');
+  await see(SAVED);
+  expect(value('Reason for this offer decision')).toBe('');
+  expect(sent().at(-1)).toEqual({
+    action: 'review',
+    campaignId: 'event-3',
+    enrollmentId: offer?.enrollment_id,
+    decision: 'approve',
+    reason: 'Good price',
+  });
+});
+
+test('an event that has ended offers nothing, and pages lead on and back', async () => {
+  await open();
+  await manage('Independence Day deals · open');
+  await see(/^Ended · /);
+  expect(screen.queryByText('Cancel event')).toBeNull();
+  expect(screen.queryByText('Close enrollment')).toBeNull();
+  await pressFirst('Open offer');
+  await see(/^Issued units 0/);
+  expect(screen.queryByLabelText('Reason for this offer decision')).toBeNull();
+
+  choose('Manage event', 'New Year market · open');
+  await press('Next page');
+  await press('Previous page');
+  await see('Next page');
+});
+
+test('events that fail hide the event, and give back what was typed', async () => {
+  const { queries } = await open();
+  await manage('Back to school · draft');
+  type('Minimum discount (%)', '15');
+  const listed = queries.getQueryData(['ops-platform-events']);
+  sandbox.answer('GET', EVENTS, 500, { error: 'Not now.' });
+  await settle(() => queries.refetchQueries({ queryKey: ['ops-platform-events'] }));
+  await see('Could not load the events.');
+  expect(screen.queryByLabelText('Minimum discount (%)')).toBeNull();
+  sandbox.answer('GET', EVENTS, 200, listed);
+  await settle(() => queries.refetchQueries({ queryKey: ['ops-platform-events'] }));
+  expect(value('Minimum discount (%)')).toBe('15');
+});

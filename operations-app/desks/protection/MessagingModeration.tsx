@@ -1,0 +1,59 @@
+import { Button, Row, Screen } from '@vemora/ui';
+import type { ComponentType } from 'react';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { Appeals } from './appeals/Appeals';
+import { Cases } from './cases/Cases';
+import { ChatReports } from './chats/ChatReports';
+import { ChatSettingsPanel } from './chats/ChatSettingsPanel';
+import type { PanelProps } from './protectionPlace';
+import { CommerceSummary } from './report/CommerceSummary';
+import { Settings } from './review/Settings';
+import { Videos } from './videos/Videos';
+
+interface View {
+  /** What an address calls it. */
+  key: string;
+  label: string;
+  Panel: ComponentType<PanelProps>;
+}
+
+const VIEWS: readonly View[] = [
+  { key: 'cases', label: 'Review detected attempts', Panel: Cases },
+  { key: 'summary', label: 'Protection report', Panel: CommerceSummary },
+  { key: 'appeals', label: 'Review appeals', Panel: Appeals },
+  { key: 'videos', label: 'Product videos', Panel: Videos },
+  { key: 'photos', label: 'Reported photos & payments', Panel: ChatReports },
+  { key: 'chat', label: 'Chat photos & notices', Panel: ChatSettingsPanel },
+  { key: 'settings', label: 'Review settings', Panel: Settings },
+];
+
+const HOME = { view: undefined, status: undefined, caseId: undefined, appealId: undefined };
+
+/** Where trust reviewers judge suspected trade outside the marketplace, and unsafe content. */
+export function MessagingModeration() {
+  const place = usePlace('MessagingModeration');
+  const view = VIEWS.find(({ key }) => key === place.params.view);
+  usePageTitle({ tab: view?.label });
+  return (
+    <Screen
+      title="Commerce protection"
+      subtitle="Review suspected off-platform trade and unsafe content"
+    >
+      <Row wrap gap={2}>
+        {view ? (
+          <Button variant="secondary" icon="chevron-left" onPress={() => place.change(HOME)}>
+            Back to commerce protection
+          </Button>
+        ) : (
+          VIEWS.map(({ key, label }) => (
+            <Button key={key} variant="secondary" {...place.linkTo({ ...HOME, view: key })}>
+              {label}
+            </Button>
+          ))
+        )}
+      </Row>
+      {view && <view.Panel key={view.key} place={place} />}
+    </Screen>
+  );
+}

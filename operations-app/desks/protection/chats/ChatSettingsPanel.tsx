@@ -1,0 +1,20 @@
+import { useQuery } from '@tanstack/react-query';
+import { LoadingSkeleton } from '@vemora/ui';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { chatSettings } from '../queries';
+import { ChatSettingsForm } from './ChatSettingsForm';
+
+const FAILED = "Couldn't load the chat settings";
+
+/** Where photos may be sent, and what merchant chats say about paying. */
+export const ChatSettingsPanel = () => (
+  <DeskRead
+    of={useQuery(chatSettings)}
+    compact
+    errorTitle={FAILED}
+    staleTitle={FAILED}
+    skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading chat settings" />}
+  >
+    {(answer) => <ChatSettingsForm {...answer} />}
+  </DeskRead>
+);

@@ -1,0 +1,87 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  formatDateTime,
+  ListGroup,
+  ListRow,
+  LoadingSkeleton,
+  Section,
+  Tabs,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { Figures } from '../../../desk-kit/layout/Figures';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { protectionReport } from '../queries';
+import { bySurface, protectionFigures } from './protectionCounts';
+
+const PERIODS = [
+  { key: '7', label: '7 days' },
+  { key: '30', label: '30 days' },
+  { key: '90', label: '90 days' },
+] as const;
+type Period = (typeof PERIODS)[number]['key'];
+
+/** How much trade outside the marketplace was recorded, and where. */
+export function CommerceSummary() {
+  const [period, setPeriod] = useState<Period>('30');
+  const read = useQuery(protectionReport(Number(period)));
+  return (
+    <Section
+      title="Commerce protection"
+      actions={
+        <Button
+          variant="secondary"
+          size="sm"
+          loading={read.isFetching}
+          onPress={() => read.refetch()}
+        >
+          Refresh counts
+        </Button>
+      }
+    >
+      <Tabs
+        variant="pill"
+        accessibilityLabel="Reporting period"
+        tabs={PERIODS}
+        active={period}
+        onChange={setPeriod}
+      />
+      <DeskRead
+        of={read}
+        compact
+        errorTitle="Could not load the counts."
+        afterFailure="goes"
+        whileReading="goes"
+        skeleton={
+          <LoadingSkeleton shape="cards" rows={2} label="Loading commerce protection counts" />
+        }
+      >
+        {(summary) => (
+          <>
+            <ThemedText variant="bodySmall" tone="muted">
+              {`Since ${formatDateTime(summary.since)}. Recorded incidents only, not an estimate of lost revenue.`}
+            </ThemedText>
+            <Figures of={protectionFigures(summary)} />
+            <Section title="Where attempts were recorded">
+              {summary.rows.length ? (
+                <ListGroup>
+                  {bySurface(summary.rows).map(({ surface, recorded, blocked }) => (
+                    <ListRow
+                      key={surface}
+                      title={lowerCode(surface)}
+                      subtitle={`${recorded} recorded · ${blocked} blocked`}
+                    />
+                  ))}
+                </ListGroup>
+              ) : (
+                <ThemedText tone="muted">No recorded incidents in this period.</ThemedText>
+              )}
+            </Section>
+          </>
+        )}
+      </DeskRead>
+    </Section>
+  );
+}

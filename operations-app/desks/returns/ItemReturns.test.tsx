@@ -1,0 +1,113 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ItemReturnCase } from '../../api/itemReturns';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { ItemReturns } from './ItemReturns';
+
+const sandbox = installSandbox();
+const RETURNS = '/operations/item-returns';
+const REASON = 'Reason for the decision';
+
+const open = (params?: AppStackParams['ItemReturns']) =>
+  renderDesk(<ItemReturns />, sandbox.signInAs('ceo'), { route: 'ItemReturns', params });
+
+const pressFirst = async (name: string | RegExp) => {
+  const [first] = await screen.findAllByRole('button', { name });
+  await settle(() => {
+    fireEvent.press(first as never);
+  });
+};
+
+/** Opens the first return that waits for a decision, and gives its id. */
+async function openFirst() {
+  const desk = await open();
+  await pressFirst(/awaiting operations decision/);
+  await see('Final decision');
+  const caseId = (desk.opened().params as { caseId: string }).caseId;
+  return { ...desk, caseId, address: `${RETURNS}/${caseId}` };
+}
+
+test('a return goes to its final pay back', async () => {
+  const { address, caseId } = await openFirst();
+  for (const name of ['Photo 1', 'Video 2', 'Photo 3']) expect(button(name)).toBeEnabled();
+  type(REASON, ' four ');
+  expect(button('Pay Back')).toBeDisabled();
+  type(REASON, ' The zip is a known fault ');
+  await press('Pay Back');
+  await see(/Makes the refund available to the customer\. Reason: The zip is a known fault$/);
+  sandbox.answerOnce('POST', `${address}/decision`, 503, { error: 'The service rests.' });
+  await pressInDialog('Confirm decision');
+  await see('The service rests.');
+  await pressInDialog('Confirm decision');
+  await see(/^Operations: pay back\. The zip is a known fault$/);
+  expect(screen.queryByText('Approve pay back?')).toBeNull();
+  expect(sandbox.sentTo('POST', `${address}/decision`).at(-1)).toEqual({
+    decision: 'PAY_BACK',
+    reason: 'The zip is a known fault',
+    expectedVersion: 1,
+    evidenceConsidered: [1, 2, 3].map((place) => `${caseId}-file-${place}`),
+  });
+});
+
+test.each<[string, Partial<ItemReturnCase>, RegExp]>([
+  ['changed', { version: 2 }, /The return changed\. Close and review again\. Reason: Known fault$/],
+  ['was decided', { can_decide: false }, /The item is returned to the customer for collection\./],
+])('a return that %s meanwhile can not be decided', async (_how, changes, said) => {
+  const { queries, address, caseId } = await openFirst();
+  type(REASON, 'Known fault');
+  await press('No Pay Back');
+  expect(button('Confirm decision')).toBeEnabled();
+  const record = queries.getQueryData(['ops-item-return', caseId]) as ItemReturnCase;
+  sandbox.answer('GET', address, 200, { ...record, ...changes });
+  await act(() => queries.refetchQueries({ queryKey: ['ops-item-return'] }));
+  await see(said);
+  expect(button('Confirm decision')).toBeDisabled();
+});
+
+test('an item travels back to its merchant, leg by leg', async () => {
+  await open({ tab: 'OPEN' });
+  await pressFirst(/returning to merchant/);
+  await press('Record received');
+  await see(/^Merchant \(.+\): refused\. The packaging was opened\.$/);
+  type(REASON, 'It was sealed');
+  await press('No Pay Back');
+  await pressInDialog('Confirm decision');
+  await see('to customer 1: merchant to customer by motorcycle · pending');
+  type('Delivery Partner ID', 'nobody');
+  await press('Assign carrier');
+  await see('No delivery partner has this ID.');
+  type('Delivery Partner ID', ' rider-1 ');
+  await press('Assign carrier');
+  await see(/pending · carrier assigned$/);
+  await press('Record handed to carrier');
+  await press('Record received');
+  await see(/^returned to customer · item with customer/);
+});
+
+test('returns are found by what was typed when the button is pressed', async () => {
+  await open({ tab: 'OPEN', page: '2' });
+  await see('Page 2 of 2');
+  type('Order number or return tracking number', ' nothing & nobody ');
+  await press('Find returns');
+  await see('No returns here');
+  await see('Page 1 of 1');
+  const asked = `${RETURNS}?tab=OPEN&page=1&q=nothing%20%26%20nobody`;
+  expect(sandbox.sentTo('GET', asked)).toHaveLength(1);
+});
+
+test('a category allows returns, and those below follow it', async () => {
+  await open({ tab: 'CATEGORIES' });
+  type('Category name', ' Umbrellas ');
+  await press('Create category');
+  await see('Umbrellas');
+  expect(sandbox.sentTo('POST', '/operations/categories')).toEqual([
+    { name: 'Umbrellas', returnEligible: false },
+  ]);
+  const before = screen.getAllByText('No returns (from parent)').length;
+  await pressFirst('Allow returns');
+  await waitFor(() =>
+    expect(screen.queryAllByText('No returns (from parent)').length).toBeLessThan(before),
+  );
+});

@@ -1,0 +1,47 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Row, Screen, Tabs } from '@vemora/ui';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { currentAnswer } from '../../desk-kit/read/currentAnswer';
+import { useQueue } from '../../desk-kit/read/useQueue';
+import { CasePanel } from './case/CasePanel';
+import { Categories } from './categories/Categories';
+import { itemReturns } from './queries';
+import { ReturnQueue } from './queue/ReturnQueue';
+import { queueOf, returnTabs, tabOf } from './queue/returnTabs';
+
+/** Where staff follow what customers send back, and decide when the merchant refuses. */
+export function ItemReturns() {
+  const queue = useQueue(usePlace('ItemReturns'), { record: 'caseId' });
+  const { params, selected, close } = queue;
+  const tab = tabOf(params);
+  const listed = queueOf(tab);
+  const read = useQuery({
+    ...itemReturns(listed ?? 'DECISION', params.q ?? '', queue.page),
+    enabled: listed !== undefined,
+  });
+  return (
+    <Screen
+      title="Returns"
+      subtitle="Customer returns after delivery. A return never pays money back by itself: the merchant inspects the item, and Operations decides when the merchant refuses."
+    >
+      <Tabs
+        accessibilityLabel="Returns"
+        tabs={returnTabs(listed && currentAnswer(read)?.counts)}
+        active={tab}
+        onChange={(next) => queue.filter({ tab: next })}
+      />
+      {!listed && <Categories />}
+      {listed && selected && (
+        <>
+          <Row>
+            <Button variant="secondary" size="sm" onPress={close}>
+              Back to returns
+            </Button>
+          </Row>
+          <CasePanel key={selected} caseId={selected} />
+        </>
+      )}
+      {listed && !selected && <ReturnQueue queue={queue} read={read} />}
+    </Screen>
+  );
+}

@@ -1,0 +1,44 @@
+import { Badge, Button, spacing } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import type { CategoryListRow } from '../../../api/categories';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+
+interface Props {
+  category: CategoryListRow;
+  /** What holds in it, by its own rule or by one above. */
+  allowed: boolean;
+  busy: boolean;
+  onChange: (rule: { categoryId: string; allow: boolean }) => void;
+}
+
+export const CategoryEntry = ({ category, allowed, busy, onChange }: Props) => {
+  const { category_id: categoryId, parent_id, name, return_eligible } = category;
+  const rule = allowed ? 'Returns allowed' : 'No returns';
+  return (
+    <View style={styles.row}>
+      <RecordLine
+        title={parent_id === null ? name : `— ${name}`}
+        mark={
+          <Badge tone={allowed ? 'healthy' : 'neutral'}>
+            {return_eligible === null ? `${rule} (from parent)` : rule}
+          </Badge>
+        }
+        actions={
+          <Button
+            variant="secondary"
+            size="sm"
+            disabled={busy}
+            onPress={() => onChange({ categoryId, allow: !allowed })}
+          >
+            {allowed ? 'Stop returns' : 'Allow returns'}
+          </Button>
+        }
+      />
+    </View>
+  );
+};
+
+// There are hundreds of them.
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: spacing(4), paddingVertical: spacing(1) },
+});

@@ -1,0 +1,105 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  EmptyState,
+  formatDateTime,
+  formatUgx,
+  ListGroup,
+  LoadingSkeleton,
+  Row,
+  SearchField,
+  SendOnEnter,
+  ThemedText,
+} from '@vemora/ui';
+import type { ItemReturnPage, ItemReturnRow } from '../../../api/itemReturns';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { QueueRow } from '../../../desk-kit/layout/QueueRow';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Pager } from '../../../desk-kit/read/Pager';
+import { rowsRead } from '../../../desk-kit/read/tabCounts';
+import type { Queue, RowLink } from '../../../desk-kit/read/useQueue';
+import { joined, lowerCode } from '../../../desk-kit/words';
+
+interface Props {
+  queue: Queue<NonNullable<AppStackParams['ItemReturns']>>;
+  read: UseQueryResult<ItemReturnPage>;
+}
+
+/** The returns of one tab and search, page by page. */
+export function ReturnQueue({ queue, read }: Props) {
+  const { q = '' } = queue.params;
+  const form = useForm({ search: q }, { of: q });
+  const find = () => queue.filter({ q: form.values.search.trim() || undefined });
+  return (
+    <>
+      <SendOnEnter onSend={find}>
+        <Row wrap gap={2}>
+          <SearchField
+            label="Order number or return tracking number"
+            value={form.values.search}
+            onChangeText={(search) => form.set({ search })}
+          />
+          <Button variant="secondary" onPress={find}>
+            Find returns
+          </Button>
+        </Row>
+      </SendOnEnter>
+      <DeskRead
+        of={rowsRead(read)}
+        afterFailure="goes"
+        offline="Connect to check live returns."
+        compact
+        errorTitle="Couldn't load returns"
+        skeleton={<LoadingSkeleton rows={6} label="Loading returns" />}
+      >
+        {({ rows, total, page_size }) => (
+          <>
+            {rows.length === 0 ? (
+              <EmptyState compact icon="undo" title="No returns here" />
+            ) : (
+              <ListGroup>
+                {rows.map((row) => (
+                  <ReturnRow
+                    key={row.return_case_id}
+                    row={row}
+                    link={queue.row(row.return_case_id)}
+                  />
+                ))}
+              </ListGroup>
+            )}
+            <Pager
+              of={queue}
+              total={total}
+              pageSize={page_size}
+              disabled={read.isFetching}
+              stepsBack
+            />
+          </>
+        )}
+      </DeskRead>
+    </>
+  );
+}
+
+function ReturnRow({ row, link }: { row: ItemReturnRow; link: RowLink }) {
+  const waits = row.state === 'AWAITING_OPERATIONS_DECISION';
+  return (
+    <QueueRow {...link} needsAttention={waits}>
+      <Row wrap gap={2} justify="space-between">
+        <ThemedText variant="subheading">
+          {`Order ${row.order_ref} · ${row.product_name} x${row.quantity}`}
+        </ThemedText>
+        <Badge tone={waits ? 'alert' : 'neutral'}>{lowerCode(row.state)}</Badge>
+      </Row>
+      <ThemedText variant="bodySmall" tone="muted">
+        {joined(
+          row.merchant_name ?? 'Merchant',
+          formatUgx(row.refund_amount),
+          `requested ${formatDateTime(row.requested_at)}`,
+        )}
+      </ThemedText>
+    </QueueRow>
+  );
+}

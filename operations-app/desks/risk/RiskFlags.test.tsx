@@ -1,0 +1,123 @@
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { setOnline } from '@vemora/ui';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { choose, gone, press, see, settle } from '../../testing/steps';
+import { RiskFlags } from './RiskFlags';
+
+const sandbox = installSandbox();
+const DELAYS = '/operations/merchant-delays';
+const HANDOFFS = '/operations/handoff-exceptions';
+
+const open = () =>
+  renderDesk(<RiskFlags />, sandbox.signInAs('risk-officer'), { route: 'RiskFlags' });
+const write = (testID: string, text: string) =>
+  fireEvent.changeText(screen.getByTestId(testID), text);
+/** The last one of a card: a chooser above it may read the same. */
+const buttonOn = (testID: string, name: string) =>
+  within(screen.getByTestId(testID)).getAllByRole('button', { name }).at(-1) as never;
+const pressOn = (testID: string, name: string) =>
+  settle(() => {
+    fireEvent.press(buttonOn(testID, name));
+  });
+
+test('pickups that are late at one merchant are decided together', async () => {
+  await open();
+  await see('Same delay at Kololo Pork Joint? Resolve several together');
+  const card = 'merchant-delay-bulk-merchant-4';
+  fireEvent.press(screen.getByTestId('bulk-pick-delay-1042'));
+  await see('Select at least two orders.');
+  fireEvent.press(screen.getByTestId('bulk-pick-delay-1002'));
+  write('why-bulk-merchant-4', 'The oven is broken');
+  // A selection of one takes the form away, not what stands in it.
+  fireEvent.press(screen.getByTestId('bulk-pick-delay-1002'));
+  fireEvent.press(screen.getByTestId('bulk-pick-delay-1002'));
+  write('extend-bulk-merchant-4', '30');
+  await pressOn(card, 'Extend the pickup deadline for 2 orders');
+  await see('Resolved 2 orders, each recorded separately.');
+  await waitFor(() => expect(screen.queryByTestId(card)).toBeNull());
+  expect(sandbox.sentTo('POST', `${DELAYS}/bulk-resolve`)).toEqual([
+    {
+      outcome: 'EXTEND_DEADLINE',
+      reason: 'The oven is broken',
+      extend_minutes: 30,
+      flag_ids: ['delay-1042', 'delay-1002'],
+    },
+  ]);
+});
+
+test('a pickup that waits no longer can only be closed; what is typed outlives a failed reading', async () => {
+  const { queries } = await open();
+  await see('Needs closing');
+  write('why-delay-1001', 'Accepted by now');
+  sandbox.answer('GET', `${DELAYS}?status=OPEN`, 503, { error: 'No.' });
+  await act(() => queries.refetchQueries({ queryKey: ['merchant-delays'] }));
+  await see("Couldn't load the merchant delays");
+  expect(screen.getByTestId('why-delay-1001')).toHaveDisplayValue('Accepted by now');
+  await pressOn('merchant-delay-delay-1001', 'Close (pickup no longer waiting)');
+  expect(sandbox.sentTo('POST', `${DELAYS}/delay-1001/resolve`)).toEqual([
+    { outcome: 'CLOSE', reason: 'Accepted by now' },
+  ]);
+});
+
+test('a handover without a PIN needs to know who took it', async () => {
+  await open();
+  await see('Customer lost their delivery PIN');
+  const approve = () => screen.getByRole('button', { name: 'Identity checked: hand over' });
+  write('reason-handoff-2', 'New phone');
+  write('identity-handoff-2', ' 123456789 ');
+  expect(approve()).toBeDisabled();
+  write('identity-handoff-2', 'Showed the order on her new phone');
+  fireEvent.press(approve());
+  await gone('Customer lost their delivery PIN');
+  expect(sandbox.sentTo('POST', `${HANDOFFS}/handoff-2/resolve`)).toEqual([
+    {
+      decision: 'APPROVE',
+      reason: 'New phone',
+      identityChecks: 'Showed the order on her new phone',
+    },
+  ]);
+});
+
+test('a parcel in other hands than recorded is a warning', async () => {
+  await open();
+  write('waybill-code', ' group-1003-1 ');
+  write('waybill-to', ' rider-3 ');
+  await choose('Seen with', 'Delivery Partner');
+  await press('Record sighting');
+  await see(
+    /^Waybill group-1003-1 \(order order-1003\) at .*: seen with RIDER rider-3, but recorded with RIDER rider-1\. /,
+  );
+  expect(screen.getByTestId('waybill-code')).toHaveDisplayValue('');
+  expect(screen.getByTestId('waybill-to')).toHaveDisplayValue(' rider-3 ');
+});
+
+test('flags are decided at once, and what was refused is told after the flag has gone', async () => {
+  await open();
+  await see('Five customer accounts were opened on the same phone within two days.');
+  const first = sandbox.world.riskSignals.find(({ id }) => id === 'flag-4001');
+  if (first) first.status = 'REVIEWED';
+  await settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Confirm risk' })[0] as never);
+  });
+  await see('Somebody has decided this flag already.');
+  await gone('Shared device');
+  act(() => setOnline(false));
+  await settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Dismiss' })[0] as never);
+  });
+  await see('Could not update this flag.');
+});
+
+test('a scan brings new flags', async () => {
+  await open();
+  await see('Shared device');
+  const before = screen.getAllByRole('button', { name: 'Dismiss' }).length;
+  await press('Run risk scan now');
+  await waitFor(() =>
+    expect(screen.getAllByRole('button', { name: 'Dismiss' })).toHaveLength(before + 1),
+  );
+  sandbox.answer('GET', '/operations/risk-flags?status=CONFIRMED', 200, []);
+  fireEvent.press(screen.getByRole('tab', { name: 'Confirmed' }));
+  await see('No confirmed risk flags.');
+});

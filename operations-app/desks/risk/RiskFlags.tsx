@@ -1,0 +1,47 @@
+import { Button, Screen, Tabs } from '@vemora/ui';
+import { scanRisk } from '../../api/risk';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { SupersededNotice } from '../../desk-kit/record/SupersededNotice';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { MerchantDelaysPanel } from './delays/MerchantDelaysPanel';
+import { FlagList } from './flags/FlagList';
+import { FLAG_STATUS_TABS } from './flags/flagWords';
+import { HandoffExceptionsPanel } from './flags/HandoffExceptionsPanel';
+import { WaybillScanCard } from './flags/WaybillScanCard';
+
+/** Operational safety signals: late merchants, doubtful handovers, parcels seen, and risk flags. */
+export function RiskFlags() {
+  const { params, change } = usePlace('RiskFlags');
+  const { key: tab } =
+    FLAG_STATUS_TABS.find(({ key }) => key === params.tab) ?? FLAG_STATUS_TABS[0];
+  const scan = useWrite({
+    send: scanRisk,
+    failed: 'Could not run the scan.',
+    refresh: ['risk-flags'],
+  });
+  return (
+    <Screen
+      title="Risk Flags"
+      subtitle="Flags are recommendations only. Nothing changes on an account until an operator decides here."
+      actions={
+        <Button variant="secondary" disabled={scan.busy} onPress={() => scan.run()}>
+          {scan.busy ? 'Scanning…' : 'Run risk scan now'}
+        </Button>
+      }
+    >
+      <SupersededNotice current="RiskDesk" label="Risk desk" what="Reviewing risk signals" />
+      <Outcome of={scan} />
+      <MerchantDelaysPanel />
+      <HandoffExceptionsPanel />
+      <WaybillScanCard />
+      <Tabs
+        accessibilityLabel="Risk flags"
+        tabs={FLAG_STATUS_TABS}
+        active={tab}
+        onChange={(next) => change({ tab: next })}
+      />
+      <FlagList key={tab} status={tab} />
+    </Screen>
+  );
+}

@@ -1,0 +1,128 @@
+import { Button, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
+import type { RiskCaseRecord } from '../../../api/risk';
+import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { dotted } from '../../../desk-kit/words';
+import { dispositionLabel, VIOLATION } from '../riskWords';
+import type { Resolution, RiskWork } from './useRiskWork';
+
+const LEAST_TEXT = 5;
+
+interface Props {
+  of: RiskCaseRecord;
+  work: RiskWork;
+}
+
+/** What can be decided on an open case. */
+export function CaseDecisions({ of: record, work }: Props) {
+  const { status, version: expectedVersion } = record;
+  const { typed, act, busy } = work;
+  const escalateHeld = busy || !isLongEnough(typed.values.escalation, LEAST_TEXT);
+  const escalate = () =>
+    act.run({ action: 'escalate', expectedVersion, reason: typed.read('escalation') });
+  return (
+    <>
+      {status === 'OPEN' && (
+        <Button disabled={busy} onPress={() => act.run({ action: 'investigate', expectedVersion })}>
+          Start investigation
+        </Button>
+      )}
+      <SendOnEnter onSend={escalateHeld ? undefined : escalate}>
+        <TextInput label="Escalation reason" editable={!busy} {...typed.field('escalation')} />
+        <Button variant="secondary" disabled={escalateHeld} onPress={escalate}>
+          Escalate
+        </Button>
+      </SendOnEnter>
+      <ResolveCase of={record} work={work} />
+    </>
+  );
+}
+
+function ResolveCase({ of: record, work }: Props) {
+  const { status, dispositions, violation_confirmation } = record;
+  const { typed, resolve, busy } = work;
+  const investigated = status === 'REVIEWED';
+  const mayChoose = (disposition: string) =>
+    dispositions.includes(disposition) &&
+    (disposition !== VIOLATION || (investigated && !violation_confirmation?.pending));
+  // What was chosen counts only as long as it is allowed.
+  const chosen = mayChoose(typed.values.disposition) ? typed.values.disposition : undefined;
+  const { note, evidence } = typed.values;
+  const ready =
+    chosen !== undefined &&
+    isLongEnough(note, LEAST_TEXT) &&
+    (chosen !== VIOLATION || isLongEnough(evidence, LEAST_TEXT));
+  return (
+    <Stack gap={3}>
+      <ThemedText variant="subheading">Resolve with a disposition</ThemedText>
+      <View role="group" aria-label="Disposition">
+        <Row wrap gap={2}>
+          {dispositions.map((disposition) => (
+            <Button
+              key={disposition}
+              size="sm"
+              chosen={disposition === chosen}
+              disabled={busy || !mayChoose(disposition)}
+              onPress={() => typed.set({ disposition })}
+            >
+              {dotted(dispositionLabel(disposition), disposition === chosen)}
+            </Button>
+          ))}
+        </Row>
+      </View>
+      {!investigated && (
+        <ThemedText variant="bodySmall">
+          Confirming a policy violation needs the case to be under investigation first.
+        </ThemedText>
+      )}
+      <ThemedText variant="bodySmall" tone="muted">
+        A policy violation is proposed by one Risk worker and confirmed by a second. Your proposal
+        alone does not confirm it.
+      </ThemedText>
+      <TextInput
+        label="Operator note (required)"
+        multiline
+        editable={!busy}
+        {...typed.field('note')}
+      />
+      <TextInput
+        label="Evidence reviewed (required to confirm a violation)"
+        multiline
+        editable={!busy}
+        {...typed.field('evidence')}
+      />
+      <Button
+        disabled={busy || !ready}
+        onPress={() =>
+          chosen &&
+          resolve.open({
+            disposition: chosen,
+            note: note.trim(),
+            evidenceReviewed: typed.read('evidence'),
+          })
+        }
+      >
+        Resolve case
+      </Button>
+      <DecisionDialog
+        of={resolve}
+        words={resolutionWords}
+        changed="This case changed. Cancel and look at it again before you decide."
+      />
+    </Stack>
+  );
+}
+
+const resolutionWords = ({ disposition }: Resolution): DecisionWords =>
+  disposition === VIOLATION
+    ? {
+        title: 'Propose a policy violation?',
+        body: 'This only proposes the violation. The case stays under investigation until a different Risk worker confirms it. Nothing happens to the person either way.',
+        confirmLabel: 'Send proposal',
+      }
+    : {
+        title: 'Resolve this risk case?',
+        body: `Disposition: ${dispositionLabel(disposition)}. This records a decision only - no restriction, refund or account change follows.`,
+        confirmLabel: 'Resolve',
+      };

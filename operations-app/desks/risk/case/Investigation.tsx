@@ -1,0 +1,65 @@
+import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
+import type { RiskCaseRecord } from '../../../api/risk';
+import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { dispositionLabel } from '../riskWords';
+import { CaseDecisions } from './CaseDecisions';
+import type { RiskWork } from './useRiskWork';
+import type { Violation } from './useViolation';
+
+interface Props {
+  of: RiskCaseRecord;
+  work: RiskWork;
+  violation: Violation;
+}
+
+const timeOrNothing = (at: string | null | undefined): string => (at ? formatDateTime(at) : '');
+
+const resolutionLine = ({
+  disposition,
+  note,
+  by,
+  at,
+}: NonNullable<RiskCaseRecord['resolution']>): string =>
+  `Resolved: ${dispositionLabel(disposition)} · ${note ?? ''} · by ${by || '-'} ${timeOrNothing(at)}`.trim();
+
+const isClosed = ({ status }: RiskCaseRecord): boolean =>
+  status === 'DISMISSED' || status === 'CONFIRMED';
+
+/** What was decided on the case so far, and what this worker can do. */
+export const Investigation = ({ of: record, work, violation }: Props) => {
+  const { actionable_here, escalation, resolution } = record;
+  const { outcome: _, ...request } = violation;
+  return (
+    <Card>
+      <Section title="Investigation">
+        {!actionable_here && (
+          <ThemedText>
+            Messaging flags are decided by a Trust reviewer in Messaging moderation.
+          </ThemedText>
+        )}
+        {escalation && (
+          <ThemedText>
+            {`Escalated ${formatDateTime(escalation.at)}: ${escalation.reason ?? ''}`.trim()}
+          </ThemedText>
+        )}
+        {resolution && <ThemedText>{resolutionLine(resolution)}</ThemedText>}
+        <SecondConfirmation
+          {...request}
+          what="Policy violation proposed"
+          effect="The case is recorded as a confirmed policy violation. Nothing happens to the person: no restriction, refund or account change follows."
+          confirmLabel="Confirm violation"
+          secondRole="a different Risk worker"
+        />
+        <Outcome of={violation} />
+        {actionable_here && !isClosed(record) && <CaseDecisions of={record} work={work} />}
+        <ThemedText variant="caption" tone="muted">
+          Contact customer / merchant / delivery partner and Request evidence are not available
+          here: Operations has no supported outbound channel yet (owner decision #165); dispute
+          evidence stays in Disputes.
+        </ThemedText>
+        <Outcome of={[work.act, work.resolve]} />
+      </Section>
+    </Card>
+  );
+};

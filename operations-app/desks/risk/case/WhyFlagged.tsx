@@ -1,0 +1,31 @@
+import { Button, Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
+import type { RiskCaseRecord } from '../../../api/risk';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+import { joined } from '../../../desk-kit/words';
+
+/** The evidence, and how much weight it can bear. */
+export function WhyFlagged({ of: record }: { of: RiskCaseRecord }) {
+  const { why_flagged: why, source_support_case_id: caseId } = record;
+  const { linkTo } = useAppNavigation();
+  return (
+    <Card>
+      <Section title="Why was this case flagged?">
+        <ThemedText selectable>{why.evidence}</ThemedText>
+        <ThemedText variant="bodySmall">{`What this signal observes: ${why.observes}`}</ThemedText>
+        <ThemedText variant="bodySmall">{`Keep in mind: ${why.caveat}`}</ThemedText>
+        <ThemedText variant="bodySmall" tone="muted">
+          {joined(
+            `Source: ${why.source}`,
+            `generated ${formatDateTime(why.generated_at)}`,
+            `score ${why.score.toFixed(2)} (${why.severity_rule})`,
+          )}
+        </ThemedText>
+        {caseId && (
+          <Button variant="secondary" size="sm" {...linkTo('SupportCaseDetail', { caseId })}>
+            Open the support case
+          </Button>
+        )}
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,15 @@
+import { confirmRiskViolation, rejectRiskViolation } from '../../../api/risk';
+import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
+import { riskCase } from '../queries';
+
+/** The proposal that a case is a policy violation, which a second worker decides. */
+export const useViolation = (flagId: string) =>
+  useSecondConfirmation({
+    read: riskCase(flagId),
+    trail: (record) => record.violation_confirmation,
+    confirm: (approvalId) => confirmRiskViolation(flagId, approvalId),
+    reject: (note, approvalId) => rejectRiskViolation(flagId, note, approvalId),
+    refresh: [['risk-case', flagId], 'risk-desk'],
+  });
+
+export type Violation = ReturnType<typeof useViolation>;

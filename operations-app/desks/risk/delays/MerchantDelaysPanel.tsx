@@ -1,0 +1,37 @@
+import { useQuery } from '@tanstack/react-query';
+import { ListGroup, Section } from '@vemora/ui';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { openMerchantDelays } from '../queries';
+import { delaysTogether } from './delayOutcomes';
+import { MerchantDelayCard } from './MerchantDelayCard';
+import { SameMerchantBulkCard } from './SameMerchantBulkCard';
+
+/** Pickups that are held up at a merchant; nothing where there are none. */
+export function MerchantDelaysPanel() {
+  const read = useQuery(openMerchantDelays);
+  const outcomes = useOutcomePlace();
+  const delays = read.data ?? [];
+  return (
+    <>
+      <FailedReadNotice of={read} title="Couldn't load the merchant delays" />
+      <Outcome of={outcomes} />
+      {delays.length > 0 && (
+        <Section
+          title={`Merchant delays waiting for a decision (${delays.length})`}
+          testID="merchant-delays"
+        >
+          {delaysTogether(delays).map((merchant) => (
+            <SameMerchantBulkCard key={merchant.merchantId} of={merchant} tellAt={outcomes} />
+          ))}
+          <ListGroup>
+            {delays.map((delay) => (
+              <MerchantDelayCard key={delay.flag_id} of={delay} keepAt={outcomes} />
+            ))}
+          </ListGroup>
+        </Section>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,90 @@
+import { Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import type { MerchantDelayDecision } from '../../../api/merchantDelays';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import type { Write } from '../../../desk-kit/write/useWrite';
+import {
+  CONFIRMATIONS,
+  type DelayOutcome,
+  decisionFrom,
+  MERCHANT_DELAY_OUTCOMES,
+  minutesToWait,
+  NOTHING_DECIDED,
+} from './delayOutcomes';
+
+/** Kept by the card, so that it outlives a form that is taken away for a moment. */
+export const useOutcomeForm = () => useForm(NOTHING_DECIDED, { kinds: { minutes: minutesToWait } });
+
+interface Props {
+  typed: ReturnType<typeof useOutcomeForm>;
+  allowed: readonly DelayOutcome[];
+  write: Pick<Write<unknown, never>, 'busy' | 'outcome'>;
+  onSend: (decision: MerchantDelayDecision) => void;
+  /** Ends the names of the fields in tests. */
+  name: string;
+  /** Follows the outcome on the button. */
+  appliesTo?: string;
+}
+
+/** What becomes of a pickup that is late, and why. */
+export function OutcomeForm({ typed, allowed, write, onSend, name, appliesTo = '' }: Props) {
+  // One that was chosen counts only as long as it is allowed.
+  const outcome =
+    allowed.find((one) => one === typed.values.outcome) ?? allowed[0] ?? ('CLOSE' as const);
+  const decision = decisionFrom(outcome, typed.values);
+  return (
+    <SendForm
+      of={write}
+      label={`${MERCHANT_DELAY_OUTCOMES[outcome]}${appliesTo}`}
+      variant={outcome === 'CANCEL_LINE' ? 'danger' : 'primary'}
+      ready={decision !== undefined}
+      onSend={() => decision && onSend(decision)}
+    >
+      <Grid minColumnWidth={260} maxColumns={3}>
+        <Select
+          label="Outcome"
+          options={allowed.map((value) => ({ value, label: MERCHANT_DELAY_OUTCOMES[value] }))}
+          value={outcome}
+          onValueChange={(next) => typed.set({ outcome: next })}
+        />
+        {outcome === 'EXTEND_DEADLINE' && (
+          <TextInput
+            label="New deadline: minutes from now (1–240)"
+            testID={`extend-${name}`}
+            {...typed.field('minutes')}
+          />
+        )}
+        {outcome === 'RELEASE_AND_REDISPATCH' && (
+          <ThemedText variant="bodySmall" tone="muted">
+            The delivery partner keeps their other orders and is not penalised; this pickup is
+            offered to delivery partners again.
+          </ThemedText>
+        )}
+        {outcome === 'CANCEL_LINE' && <CancelledLine typed={typed} name={name} />}
+        <TextInput
+          label="Why this outcome (required, recorded with your name)"
+          testID={`why-${name}`}
+          {...typed.field('reason')}
+        />
+      </Grid>
+    </SendForm>
+  );
+}
+
+/** Everybody must agree before a line is cancelled. */
+const CancelledLine = ({ typed, name }: Pick<Props, 'typed' | 'name'>) => (
+  <Stack gap={3}>
+    <Select label="Merchant's decision" options={CONFIRMATIONS} {...typed.choice('merchant')} />
+    <Select label="Customer's decision" options={CONFIRMATIONS} {...typed.choice('customer')} />
+    <Select label="Refund handling" options={CONFIRMATIONS} {...typed.choice('refund')} />
+    <TextInput
+      label="How the refund is handled (required)"
+      testID={`refund-${name}`}
+      {...typed.field('refundNote')}
+    />
+    <ThemedText variant="bodySmall" tone="muted">
+      A refund request for the cancelled line is opened (Dashboard: Open refund requests). Nothing
+      is paid until an operator approves it.
+    </ThemedText>
+  </Stack>
+);

@@ -1,0 +1,77 @@
+import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
+import { type MerchantDelayDecision, resolveMerchantDelaysBulk } from '../../../api/merchantDelays';
+import { useSelection } from '../../../desk-kit/bulk/useSelection';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { type SameMerchant, WHILE_WAITING } from './delayOutcomes';
+import { bulkWords } from './delayWords';
+import { OutcomeForm, useOutcomeForm } from './OutcomeForm';
+
+interface Props {
+  of: SameMerchant;
+  /** This card goes when no second pickup is left. */
+  tellAt: OutcomePlace;
+}
+
+/** One outcome for several pickups that are late for the same reason. */
+export function SameMerchantBulkCard({ of: merchant, tellAt }: Props) {
+  const { merchantId, merchantName, delays } = merchant;
+  const typed = useOutcomeForm();
+  const selection = useSelection();
+  const selected = selection.ids.filter((id) => delays.some(({ flag_id }) => flag_id === id));
+  const resolve = useWrite({
+    send: (decision: MerchantDelayDecision) =>
+      resolveMerchantDelaysBulk({ ...decision, flag_ids: selected }),
+    done: bulkWords,
+    failed: 'Could not record the outcomes.',
+    refresh: ['merchant-delays'],
+    refreshAlways: true,
+    tellAt,
+  });
+  const send = async (decision: MerchantDelayDecision) => {
+    if (!(await resolve.run(decision))) return;
+    selection.clear();
+    typed.reset();
+  };
+  return (
+    <Card testID={`merchant-delay-bulk-${merchantId}`}>
+      <Section
+        title={`Same delay at ${merchantName}? Resolve several together`}
+        description="Select the orders this outcome applies to. Each order keeps its own outcome and history."
+      >
+        <Row wrap gap={2}>
+          {delays.map(({ flag_id, order_id }) => {
+            const chosen = selected.includes(flag_id);
+            return (
+              <Button
+                key={flag_id}
+                size="sm"
+                chosen={chosen}
+                disabled={resolve.busy}
+                onPress={() => selection.toggle(flag_id)}
+                testID={`bulk-pick-${flag_id}`}
+              >
+                {`${chosen ? '✓ ' : ''}Order ${order_id}`}
+              </Button>
+            );
+          })}
+        </Row>
+        {selected.length < 2 ? (
+          <>
+            <ThemedText tone="muted">Select at least two orders.</ThemedText>
+            <Outcome of={resolve} />
+          </>
+        ) : (
+          <OutcomeForm
+            typed={typed}
+            allowed={WHILE_WAITING}
+            write={resolve}
+            onSend={send}
+            name={`bulk-${merchantId}`}
+            appliesTo={` for ${selected.length} orders`}
+          />
+        )}
+      </Section>
+    </Card>
+  );
+}

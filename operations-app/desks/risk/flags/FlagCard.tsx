@@ -1,0 +1,59 @@
+import { Badge, Button, formatDateTime, ThemedText } from '@vemora/ui';
+import { type RiskFlag, type RiskFlagDecision, reviewRiskFlag } from '../../../api/risk';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined, sentenceCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { FLAG_DECISIONS } from './flagWords';
+
+interface Props {
+  of: RiskFlag;
+  /** Tells a failure on once the flag has left the list. */
+  keepAt: OutcomePlace;
+}
+
+/** One recommendation of the risk scan. */
+export function FlagCard({ of: flag, keepAt }: Props) {
+  const { flag_id, status, reviewed_at } = flag;
+  const decide = useWrite({
+    send: (decision: RiskFlagDecision) => reviewRiskFlag(flag_id, decision),
+    failed: 'Could not update this flag.',
+    refresh: ['risk-flags'],
+    refreshAlways: true,
+    keepAt,
+  });
+  return (
+    <ListEntry>
+      <RecordLine
+        title={sentenceCode(flag.pattern_type)}
+        mark={<Badge tone={status === 'CONFIRMED' ? 'alert' : 'neutral'}>{status}</Badge>}
+        lines={[
+          joined(
+            `${sentenceCode(flag.subject_type)} ${flag.subject_id}`,
+            `score ${flag.score}`,
+            `raised ${formatDateTime(flag.created_at)}`,
+          ),
+          status !== 'OPEN' && reviewed_at && `Decided ${formatDateTime(reviewed_at)}`,
+        ]}
+        actions={
+          status === 'OPEN' &&
+          FLAG_DECISIONS.map(({ decision, label, variant }) => (
+            <Button
+              key={decision}
+              size="sm"
+              variant={variant}
+              disabled={decide.busy}
+              onPress={() => decide.run(decision)}
+            >
+              {label}
+            </Button>
+          ))
+        }
+      >
+        <ThemedText variant="bodySmall">{flag.evidence_summary}</ThemedText>
+      </RecordLine>
+      <Outcome of={decide} />
+    </ListEntry>
+  );
+}

@@ -1,0 +1,91 @@
+import { Badge, Button, formatDateTime, Grid, Row, Stack, TextInput } from '@vemora/ui';
+import { type HandoffException, resolveHandoffException } from '../../../api/handoverExceptions';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { joined, sentenceCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { handoffWords, PIN_RECOVERY } from './flagWords';
+
+const LEAST_IDENTITY = 10;
+
+interface Props {
+  of: HandoffException;
+  /** Tells a failure on once the handover has left the list. */
+  keepAt: OutcomePlace;
+}
+
+/** One doubtful handover. */
+export function HandoffExceptionCard({ of: exception, keepAt }: Props) {
+  const { status, captured_at, resolution_reason } = exception;
+  return (
+    <ListEntry>
+      <RecordLine
+        title={handoffWords(exception.kind).heading}
+        mark={<Badge>{status}</Badge>}
+        lines={[
+          joined(
+            `Order ${exception.order_id}`,
+            `${sentenceCode(exception.agent_type)} ${exception.agent_id}`,
+            `raised ${formatDateTime(exception.created_at)}`,
+            captured_at && `entered ${formatDateTime(captured_at)}`,
+          ),
+          exception.detail,
+          status !== 'OPEN' && resolution_reason && `Decided: ${resolution_reason}`,
+        ]}
+      />
+      {status === 'OPEN' && <HandoffDecision of={exception} keepAt={keepAt} />}
+    </ListEntry>
+  );
+}
+
+function HandoffDecision({ of: { exception_id, kind }, keepAt }: Props) {
+  const typed = useForm({ reason: '', identity: '' });
+  const decide = useWrite({
+    send: (decision: 'APPROVE' | 'REJECT') =>
+      resolveHandoffException(
+        exception_id,
+        decision,
+        typed.read('reason', ''),
+        typed.read('identity'),
+      ),
+    failed: 'Could not record the decision.',
+    refresh: ['handoff-exceptions'],
+    refreshAlways: true,
+    keepAt,
+  });
+  const asksIdentity = kind === PIN_RECOVERY;
+  const held = decide.busy || !typed.read('reason');
+  const identified = !asksIdentity || isLongEnough(typed.values.identity, LEAST_IDENTITY);
+  return (
+    <Stack gap={3}>
+      <Grid minColumnWidth={300} maxColumns={2}>
+        <TextInput
+          label="Reason (required)"
+          testID={`reason-${exception_id}`}
+          editable={!decide.busy}
+          {...typed.field('reason')}
+        />
+        {asksIdentity && (
+          <TextInput
+            label="How you checked it is the customer (required to approve)"
+            testID={`identity-${exception_id}`}
+            editable={!decide.busy}
+            {...typed.field('identity')}
+          />
+        )}
+      </Grid>
+      <Row wrap gap={2}>
+        <Button size="sm" disabled={held || !identified} onPress={() => decide.run('APPROVE')}>
+          {handoffWords(kind).approve}
+        </Button>
+        <Button size="sm" variant="danger" disabled={held} onPress={() => decide.run('REJECT')}>
+          Reject
+        </Button>
+      </Row>
+      <Outcome of={decide} />
+    </Stack>
+  );
+}

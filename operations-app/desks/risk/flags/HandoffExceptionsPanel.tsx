@@ -1,0 +1,29 @@
+import { useQuery } from '@tanstack/react-query';
+import { ListGroup, Section } from '@vemora/ui';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { openHandoffExceptions } from '../queries';
+import { HandoffExceptionCard } from './HandoffExceptionCard';
+
+/** Doubtful handovers that wait for a decision; nothing where there are none. */
+export function HandoffExceptionsPanel() {
+  const read = useQuery(openHandoffExceptions);
+  const failures = useOutcomePlace();
+  const exceptions = read.data ?? [];
+  return (
+    <>
+      <FailedReadNotice of={read} title="Couldn't load the handovers waiting for a decision" />
+      <Outcome of={failures} />
+      {exceptions.length > 0 && (
+        <Section title={`Handovers waiting for a decision (${exceptions.length})`}>
+          <ListGroup>
+            {exceptions.map((exception) => (
+              <HandoffExceptionCard key={exception.exception_id} of={exception} keepAt={failures} />
+            ))}
+          </ListGroup>
+        </Section>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  ChoiceButtons,
+  InlineAlert,
+  ListGroup,
+  Section,
+  ThemedText,
+} from '@vemora/ui';
+import type { DisputeCaseEntry } from '../../../api/disputeCases';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { joined, lowerCode, spacedCode } from '../../../desk-kit/words';
+import { disputeCases } from '../queries';
+import { DISPUTE_CASE_VIEWS, type DisputeCaseView } from './caseTools';
+
+const VIEWS = DISPUTE_CASE_VIEWS.map((value) => ({ value, label: spacedCode(value) }));
+
+interface Props {
+  view: DisputeCaseView;
+  /** Only the complaints about this order. */
+  foodOrderId?: string;
+  onView: (view: DisputeCaseView) => void;
+  onOpen: (entry: DisputeCaseEntry) => void;
+}
+
+export function ComplaintQueue({ view, foodOrderId, onView, onOpen }: Props) {
+  const queue = useQuery(disputeCases(view, foodOrderId));
+  const { data, isFetching, fetchStatus } = queue;
+  const failed = queue.isError || (!data && fetchStatus === 'paused');
+  return (
+    <Card>
+      <Section title={foodOrderId ? 'Food complaints for this order' : 'Complaint queues'}>
+        <ChoiceButtons label="Queue" options={VIEWS} value={view} onValueChange={onView} />
+        {failed && (
+          <InlineAlert
+            tone="alert"
+            title="Could not load complaints."
+            action={{ label: 'Refresh', loading: isFetching, onPress: () => queue.refetch() }}
+          >
+            Refresh to try again.
+          </InlineAlert>
+        )}
+        {!data && !failed && <ThemedText tone="muted">Loading complaints…</ThemedText>}
+        {data && !data.cases.length && (
+          <ThemedText tone="muted">No complaints in this queue.</ThemedText>
+        )}
+        {data && data.cases.length > 0 && (
+          <ListGroup>
+            {data.cases.map((entry) => (
+              <ListEntry key={entry.dispute_id}>
+                <ActionsBeside
+                  actions={
+                    <Button variant="secondary" size="sm" onPress={() => onOpen(entry)}>
+                      Open complaint
+                    </Button>
+                  }
+                >
+                  <ThemedText variant="bodySmall">
+                    {joined(
+                      entry.case_number,
+                      lowerCode(entry.dispute_type),
+                      lowerCode(entry.status),
+                    )}
+                  </ThemedText>
+                  {entry.description && (
+                    <ThemedText variant="bodySmall" tone="muted" numberOfLines={3}>
+                      {entry.description}
+                    </ThemedText>
+                  )}
+                </ActionsBeside>
+              </ListEntry>
+            ))}
+          </ListGroup>
+        )}
+      </Section>
+    </Card>
+  );
+}

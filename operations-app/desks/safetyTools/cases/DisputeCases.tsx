@@ -1,0 +1,90 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
+import type { DisputeCaseEntry } from '../../../api/disputeCases';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { Data } from '../../../desk-kit/record/Data';
+import { ToolCard } from '../../../desk-kit/tools/ToolCard';
+import { ToolFields } from '../../../desk-kit/tools/ToolFields';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { spacedCode } from '../../../desk-kit/words';
+import { disputeCase } from '../queries';
+import { ComplaintQueue } from './ComplaintQueue';
+import { DETAILED_TOOLS, type DisputeCaseView, decisionsOn } from './caseTools';
+
+/** Where the worker is among the cases; it outlives the tab. */
+export interface CasePlace {
+  view: DisputeCaseView;
+  /** The id of the open case, or an empty text. */
+  caseId: string;
+  /** The detailed tools are shown. */
+  detailed: boolean;
+}
+
+interface Props {
+  of: Tools;
+  place: CasePlace;
+  onMove: (changes: Partial<CasePlace>) => void;
+  foodOrderId?: string;
+  /** Nothing but the one case that the screen was opened for. */
+  single: boolean;
+}
+
+export function DisputeCases({ of: tools, place, onMove, foodOrderId, single }: Props) {
+  const { view, caseId, detailed } = place;
+  const selected = useQuery(disputeCase(caseId));
+  const open = ({ dispute_id, version }: DisputeCaseEntry) => {
+    onMove({ caseId: dispute_id });
+    tools.form.set({ case: dispute_id, ver: String(version), note: '' });
+  };
+  const toggleTools = () => {
+    const shown = selected.data?.case;
+    if (shown) tools.form.set({ case: shown.dispute_id, ver: String(shown.version) });
+    onMove({ detailed: !detailed });
+  };
+  return (
+    <>
+      {!single && (
+        <ComplaintQueue
+          view={view}
+          foodOrderId={foodOrderId}
+          onView={(next) => onMove({ view: next, caseId: '' })}
+          onOpen={open}
+        />
+      )}
+      {caseId !== '' && (
+        <Card>
+          <Section title="Selected complaint">
+            <DeskRead
+              of={selected}
+              errorTitle="Could not open complaint."
+              compact
+              afterFailure="goes, also offline"
+              whileReading="goes"
+              skeleton={<ThemedText tone="muted">Loading complaint…</ThemedText>}
+            >
+              {({ case: shown, evidence, linked }) => (
+                <>
+                  <ThemedText>{shown.description || 'No description'}</ThemedText>
+                  <ThemedText variant="bodySmall">{spacedCode(shown.status)}</ThemedText>
+                  <Data value={evidence} />
+                  <Data value={linked} />
+                  <ToolFields of={tools} {...decisionsOn(shown)} />
+                  <ThemedText variant="caption" tone="muted">
+                    Refund decisions require the existing authorized financial review.
+                  </ThemedText>
+                </>
+              )}
+            </DeskRead>
+          </Section>
+        </Card>
+      )}
+      <Row>
+        <Button variant="secondary" disabled={single && !isSettled(selected)} onPress={toggleTools}>
+          {detailed ? 'Hide detailed case tools' : 'Detailed decisions and evidence tools'}
+        </Button>
+      </Row>
+      {detailed && DETAILED_TOOLS.map((card) => <ToolCard key={card.title} of={tools} {...card} />)}
+    </>
+  );
+}

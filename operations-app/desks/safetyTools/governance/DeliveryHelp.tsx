@@ -1,0 +1,71 @@
+import { useQuery } from '@tanstack/react-query';
+import { ThemedText } from '@vemora/ui';
+import type { DeliveryHelpRequest } from '../../../api/governance';
+import { path } from '../../../api/request';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
+import { always, asTyped, codeTyped } from '../../../desk-kit/tools/tool';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { joined } from '../../../desk-kit/words';
+import { deliveryHelp } from './queries';
+
+const recordOf = (request: DeliveryHelpRequest, outcomes: readonly string[]): ToolRecord => {
+  const id = request.request_id;
+  const customerMessage = asTyped('message');
+  return {
+    id,
+    line: joined(
+      request.priority,
+      request.request_type,
+      request.status,
+      request.assigned_team,
+      request.response_overdue && 'RESPONSE OVERDUE',
+      `order ${request.order_id}`,
+    ),
+    notes: [request.description],
+    fields: { message: 'Message to the customer', outcome: `Outcome (${outcomes.join(', ')})` },
+    actions: [
+      {
+        label: 'Assign to me',
+        path: path`/operations/delivery-assistance/${id}/assign`,
+        body: { customerMessage },
+      },
+      { label: 'Escalate', path: path`/operations/delivery-assistance/${id}/escalate` },
+      {
+        label: 'Waiting for customer',
+        path: path`/operations/delivery-assistance/${id}/status`,
+        body: { status: always('WAITING_FOR_CUSTOMER'), customerMessage },
+      },
+      {
+        label: 'Resolve',
+        path: path`/operations/delivery-assistance/${id}/resolve`,
+        body: { outcome: codeTyped('outcome'), resolution: customerMessage },
+      },
+    ],
+  };
+};
+
+/** A single request is worked only as it stands now: an older reading of it never shows. */
+const ONLY_NOW = {
+  afterFailure: 'goes, also offline',
+  whileReading: 'goes',
+  skeleton: <ThemedText tone="muted">Loading delivery help…</ThemedText>,
+} as const;
+
+interface Props {
+  of: Tools;
+  /** Only this request. */
+  assistanceId?: string;
+}
+
+export const DeliveryHelp = ({ of: tools, assistanceId }: Props) => (
+  <DeskRead
+    of={useQuery(deliveryHelp(assistanceId))}
+    errorTitle="Could not load the requests for help."
+    {...(assistanceId && ONLY_NOW)}
+  >
+    {({ requests, outcomes }) => (
+      <ToolRecords of={tools} records={requests.map((one) => recordOf(one, outcomes))} />
+    )}
+  </DeskRead>
+);

@@ -1,0 +1,72 @@
+import { useQuery } from '@tanstack/react-query';
+import { Section } from '@vemora/ui';
+import type { DeliveryRestriction } from '../../../api/governance';
+import { path } from '../../../api/request';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { formatValue } from '../../../desk-kit/record/formatValue';
+import { ToolFields } from '../../../desk-kit/tools/ToolFields';
+import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
+import { always, asTyped, codeTyped, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { joined } from '../../../desk-kit/words';
+import { deliveryRestrictions } from './queries';
+
+const recordOf = (restriction: DeliveryRestriction): ToolRecord => ({
+  id: restriction.restriction_id,
+  line: joined(
+    restriction.restriction_type,
+    restriction.decision,
+    restriction.services.join(', ') || 'all services',
+    formatValue(restriction.scope),
+    restriction.reason_code,
+    restriction.expires_at && `until ${restriction.expires_at.slice(0, 16)}`,
+  ),
+  actions: [
+    {
+      label: 'End',
+      path: path`/operations/delivery-restrictions/${restriction.restriction_id}/end`,
+      body: { reason: always('Ended from the desk') },
+    },
+  ],
+});
+
+const fieldsFor = (types: readonly string[]) => ({
+  type: `Type (${types.join(', ')})`,
+  services: 'Services (comma separated: STANDARD, PUDO; empty = all)',
+  scope:
+    'Scope JSON (city_ids, destination_city_ids, origin_city_ids, ward_ids, pudo_ids, pudo_station_ids, merchant_ids, category_ids, route)',
+  reasonCode: 'Reason code',
+  customerText: 'What customers read',
+  decision: 'INELIGIBLE or REQUIRES_REVIEW',
+  expires: 'Expires (YYYY-MM-DDTHH:mm, optional)',
+});
+
+const SAVE: ToolAction = {
+  label: 'Save restriction',
+  variant: 'primary',
+  method: 'PUT',
+  path: '/operations/delivery-restrictions',
+  body: {
+    restrictionType: codeTyped('type'),
+    services: orElse('services', []),
+    scope: orElse('scope', {}),
+    reasonCode: asTyped('reasonCode'),
+    customerText: asTyped('customerText'),
+    decision: codeTyped('decision'),
+    expiresAt: 'expires',
+  },
+};
+
+export function DeliveryRestrictions({ of: tools }: { of: Tools }) {
+  const read = useQuery(deliveryRestrictions);
+  return (
+    <>
+      <DeskRead of={read} errorTitle="Could not load the delivery restrictions.">
+        {({ restrictions }) => <ToolRecords of={tools} records={restrictions.map(recordOf)} />}
+      </DeskRead>
+      <Section title="New restriction">
+        <ToolFields of={tools} fields={fieldsFor(read.data?.types ?? [])} actions={[SAVE]} />
+      </Section>
+    </>
+  );
+}

@@ -1,0 +1,77 @@
+import { useQuery } from '@tanstack/react-query';
+import { Section } from '@vemora/ui';
+import type { PendingSecureLocation, SecureLocationRule } from '../../../api/governance';
+import { path } from '../../../api/request';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
+import { always } from '../../../desk-kit/tools/tool';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { joined } from '../../../desk-kit/words';
+import { pendingLocations, secureLocationRules } from './queries';
+
+const yesOrNo = (value: boolean) => (value ? 'yes' : 'no');
+
+const ruleRecord = (rule: SecureLocationRule): ToolRecord => ({
+  id: rule.type,
+  line: joined(
+    rule.type,
+    rule.enabled ? 'offered' : 'off',
+    rule.verification,
+    `named person ${yesOrNo(rule.requires_named_recipient)}`,
+    `approval ${yesOrNo(rule.requires_ops_approval)}`,
+    rule.max_order_value != null && `max UGX ${rule.max_order_value}`,
+  ),
+  actions: [
+    {
+      label: rule.enabled ? 'Switch off' : 'Switch on',
+      method: 'PUT',
+      path: '/operations/secure-locations/rules',
+      body: {
+        type: always(rule.type),
+        enabled: always(!rule.enabled),
+        verification: always(rule.verification),
+        requiresNamedRecipient: always(rule.requires_named_recipient),
+        requiresOpsApproval: always(rule.requires_ops_approval),
+        maxOrderValue: always(rule.max_order_value),
+      },
+    },
+  ],
+});
+
+const pendingRecord = (location: PendingSecureLocation): ToolRecord => ({
+  id: location.location_id,
+  line: joined(
+    location.type,
+    location.name,
+    location.address_reference,
+    `receiver ${location.authorized_person || '—'}`,
+  ),
+  actions: Object.entries({ Approve: true, Reject: false }).map(([label, approve]) => ({
+    label,
+    path: path`/operations/secure-locations/${location.location_id}/decide`,
+    body: { approve: always(approve) },
+  })),
+});
+
+export function SecureLocations({ of: tools }: { of: Tools }) {
+  const rules = useQuery(secureLocationRules);
+  // A switch writes the whole rule back, which must not bring an older one with it.
+  const switches = { ...tools, busy: tools.busy || !isSettled(rules) };
+  return (
+    <>
+      <DeskRead of={rules} errorTitle="Could not load the rules for secure locations.">
+        {(list) => <ToolRecords of={switches} records={list.map(ruleRecord)} />}
+      </DeskRead>
+      <Section title="Waiting for approval">
+        <DeskRead
+          of={useQuery(pendingLocations)}
+          errorTitle="Could not load the locations that wait for approval."
+          compact
+        >
+          {(list) => <ToolRecords of={tools} records={list.map(pendingRecord)} />}
+        </DeskRead>
+      </Section>
+    </>
+  );
+}

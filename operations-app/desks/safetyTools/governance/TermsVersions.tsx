@@ -1,0 +1,86 @@
+import { useQuery } from '@tanstack/react-query';
+import { Section } from '@vemora/ui';
+import type { TermsVersion } from '../../../api/governance';
+import { path } from '../../../api/request';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { ToolFields } from '../../../desk-kit/tools/ToolFields';
+import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
+import { asTyped, codeTyped, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { joined } from '../../../desk-kit/words';
+import { termsVersions } from './queries';
+
+/** What can be done with a version, by its status. */
+const STEPS: Record<string, (id: string) => ToolRow> = {
+  DRAFT: (id) => ({
+    actions: [
+      { label: 'Submit for review', path: path`/operations/marketplace-trust/terms/${id}/submit` },
+    ],
+  }),
+  IN_REVIEW: (id) => ({
+    fields: { lawyer: 'Legal reviewer (name / firm)' },
+    actions: [
+      {
+        label: 'Publish',
+        path: path`/operations/marketplace-trust/terms/${id}/publish`,
+        body: { legalReviewedBy: asTyped('lawyer') },
+      },
+    ],
+  }),
+};
+
+const recordOf = (terms: TermsVersion): ToolRecord => ({
+  id: terms.terms_version_id,
+  line: joined(
+    terms.audience,
+    `${terms.document_type} v${terms.version}`,
+    terms.title,
+    terms.status,
+    terms.requires_reacceptance && 're-acceptance',
+    `accepted by ${terms.acceptances}`,
+    terms.legal_reviewed_by && `legal: ${terms.legal_reviewed_by}`,
+  ),
+  ...STEPS[terms.status]?.(terms.terms_version_id),
+});
+
+const NEW_VERSION: ToolRow = {
+  fields: {
+    audience: 'Audience: CUSTOMER, MERCHANT, DELIVERY_PARTNER or PUDO_PARTNER',
+    title: 'Title',
+    summary: 'Summary',
+    reaccept: 'Requires re-acceptance? (yes / no)',
+    content: { long: 'Full text' },
+  },
+  actions: [
+    {
+      label: 'Save draft',
+      variant: 'primary',
+      method: 'PUT',
+      path: '/operations/marketplace-trust/terms',
+      body: {
+        audience: codeTyped('audience'),
+        title: asTyped('title'),
+        summary: asTyped('summary'),
+        content: asTyped('content'),
+        requiresReacceptance: orElse('reaccept', false),
+      },
+    },
+  ],
+};
+
+export function TermsVersions({ of: tools }: { of: Tools }) {
+  const read = useQuery(termsVersions);
+  return (
+    <>
+      <DeskRead of={read} errorTitle="Could not load the terms.">
+        {({ versions }) => <ToolRecords of={tools} records={versions.map(recordOf)} />}
+      </DeskRead>
+      <Section
+        title="New version (wording must be reviewed by counsel)"
+        description={read.data && `Topics to cover: ${read.data.topics.join(', ')}`}
+      >
+        <ToolFields of={tools} {...NEW_VERSION} />
+      </Section>
+    </>
+  );
+}

@@ -1,0 +1,155 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, gone, press, see, type } from '../../../testing/steps';
+import { Policy0157Tab } from './Policy0157Tab';
+
+const sandbox = installSandbox();
+const TRUST = '/operations/marketplace-trust';
+const open = (tab: string, assistanceId?: string) =>
+  renderDesk(<Policy0157Tab tab={tab} assistanceId={assistanceId} />, sandbox.signInAs('ceo'));
+const write = (key: string, text: string) =>
+  fireEvent.changeText(screen.getByTestId(`t157-${key}`), text);
+
+test('a rule is written into a draft, which then goes its way', async () => {
+  await open('policies');
+  await see('PRODUCT v3 · Stricter rules for medicine · DRAFT · 0 rules');
+  await press('Edit rules');
+  write('ruleCode', 'NO_ANTIBIOTICS');
+  write('title', 'No antibiotics');
+  write('severity', 'high');
+  write('allowedActions', ', REJECT ,');
+  write('match', 'category_ids: c1');
+  await see('This is not valid JSON.');
+  expect(button('Save rule')).toBeDisabled();
+  write('match', '{"category_ids": ["c1"]}');
+  write('constraints', '  ');
+  await press('Save rule');
+  expect(sandbox.sentTo('PUT', `${TRUST}/policies/policy-product-3/rules`)).toEqual([
+    {
+      ruleCode: 'NO_ANTIBIOTICS',
+      title: 'No antibiotics',
+      severity: 'HIGH',
+      allowedActions: ['REJECT'],
+      match: { category_ids: ['c1'] },
+      constraints: {},
+    },
+  ]);
+  await see(/NO_ANTIBIOTICS · No antibiotics · MERCHANT · HIGH · actions REJECT/);
+  await press('Submit for review');
+  await see('PRODUCT v3 · Stricter rules for medicine · IN_REVIEW · 1 rules');
+  expect(screen.queryByRole('button', { name: 'Edit rules' })).toBeNull();
+});
+
+test.each([
+  ['no', { appealable: false }],
+  ['No', { appealable: false }],
+  ['yes', {}],
+  ['', {}],
+])('a listing is decided with "%s" as the word on appeals', async (word, sent) => {
+  await open('listing-policy');
+  await see(/product-13 · ELECTRICAL_SAFETY/);
+  write('restriction-1-note', 'Certificate is fine');
+  write('restriction-1-appealable', word);
+  fireEvent.press(screen.getAllByRole('button', { name: 'APPROVE' })[0] as never);
+  await gone(/product-13 · ELECTRICAL_SAFETY/);
+  // The words outlive the record that they were about.
+  await see('Saved.');
+  expect(sandbox.sentTo('POST', `${TRUST}/listing-policy/restriction-1/decide`)).toEqual([
+    { decision: 'APPROVE', note: 'Certificate is fine', ...sent },
+  ]);
+});
+
+test('terms are drafted and published, and a refusal is told', async () => {
+  await open('terms');
+  await see('Topics to cover: Payments, Returns, Privacy, Complaints');
+  await press('Publish');
+  await see('Say who reviewed the wording.');
+  type('Legal reviewer (name / firm)', 'Kaggwa & Partners');
+  await press('Publish');
+  await see(/CUSTOMER · TERMS v3 .* PUBLISHED · accepted by 0 · legal: Kaggwa & Partners/);
+  write('audience', 'merchant');
+  write('title', 'Fees');
+  write('content', 'Fees are …');
+  write('reaccept', 'Yes');
+  await press('Save draft');
+  expect(sandbox.sentTo('PUT', `${TRUST}/terms`)).toEqual([
+    { audience: 'MERCHANT', title: 'Fees', content: 'Fees are …', requiresReacceptance: true },
+  ]);
+});
+
+test('a customer is held to a rule, and an appeal is modified', async () => {
+  await open('customer-violations');
+  await see(/customer-2 · FALSE_REFUND_CLAIMS/);
+  write('customer-violation-1-action', 'warning');
+  write('customer-violation-1-reason', 'Proved');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Enforce' })[0] as never);
+  await see(/customer-2 .* ENFORCED · WARNING/);
+  expect(
+    sandbox.sentTo('POST', `${TRUST}/customer-violations/customer-violation-1/enforce`),
+  ).toEqual([{ action: 'WARNING', reason: 'Proved' }]);
+  write('customer-appeal-1-reason', 'First time');
+  await press('Modify to warning');
+  expect(sandbox.sentTo('POST', `${TRUST}/customer-appeals/customer-appeal-1/decide`)).toEqual([
+    { decision: 'MODIFIED', modifiedTo: 'WARNING', reason: 'First time' },
+  ]);
+});
+
+test('deliveries are restricted, and a restriction ends', async () => {
+  await open('delivery-restrictions');
+  await see(/WARD · INELIGIBLE · all services · Ward ids: .* · FLOODED_ROADS · until /);
+  write('type', 'city');
+  write('services', 'standard, pudo');
+  write('scope', '{"city_ids": ["jinja"]}');
+  write('decision', 'ineligible');
+  await press('Save restriction');
+  await see(/CITY · INELIGIBLE · STANDARD, PUDO/);
+  expect(sandbox.sentTo('PUT', '/operations/delivery-restrictions')).toEqual([
+    {
+      restrictionType: 'CITY',
+      services: ['STANDARD', 'PUDO'],
+      scope: { city_ids: ['jinja'] },
+      decision: 'INELIGIBLE',
+    },
+  ]);
+  fireEvent.press(screen.getAllByRole('button', { name: 'End' })[0] as never);
+  await gone(/CITY · INELIGIBLE/);
+});
+
+test('a kind of secure location is switched with its other values as they are', async () => {
+  sandbox.answer('GET', '/operations/secure-locations/pending', 500, { error: 'Not now.' });
+  await open('secure-locations');
+  await press('Switch off');
+  await see(/OFFICE_RECEPTION · off · PIN · named person yes · approval no · max UGX 500000/);
+  expect(sandbox.sentTo('PUT', '/operations/secure-locations/rules')).toEqual([
+    {
+      type: 'OFFICE_RECEPTION',
+      enabled: false,
+      verification: 'PIN',
+      requiresNamedRecipient: true,
+      requiresOpsApproval: false,
+      maxOrderValue: 500000,
+    },
+  ]);
+  await see('Could not load the locations that wait for approval.');
+});
+
+test('one request for help is worked without the others', async () => {
+  await open('delivery-help', 'assistance-5001');
+  await see('The delivery partner cannot find my gate in Ntinda.');
+  expect(screen.queryByText('Analytics')).toBeNull();
+  type('Message to the customer', 'He calls you now.');
+  await press('Assign to me');
+  await see(/HIGH · PARTNER_CANNOT_FIND_ME · ASSIGNED/);
+  type(/^Outcome/, 'delivered');
+  await press('Resolve');
+  expect(sandbox.sentTo('POST', '/operations/delivery-assistance/assistance-5001/resolve')).toEqual(
+    [{ outcome: 'DELIVERED', resolution: 'He calls you now.' }],
+  );
+  expect(sandbox.sentTo('GET', '/operations/delivery-assistance')).toEqual([]);
+});
+
+test('the tabs of other modules are left to them', async () => {
+  await open('transport');
+  expect(screen.queryAllByText(/./)).toEqual([]);
+});

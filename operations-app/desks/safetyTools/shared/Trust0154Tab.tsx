@@ -1,0 +1,87 @@
+import { Stack } from '@vemora/ui';
+import { useState } from 'react';
+import { amount, type Kind, whole, yesNo } from '../../../desk-kit/form/kinds';
+import { ToolCard, type ToolCardData, ToolResult } from '../../../desk-kit/tools/ToolCard';
+import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
+import { useTools } from '../../../desk-kit/tools/useTools';
+import { type CasePlace, DisputeCases } from '../cases/DisputeCases';
+import { RefundDecisions } from '../cases/RefundDecisions';
+import type { RefundDecisionView } from '../cases/refundTools';
+import { ENFORCEMENT_TOOLS } from '../merchants/enforcementTools';
+import { RATING_TOOLS } from '../merchants/ratingTools';
+import { VERIFICATION_TOOLS } from '../merchants/verificationTools';
+
+/** The tools of this module, for the tabs of the marketplace safety screen. */
+export const TABS_0154 = [
+  { key: 'dispute-cases', label: 'Dispute cases' },
+  { key: 'refund-decisions', label: 'Refund decisions' },
+  { key: 'verification-checks', label: 'Verification checks' },
+  { key: 'enforcement', label: 'Enforcement' },
+  { key: 'ratings', label: 'Ratings' },
+] as const;
+
+const CARDS = new Map<string, ToolCardData[]>([
+  ['verification-checks', VERIFICATION_TOOLS],
+  ['enforcement', ENFORCEMENT_TOOLS],
+  ['ratings', RATING_TOOLS],
+]);
+
+/** What stands between commas; an empty piece stays, for the service to refuse. */
+const pieces: Kind<string[]> = {
+  read: (text) => text.split(',').map((piece) => piece.trim()),
+  says: '',
+};
+
+const KINDS = {
+  ver: whole,
+  wmin: amount,
+  wmax: amount,
+  wresp: amount,
+  vlist: pieces,
+  vapp: yesNo,
+  pr: whole,
+  pe: whole,
+  pd: whole,
+};
+
+interface Props {
+  /** Draws nothing for the tabs of other modules, but keeps what was typed. */
+  tab: string;
+  /** Only the complaints about this order. */
+  foodOrderId?: string;
+  /** Shows this one case, without the queue. */
+  initialCaseId?: string;
+}
+
+export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '' }: Props) {
+  const tools = useTools({ ids: 't154-', kinds: KINDS });
+  const [place, setPlace] = useState<CasePlace>({
+    view: 'new',
+    caseId: initialCaseId,
+    detailed: false,
+  });
+  const [decisions, setDecisions] = useState<RefundDecisionView>('rejected');
+
+  if (!TABS_0154.some(({ key }) => key === tab)) return null;
+  return (
+    <Stack>
+      <ToolOutcome of={tools} />
+      {tab === 'dispute-cases' && (
+        <DisputeCases
+          of={tools}
+          place={place}
+          onMove={(changes) => setPlace((now) => ({ ...now, ...changes }))}
+          foodOrderId={foodOrderId}
+          single={initialCaseId !== ''}
+        />
+      )}
+      {tab === 'refund-decisions' && (
+        <RefundDecisions of={tools} view={decisions} onView={setDecisions} />
+      )}
+      {CARDS.get(tab)?.map((card) => (
+        <ToolCard key={card.title} of={tools} {...card} />
+      ))}
+      <ToolResult of={tools} />
+    </Stack>
+  );
+}

@@ -1,0 +1,55 @@
+import { render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Text, TextInput } from 'react-native';
+import { press, see } from '../testing/screenSteps';
+import { ErrorBoundary } from './ErrorBoundary';
+import { loadedLater } from './loadedLater';
+
+interface Props {
+  name: string;
+}
+const Greeting = ({ name }: Props) => <Text>Hello {name}</Text>;
+
+test('what is loaded once shows at once afterwards', async () => {
+  const load = jest.fn(async (): Promise<ComponentType<Props>> => Greeting);
+  const Part = loadedLater(load);
+  render(<Part name="Grace" />);
+  expect(screen.getByRole('progressbar')).toBeOnTheScreen();
+  await see('Hello Grace');
+
+  render(<Part name="Samuel" />);
+  expect(screen.getByText('Hello Samuel')).toBeOnTheScreen();
+  expect(load).toHaveBeenCalledTimes(1);
+});
+
+test('a lost connection leaves what stands around it, and another try loads it', async () => {
+  const lost = Object.assign(new Error('/part.js'), { name: 'AsyncRequireError' });
+  const Part = loadedLater(
+    jest
+      .fn<Promise<ComponentType<Props>>, []>()
+      .mockRejectedValueOnce(lost)
+      .mockResolvedValue(Greeting),
+  );
+  render(
+    <>
+      <TextInput aria-label="Note" />
+      <Part name="Grace" />
+    </>,
+  );
+  const note = screen.getByLabelText('Note');
+  await press('Try again');
+  await see('Hello Grace');
+  expect(screen.getByLabelText('Note')).toBe(note);
+});
+
+test('a fault in the code itself is not taken for a lost connection', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const Part = loadedLater(() => Promise.reject(new TypeError('x is undefined')));
+  render(
+    <ErrorBoundary>
+      <Part />
+    </ErrorBoundary>,
+  );
+  await see('This screen stopped working');
+  jest.restoreAllMocks();
+});
