@@ -1,16 +1,6 @@
-// Points that customers earn, and the looks at gift orders, availability and single orders beside them.
+// Programmes in which customers earn points, and the points that staff give or take.
 
-import { get, path, post } from './request';
-
-export const listRewardsPrograms = () => get('/operations/marketplace-trust/rewards-programs');
-export const listRewardChecks = () => get('/operations/marketplace-trust/reward-checks');
-export const getAvailabilityOverview = () =>
-  get('/operations/marketplace-trust/availability-overview');
-export const listGiftOrders = () => get('/operations/marketplace-trust/gift-orders');
-
-/** @param reference An order's number or its id. */
-export const findOrderReference = (reference: string) =>
-  get(path`/operations/marketplace-trust/order-references/${reference}`);
+import { path, post } from './request';
 
 /** Numbers that are left out take the service's own defaults. */
 export interface NewRewardsProgram {

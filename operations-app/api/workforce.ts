@@ -1,9 +1,11 @@
-import { get, path, post, put, withQuery } from './request';
+import { get, getNow, path, post, put, withQuery } from './request';
 import type { OperationsModule, WorkerTitle } from './vocabulary';
 import type { WorkforceProfile } from './workforceProfile';
 
 /** The signed-in worker's own access record. */
 export const getWorkforceMe = () => get<WorkforceProfile>('/operations/workforce/me');
+
+export const getWorkforceMeNow = () => getNow<WorkforceProfile>('/operations/workforce/me');
 
 export const listWorkers = (status?: string) =>
   get(withQuery('/operations/workforce/workers', { status }));

@@ -9,12 +9,21 @@ export interface Figure {
   hint?: string;
 }
 
+interface Props {
+  of: readonly Figure[];
+  /** For values that are longer than a number. */
+  minColumnWidth?: number;
+}
+
 /** The figures above a desk, in as little room as they can be read in. */
-export function Figures({ of: figures }: { of: readonly Figure[] }) {
+export function Figures({
+  of: figures,
+  minColumnWidth = figures.some(({ hint }) => hint) ? 150 : 96,
+}: Props) {
   const theme = useTheme();
   return (
     <Card padding="sm">
-      <Grid minColumnWidth={figures.some(({ hint }) => hint) ? 150 : 96} maxColumns={9} gap={2}>
+      <Grid minColumnWidth={minColumnWidth} maxColumns={9} gap={2}>
         {figures.map(({ label, value, alert, hint }) => (
           <ThemedText key={label} variant="caption" tone="muted">
             <ThemedText variant="heading" style={alert && { color: theme.alert }}>

@@ -1,13 +1,28 @@
 import { Button, Grid, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
 import { type ReactNode, useEffect, useId } from 'react';
 import { Outcome } from '../write/Outcome';
-import { mayRun, requestOf, type ToolAction, type ToolRow } from './tool';
+import { mayRun, type ToolAction, type ToolRow } from './tool';
 import type { Tools } from './useTools';
 
 interface Props extends ToolRow {
   of: Tools;
   /** Further buttons. */
   beside?: ReactNode;
+}
+
+type Line = [key: string, label: string | { long: string }][];
+
+const isLong = (line: Line | undefined) => typeof line?.[0]?.[1] === 'object';
+
+/** A long text has a line to itself. */
+function inLines(fields: NonNullable<ToolRow['fields']>): Line[] {
+  const lines: Line[] = [];
+  for (const field of Object.entries(fields)) {
+    const last = lines.at(-1);
+    if (!last || isLong(last) || isLong([field])) lines.push([field]);
+    else last.push(field);
+  }
+  return lines;
 }
 
 /** Fields side by side with their buttons. Enter presses a button that is alone. */
@@ -21,20 +36,20 @@ export function ToolFields({ of: tools, fields = {}, actions, beside }: Props) {
   const held = (action: ToolAction) => tools.busy || !mayRun(action, form);
   const run = (action: ToolAction) => {
     tellAt(place);
-    tools.run(requestOf(action, form));
+    tools.run({ action, form });
   };
   const [only, ...others] = actions;
-  const labelled = Object.entries(fields);
   return (
     <SendOnEnter onSend={only && !others.length && !held(only) ? () => run(only) : undefined}>
       <Stack gap={3}>
-        {labelled.length > 0 && (
+        {inLines(fields).map((line) => (
           <Grid
+            key={line[0]?.[0]}
             minColumnWidth={220}
-            maxColumns={Math.min(4, Math.max(2, labelled.length))}
+            maxColumns={isLong(line) ? 1 : Math.min(4, Math.max(2, line.length))}
             style={{ alignItems: 'flex-end' }}
           >
-            {labelled.map(([key, label]) => (
+            {line.map(([key, label]) => (
               <TextInput
                 key={key}
                 id={ids + key}
@@ -44,7 +59,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside }: Props) {
               />
             ))}
           </Grid>
-        )}
+        ))}
         {(only || beside) && (
           <Row wrap gap={2}>
             {actions.map((action) => (

@@ -1,5 +1,6 @@
 import { ListGroup, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
+import { ActionsBeside } from '../layout/ActionsBeside';
 import { ListEntry } from '../layout/ListEntry';
 import { ToolFields } from './ToolFields';
 import type { Kinds, ToolRow } from './tool';
@@ -35,8 +36,8 @@ export const ToolRecords = ({ of: tools, records, kinds = {} }: Props) =>
 function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Kinds }) {
   const { id, line, notes = [], actions = [], fields, beside } = record;
   const form = useToolForm(kinds);
-  return (
-    <ListEntry>
+  const words = (
+    <>
       <ThemedText variant="bodySmall" selectable>
         {line}
       </ThemedText>
@@ -45,12 +46,21 @@ function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Ki
           {note}
         </ThemedText>
       ))}
-      <ToolFields
-        of={{ ...of, form, ids: `${of.ids}${id}-` }}
-        fields={fields}
-        actions={actions}
-        beside={beside}
-      />
+    </>
+  );
+  const tools = (
+    <ToolFields
+      of={{ ...of, form, ids: `${of.ids}${id}-` }}
+      fields={fields}
+      actions={actions}
+      beside={beside}
+    />
+  );
+  return (
+    <ListEntry>
+      {/* Buttons alone stand at the end of the line. */}
+      <ActionsBeside actions={!fields && tools}>{words}</ActionsBeside>
+      {fields && tools}
     </ListEntry>
   );
 }

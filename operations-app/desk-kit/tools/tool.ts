@@ -1,4 +1,5 @@
 import type { ButtonVariant } from '@vemora/ui';
+import type { ApiOptions } from '../../core/client';
 import type { Kind } from '../form/kinds';
 import type { Form } from '../form/useForm';
 
@@ -59,14 +60,6 @@ export interface ToolRow {
   actions: readonly ToolAction[];
 }
 
-export interface ToolRequest {
-  path: string;
-  method?: 'GET' | 'POST' | 'PUT';
-  body?: unknown;
-  ok?: string;
-  show?: boolean;
-}
-
 const asValue = (sent: Sent): Value =>
   typeof sent === 'string' ? { field: sent, of: (form) => form.read(sent) } : sent;
 
@@ -81,19 +74,13 @@ export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
   (action.needs ?? []).every((field) => form.values[field]?.trim()) &&
   form.canRead(...fieldsOf(action));
 
-export function requestOf(action: ToolAction, form: ToolForm): ToolRequest {
-  const { path, method = 'POST', body = {}, ok, show } = action;
+/** The address, and what is sent there. */
+export function requestOf(action: ToolAction, form: ToolForm): [address: string, ApiOptions] {
+  const { path, method = 'POST', body = {} } = action;
   const typed = (field: string) => form.values[field]?.trim() ?? '';
-  return {
-    path: typeof path === 'string' ? path : path(typed),
-    method,
-    body:
-      method === 'GET'
-        ? undefined
-        : Object.fromEntries(
-            Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form)]),
-          ),
-    ok,
-    show,
-  };
+  const values = Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form)]);
+  return [
+    typeof path === 'string' ? path : path(typed),
+    { method, body: method === 'GET' ? undefined : Object.fromEntries(values) },
+  ];
 }

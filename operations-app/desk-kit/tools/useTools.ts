@@ -3,7 +3,7 @@ import { apiFetch } from '../../core/client';
 import { useForm } from '../form/useForm';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite, type Write } from '../write/useWrite';
-import type { Kinds, ToolForm, ToolRequest } from './tool';
+import { type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
 
 const EVERY_READ: Families = () => true;
 
@@ -18,7 +18,13 @@ interface Options {
   refresh?: Families;
 }
 
-export interface Tools extends Write<unknown, ToolRequest> {
+interface Press {
+  action: ToolAction;
+  /** Where its fields are. */
+  form: ToolForm;
+}
+
+export interface Tools extends Write<unknown, Press> {
   ids: string;
   /** The buttons that say how the last request ended, as long as they are on the screen. */
   toldAt?: string;
@@ -34,13 +40,16 @@ export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ 
   const [result, setResult] = useState<unknown>();
   const [toldAt, tellAt] = useState<string>();
   const write = useWrite({
-    send: ({ path, method = 'POST', body }: ToolRequest) => apiFetch(path, { method, body }),
-    done: (_answer, { ok = otherwise }) => ok,
+    // An id that no address can have is refused here, and told like any other refusal.
+    send: async ({ action, form: typed }: Press) => apiFetch(...requestOf(action, typed)),
+    done: (_answer, { action: { ok = otherwise } }) => ok,
     refresh,
+    // A refusal often means that the record has moved on.
+    refreshAlways: true,
   });
-  const run = async (request: ToolRequest) => {
-    const ended = await write.run(request);
-    if (ended && request.show) setResult(ended.answer);
+  const run = async (press: Press) => {
+    const ended = await write.run(press);
+    if (ended && press.action.show) setResult(ended.answer);
     return ended;
   };
   return { ...write, run, ids, toldAt, tellAt, form, result };

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
+import { decideVerification, type VerificationsPage } from '../../api/customerAccounts';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -131,6 +132,22 @@ test('a verification is decided on as it was seen', async () => {
   await gone('Ivan Kaggwa');
   await review('Review verification', 0);
   expect(screen.queryByRole('button', { name: 'Mark verified' })).toBeNull();
+});
+
+test('what somebody else decided meanwhile holds the confirmation', async () => {
+  const { queries } = await open('verifications');
+  await review('Review verification', 0);
+  await press('Mark verified');
+  const address = `${ROOT}/verifications/verification-1/decide`;
+  const [page] = queries.getQueriesData<VerificationsPage>({
+    queryKey: ['marketplace-trust', 'customer-management'],
+  });
+  const expectedUpdatedAt = page?.[1]?.verifications[0]?.updated_at ?? null;
+  await decideVerification('verification-1', { decision: 'VERIFIED', expectedUpdatedAt });
+  await settle(() => queries.invalidateQueries());
+  await see('This changed meanwhile. Cancel and open it again.');
+  await pressInDialog('Mark verified');
+  expect(sandbox.sentTo('POST', address)).toHaveLength(1);
 });
 
 test('the records stand on pages, of which the last may be empty', async () => {

@@ -5,13 +5,8 @@ import {
   listCustomerRecords,
   searchCustomers,
 } from '../../api/customerAccounts';
-import {
-  findOrderReference,
-  getAvailabilityOverview,
-  listGiftOrders,
-  listRewardChecks,
-  listRewardsPrograms,
-} from '../../api/rewards';
+import { get, path } from '../../api/request';
+import { type RawRead, rawRead } from '../../desk-kit/tools/RawAnswer';
 
 declare global {
   interface ReadFamilies {
@@ -57,29 +52,17 @@ export const customerRecords = <List extends keyof CustomerRecords>(
     ...onlyWhileShown,
   });
 
-export const rewardsPrograms = queryOptions({
-  queryKey: ['ops-rewards-programs'],
-  queryFn: listRewardsPrograms,
-});
+const ROOT = '/operations/marketplace-trust';
 
-export const rewardChecks = queryOptions({
-  queryKey: ['ops-reward-checks'],
-  queryFn: listRewardChecks,
-});
+export const rewardsPrograms = rawRead(`${ROOT}/rewards-programs`, 'ops-rewards-programs');
+export const rewardChecks = rawRead(`${ROOT}/reward-checks`, 'ops-reward-checks');
+export const availabilityOverview = rawRead(`${ROOT}/availability-overview`, 'ops-availability');
+export const giftOrders = rawRead(`${ROOT}/gift-orders`, 'ops-gift-orders');
 
-export const availabilityOverview = queryOptions({
-  queryKey: ['ops-availability'],
-  queryFn: getAvailabilityOverview,
+/** @param reference An order's number or its id. */
+export const orderReference = (reference: string): RawRead => ({
+  queryKey: ['ops-order-ref', reference],
+  // The address is made here, where a text that can't stand in one fails the read and not the screen.
+  queryFn: () => get(path`/operations/marketplace-trust/order-references/${reference}`),
+  retry: false,
 });
-
-export const giftOrders = queryOptions({
-  queryKey: ['ops-gift-orders'],
-  queryFn: listGiftOrders,
-});
-
-export const orderReference = (reference: string) =>
-  queryOptions({
-    queryKey: ['ops-order-ref', reference],
-    queryFn: () => findOrderReference(reference),
-    retry: false,
-  });

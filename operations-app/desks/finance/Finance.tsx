@@ -1,9 +1,11 @@
-import { Button, Grid, Row, Screen, Stack, ThemedText } from '@vemora/ui';
+import { Button, EmptyState, Grid, InlineAlert, Row, Screen, Stack, ThemedText } from '@vemora/ui';
+import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { lastEightOrDash } from '../../desk-kit/words';
 import { FINANCE_SECTIONS, type FinanceSection } from './financeSections';
 import { Overview } from './home/Overview';
 import { useFinancePlace } from './shared/useFinancePlace';
+import { useFinanceReach } from './useFinanceReach';
 
 /** The money of the marketplace: what needs attention, and every record behind it. */
 export function Finance() {
@@ -39,9 +41,13 @@ export function Finance() {
 
 function SectionButtons() {
   const { go } = useFinancePlace();
+  const { platform } = useFinanceReach();
+  const offered = FINANCE_SECTIONS.filter(
+    ({ List, platformOnly }) => List && (platform || !platformOnly),
+  );
   return (
     <Grid minColumnWidth={150} maxColumns={2} gap={2}>
-      {FINANCE_SECTIONS.map(({ key, label }) => (
+      {offered.map(({ key, label }) => (
         <Button key={key} variant="secondary" size="sm" block {...go(key)}>
           {label}
         </Button>
@@ -50,9 +56,21 @@ function SectionButtons() {
   );
 }
 
-function Content({ of: { List, Record, limitedBy } }: { of: FinanceSection }) {
+function Content({ of: { List, Record, limitedBy, platformOnly } }: { of: FinanceSection }) {
   const { recordId, orderId, partyId, ledgerFilter } = useFinancePlace();
+  const { push } = useAppNavigation();
+  const reach = useFinanceReach();
   if (Record && recordId) return <Record key={recordId} id={recordId} />;
+  if (platformOnly && !reach.platform) {
+    return <InlineAlert>Platform-wide Finance access is required.</InlineAlert>;
+  }
+  if (!List) return <EmptyState icon="info" title="This section isn't built yet." />;
   const limits = { orderId, partyId, filter: ledgerFilter };
-  return <List key={limitedBy && limits[limitedBy]} {...limits} />;
+  return (
+    <List
+      key={limitedBy && limits[limitedBy]}
+      {...limits}
+      openOrder={reach.orders ? (id) => push('OrderDetail', { orderId: id }) : undefined}
+    />
+  );
 }

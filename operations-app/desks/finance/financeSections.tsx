@@ -16,15 +16,20 @@ interface ListProps {
   partyId?: string;
   /** Of the money history, as "order:…". */
   filter?: string;
+  /** For sections across the platform, of workers who may see orders. */
+  openOrder?: (orderId: string) => void;
 }
 
 export interface FinanceSection {
   /** What an address calls it. */
   key: string;
   label: string;
-  List: ComponentType<ListProps>;
+  /** Absent while the section isn't built: then the home doesn't offer it. */
+  List?: ComponentType<ListProps>;
   /** Begins afresh when this filter changes. */
-  limitedBy?: keyof ListProps;
+  limitedBy?: 'orderId' | 'partyId' | 'filter';
+  /** Only for finance workers of the whole platform. */
+  platformOnly?: true;
   /** One of its records, for sections that open them. */
   Record?: ComponentType<{ id: string }>;
 }
@@ -38,6 +43,8 @@ export const FINANCE_SECTIONS: readonly FinanceSection[] = [
     limitedBy: 'orderId',
     Record: PaymentDetail,
   },
+  { key: 'refunds', label: 'Refunds' },
+  { key: 'settlements', label: 'Partner payouts', limitedBy: 'partyId' },
   { key: 'reconciliation', label: 'Check money records', List: Reconciliation },
   {
     key: 'ledger',
@@ -50,4 +57,5 @@ export const FINANCE_SECTIONS: readonly FinanceSection[] = [
   { key: 'providers', label: 'Payment providers', List: Providers },
   { key: 'invoices', label: 'Merchant invoices', List: MerchantInvoices },
   { key: 'pos', label: 'POS', List: PosAudit, Record: PosAuditSale },
+  { key: 'instalments', label: 'Pay bit by bit', platformOnly: true },
 ];

@@ -16,9 +16,11 @@ import {
   listMerchantInvoices,
 } from '../../api/finance';
 import type { InvoiceList } from '../../api/financeRecords';
+import { getWorkforceMeNow } from '../../api/workforce';
 
 declare global {
   interface ReadFamilies {
+    'instalment-finance-access': true;
     'finance-overview': true;
     'finance-exceptions': true;
     'finance-payments': true;
@@ -94,6 +96,8 @@ export const merchantInvoices = (list: InvoiceList) =>
     queryKey: ['finance-merchant-invoices', list],
     queryFn: () => listMerchantInvoices(list),
     refetchInterval: HALF_A_MINUTE,
+    // What is owed in all is the same in each list.
+    placeholderData: keepPreviousData,
   });
 
 export const financePos = queryOptions({
@@ -106,4 +110,12 @@ export const financePosSale = (saleId: string) =>
   queryOptions({
     queryKey: ['finance-pos-sale', saleId],
     queryFn: () => getFinancePosSale(saleId),
+  });
+
+/** The worker's access as it is now, for the sections that not everybody in Finance may see. */
+export const financeAccess = (operatorId?: string, expiresAt?: string) =>
+  queryOptions({
+    queryKey: ['instalment-finance-access', operatorId, expiresAt],
+    queryFn: getWorkforceMeNow,
+    retry: false,
   });

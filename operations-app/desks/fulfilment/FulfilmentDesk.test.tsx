@@ -85,6 +85,8 @@ test('a supervisor gives the order to somebody else', async () => {
   choose('To officer', 'Esther Achieng');
   await press('Reassign');
   await see(/^Fulfilment Officer: Esther Achieng/);
+  await see(/^The order has another officer/);
+  expect(button('Reassign')).toBeDisabled();
   await press('Cancel');
   await press('Shift handover');
   expect(field('Next action for the new officer')).toHaveDisplayValue('He is ill');

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { ChatSettingsAnswer } from '../../api/chatModeration';
 import type { ModerationCase } from '../../api/commerceModeration';
+import { setBaseUrl } from '../../core/client';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -39,7 +40,8 @@ test('a case goes from its evidence to a restriction and its end', async () => {
   await see(/^Review score/);
 
   type(CASE_REASON, 'Sells past us');
-  expect(button('Resolve case')).toBeDisabled();
+  // Its choice has the same name.
+  expect(screen.getAllByRole('button', { name: 'Resolve case' }).at(-1)).toBeDisabled();
   await press(/^Review evidence · .* · Not reviewed$/);
   type(FINDING_REASON, ' no ');
   expect(button('Confirm deliberate')).toBeDisabled();
@@ -82,7 +84,7 @@ test('a case goes from its evidence to a restriction and its end', async () => {
 
   type(CASE_REASON, 'Restricted for a day');
   choose('Resolve case', 'Restricted (as applied above)');
-  await press('Resolve case');
+  await pressInDialog('Resolve case');
   await pressInDialog('Confirm');
   await see(/^Resolved .* by ceo: restricted · Restricted for a day$/);
 });
@@ -130,13 +132,16 @@ test('an appeal against a restriction lifts it', async () => {
 });
 
 test('a reported photo is taken down, and a payment report only reviewed', async () => {
+  setBaseUrl('https://service.test');
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   await open({ view: 'photos' }, 'risk-officer');
   await see('Merchant: Ntinda Shoe House');
   await settle(() => {
     fireEvent.press(screen.getAllByRole('button', { name: 'Open full size' })[0] as never);
   });
-  expect(openURL).toHaveBeenCalledWith(expect.stringMatching(/^http.*\/sandbox\/products\/Call/));
+  expect(openURL).toHaveBeenCalledWith(
+    'https://service.test/sandbox/products/Call%200772%20000%20111',
+  );
 
   await press('Mark as reviewed');
   await see('Nothing changes for the people in it.');

@@ -1,4 +1,4 @@
-import { InlineAlert, useNetworkStatus } from '@vemora/ui';
+import { InlineAlert, Stack, useNetworkStatus } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
@@ -21,7 +21,7 @@ export function AccountWork<Page>({
   const { online } = useNetworkStatus();
   const toldBelow = online && about !== undefined && open.includes(about);
   return (
-    <>
+    <Stack gap={5}>
       {!online && (
         <InlineAlert tone="alert">
           Connect to the internet to see customer records or make decisions.
@@ -41,7 +41,7 @@ export function AccountWork<Page>({
         confirmDisabled={!ready}
         onDone={(_, { sent }) => sent?.()}
       />
-    </>
+    </Stack>
   );
 }
 

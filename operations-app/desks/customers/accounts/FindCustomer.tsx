@@ -33,7 +33,7 @@ export function FindCustomer({
     <Card>
       <Section title="Find a customer">
         <SendOnEnter onSend={maySearch ? find : undefined}>
-          <Row wrap align="flex-end">
+          <Row wrap>
             <View style={styles.entry}>
               <TextInput
                 label="Name or full phone number"
@@ -45,7 +45,7 @@ export function FindCustomer({
                 editable={!busy}
               />
             </View>
-            <Button disabled={!maySearch} onPress={find}>
+            <Button disabled={!maySearch} onPress={find} style={styles.beside}>
               Find customer
             </Button>
           </Row>
@@ -111,4 +111,7 @@ export function FindCustomer({
   );
 }
 
-const styles = StyleSheet.create({ entry: { flexGrow: 1, flexBasis: 220 } });
+const styles = StyleSheet.create({
+  entry: { flexGrow: 1, flexBasis: 220 },
+  beside: { alignSelf: 'flex-end' },
+});

@@ -5,6 +5,7 @@ import {
   Grid,
   Row,
   Select,
+  SendOnEnter,
   TextInput,
   ThemedText,
 } from '@vemora/ui';
@@ -83,6 +84,17 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
   const { reason_codes = [], required_actions = [] } = work.records.data ?? {};
   const { reason, action, until, note } = form.values;
   const endsWell = validRestrictionDate(until);
+  const complete = !work.held && reason_codes.includes(reason) && endsWell;
+  const send = () =>
+    work.ask(
+      restrict(customer, {
+        reasonCode: reason,
+        requiredAction: action || null,
+        expiresAt: until.trim() || null,
+        internalNote: note || null,
+      }),
+      form.reset,
+    );
   return (
     <>
       {customer.status === 'SUSPENDED' && (
@@ -94,42 +106,34 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
           Reinstate account
         </Button>
       )}
-      <Grid minColumnWidth={280} maxColumns={2}>
-        <Select
-          label="Why restrict this account?"
-          options={customerOptions(reason_codes)}
-          disabled={work.held}
-          {...form.choice('reason')}
-        />
-        <Select
-          label="What should the customer do?"
-          options={[NO_ACTION, ...customerOptions(required_actions)]}
-          disabled={work.held}
-          {...form.choice('action')}
-        />
-        <TextInput
-          label="End date (optional, YYYY-MM-DD)"
-          editable={!work.busy}
-          {...form.field('until')}
-          error={endsWell ? undefined : day.says}
-        />
-        <TextInput label="Private note (optional)" editable={!work.busy} {...form.field('note')} />
-      </Grid>
-      <Button
-        variant="danger"
-        disabled={work.held || !reason_codes.includes(reason) || !endsWell}
-        onPress={() =>
-          work.ask(
-            restrict(customer, {
-              reasonCode: reason,
-              requiredAction: action || null,
-              expiresAt: until.trim() || null,
-              internalNote: note || null,
-            }),
-            form.reset,
-          )
-        }
-      >
+      <SendOnEnter onSend={complete ? send : undefined}>
+        <Grid minColumnWidth={280} maxColumns={2}>
+          <Select
+            label="Why restrict this account?"
+            options={customerOptions(reason_codes)}
+            disabled={work.held}
+            {...form.choice('reason')}
+          />
+          <Select
+            label="What should the customer do?"
+            options={[NO_ACTION, ...customerOptions(required_actions)]}
+            disabled={work.held}
+            {...form.choice('action')}
+          />
+          <TextInput
+            label="End date (optional, YYYY-MM-DD)"
+            editable={!work.busy}
+            {...form.field('until')}
+            error={endsWell ? undefined : day.says}
+          />
+          <TextInput
+            label="Private note (optional)"
+            editable={!work.busy}
+            {...form.field('note')}
+          />
+        </Grid>
+      </SendOnEnter>
+      <Button variant="danger" disabled={!complete} onPress={send}>
         Restrict account
       </Button>
       <ToldHere of={work} id={customer.id} />

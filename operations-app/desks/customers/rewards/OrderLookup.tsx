@@ -1,15 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Section, SendOnEnter, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Data } from '../../../desk-kit/record/Data';
+import { RawAnswer } from '../../../desk-kit/tools/RawAnswer';
 import { orderReference } from '../queries';
 
 /** Finds one order by its number or its id. */
 export function OrderLookup() {
   const [typed, setTyped] = useState('');
   const [reference, setReference] = useState('');
-  const order = useQuery({ ...orderReference(reference), enabled: reference !== '' });
   const find = () => setReference(typed.trim());
   return (
     <Card>
@@ -30,9 +28,7 @@ export function OrderLookup() {
           </Row>
         </SendOnEnter>
         {reference ? (
-          <DeskRead of={order} compact errorTitle="Could not find this order.">
-            {(found) => <Data value={found} />}
-          </DeskRead>
+          <RawAnswer read={orderReference(reference)} failed="Could not find this order." />
         ) : (
           <Data value={null} />
         )}

@@ -86,6 +86,9 @@ test('an order is found by its number or its id', async () => {
   await press('Find');
   await see('No order has this number or id.');
   expect(screen.queryByText('order id: order-1010')).toBeNull();
+  type(reference, '..');
+  await press('Find');
+  await see('Could not find this order.');
 });
 
 test('tabs of other modules stay empty', async () => {

@@ -1,10 +1,10 @@
 import { Stack } from '@vemora/ui';
 import type { ReactElement } from 'react';
 import { availabilityOverview, giftOrders, rewardChecks, rewardsPrograms } from '../queries';
+import { AnswerCard } from '../rewards/AnswerCard';
 import { GrantPoints } from '../rewards/GrantPoints';
 import { NewProgram } from '../rewards/NewProgram';
 import { OrderLookup } from '../rewards/OrderLookup';
-import { RawRead } from '../rewards/RawRead';
 
 /** The tools of this module, for the tabs of the marketplace safety screen. */
 export const TABS_0152 = [
@@ -19,12 +19,22 @@ const CONTENT: Record<(typeof TABS_0152)[number]['key'], ReactElement> = {
     <Stack gap={3}>
       <NewProgram />
       <GrantPoints />
-      <RawRead title="Programmes" read={rewardsPrograms} />
-      <RawRead title="Ledger checks" read={rewardChecks} />
+      <AnswerCard
+        title="Programmes"
+        read={rewardsPrograms}
+        failed="Could not load the programmes."
+      />
+      <AnswerCard
+        title="Ledger checks"
+        read={rewardChecks}
+        failed="Could not load the ledger checks."
+      />
     </Stack>
   ),
-  availability: <RawRead read={availabilityOverview} />,
-  gifts: <RawRead read={giftOrders} />,
+  availability: (
+    <AnswerCard read={availabilityOverview} failed="Could not load the availability." />
+  ),
+  gifts: <AnswerCard read={giftOrders} failed="Could not load the gift orders." />,
   'order-lookup': <OrderLookup />,
 };
 

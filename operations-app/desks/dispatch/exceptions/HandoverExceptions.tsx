@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { ListGroup, Section } from '@vemora/ui';
 import { resolveHandoverException } from '../../../api/handoverExceptions';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -12,9 +12,15 @@ import { HandoverException } from './HandoverException';
 export function HandoverExceptions() {
   /** By the item's id. */
   const resolutions = useForm<Record<string, string>>({});
+  const queries = useQueryClient();
   const resolve = useWrite({
-    send: (itemId: string) =>
-      resolveHandoverException(itemId, resolutions.values[itemId]?.trim() ?? ''),
+    send: async (itemId: string) => {
+      await resolveHandoverException(itemId, resolutions.values[itemId]?.trim() ?? '');
+      // Until they are read again, so that a second press doesn't send it once more.
+      queries.setQueryData(handoverExceptions.queryKey, (now) =>
+        now?.filter(({ item_id }) => item_id !== itemId),
+      );
+    },
     failed: 'Could not record the resolution.',
     refresh: ['handover-exceptions'],
   });

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, formatUgx, Section } from '@vemora/ui';
+import { Button, formatUgx, Row, Section } from '@vemora/ui';
 import type { FinanceOverview } from '../../../api/financeRecords';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
@@ -45,13 +45,15 @@ export function Overview() {
           description="Showing up to 10 problems. Problem counts below come from queues capped at 50 records per type, not necessarily all outstanding problems."
         >
           <Exceptions of={overview.top_exceptions} />
-          <Button variant="secondary" size="sm" {...go('exceptions')}>
-            See more problems
-          </Button>
-          <Unfold words={{ show: 'View money summary', hide: 'Hide money summary' }}>
-            <Figures of={summaryFigures(overview)} />
-          </Unfold>
-          <Figures of={signalFigures(overview)} />
+          <Row wrap gap={2}>
+            <Button variant="secondary" size="sm" {...go('exceptions')}>
+              See more problems
+            </Button>
+            <Unfold words={{ show: 'View money summary', hide: 'Hide money summary' }}>
+              <Figures of={summaryFigures(overview)} minColumnWidth={160} />
+            </Unfold>
+          </Row>
+          <Figures of={signalFigures(overview)} minColumnWidth={160} />
         </Section>
       )}
     </Status>

@@ -9,21 +9,24 @@ import {
   ThemedText,
   type ThemedTextProps,
 } from '@vemora/ui';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { MerchantInvoice } from '../../../api/financeRecords';
 
+interface CellProps extends ThemedTextProps {
+  below?: string | false;
+  /** For amounts. */
+  right?: boolean;
+  children: string;
+}
+
 /** A cell's main text with a smaller one below. */
-const Cell = ({
-  below,
-  children,
-  ...text
-}: ThemedTextProps & { below?: string | false; children: string }) => (
-  <View>
+const Cell = ({ below, right, children, ...text }: CellProps) => (
+  <View style={right && { alignItems: 'flex-end' }}>
     <ThemedText variant="bodySmall" {...text}>
       {children}
     </ThemedText>
     {below && (
-      <ThemedText variant="caption" tone="muted">
+      <ThemedText variant="caption" tone="muted" style={right && { textAlign: 'right' }}>
         {below}
       </ThemedText>
     )}
@@ -83,8 +86,10 @@ const columnsFor = ({ settled, onPay }: Omit<Props, 'of'>): TableColumn<Merchant
     key: 'owed',
     header: 'Still owed',
     align: 'right',
+    grow: 1.3,
     render: ({ outstanding, amount }) => (
       <Cell
+        right
         style={[BOLD, { fontVariant: ['tabular-nums'] }]}
         below={`of ${formatUgx(amount)} invoiced`}
       >
@@ -107,6 +112,7 @@ const columnsFor = ({ settled, onPay }: Omit<Props, 'of'>): TableColumn<Merchant
                 variant="secondary"
                 size="sm"
                 testID={`fin-invoice-pay-${row.invoiceId}`}
+                accessibilityLabel={`Record a payment for ${row.invoiceNumber}`}
                 onPress={() => onPay(row)}
               >
                 Record a payment
@@ -116,14 +122,19 @@ const columnsFor = ({ settled, onPay }: Omit<Props, 'of'>): TableColumn<Merchant
       ]),
 ];
 
-export const InvoiceTable = ({ of, ...rest }: Props) => (
-  <Card padding="sm">
+/** Windows any narrower show each invoice as a card. */
+const ROOM_FOR_TABLE = 1100;
+
+export function InvoiceTable({ of, ...rest }: Props) {
+  const asTable = useWindowDimensions().width >= ROOM_FOR_TABLE;
+  const table = (
     <Table
       testID="fin-invoice-table"
       columns={columnsFor(rest)}
       rows={of}
       rowKey={({ invoiceId }) => invoiceId}
-      cardBelow={760}
+      cardBelow={asTable ? 0 : ROOM_FOR_TABLE}
     />
-  </Card>
-);
+  );
+  return asTable ? <Card padding="sm">{table}</Card> : table;
+}

@@ -12,11 +12,14 @@ import {
   Toolbar,
 } from '@vemora/ui';
 import { useState } from 'react';
+import { View } from 'react-native';
 import type {
   InvoiceList,
   MerchantInvoices as Invoices,
   MerchantInvoice,
 } from '../../../api/financeRecords';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { merchantInvoices } from '../queries';
 import { Status } from '../shared/Status';
@@ -47,7 +50,8 @@ export function MerchantInvoices() {
   const [search, setSearch] = useState('');
   const read = useQuery(merchantInvoices(list));
   const payment = useInvoicePayment(list);
-  const counts = read.data?.counts;
+  const latest = currentAnswer(read);
+  const counts = latest?.counts;
 
   const choose = (next: InvoiceList) => {
     payment.clear();
@@ -55,19 +59,22 @@ export function MerchantInvoices() {
   };
   return (
     <Stack gap={3} testID="fin-merchant-invoices">
+      {latest && <Totals of={latest} />}
       <Outcome of={payment.decision} tone="success" />
       <Toolbar>
-        <Tabs
-          variant="pill"
-          accessibilityLabel="Invoice status"
-          tabs={[
-            { key: 'OPEN', label: 'Open', count: counts && Number(counts.OPEN) },
-            { key: 'OVERDUE', label: 'Overdue', count: counts && Number(counts.OVERDUE) },
-            { key: 'SETTLED', label: 'Settled' },
-          ]}
-          active={list}
-          onChange={choose}
-        />
+        <View style={{ flexGrow: 1, flexBasis: 320 }}>
+          <Tabs
+            variant="pill"
+            accessibilityLabel="Invoice status"
+            tabs={[
+              { key: 'OPEN', label: 'Open', count: counts && Number(counts.OPEN) },
+              { key: 'OVERDUE', label: 'Overdue', count: counts && Number(counts.OVERDUE) },
+              { key: 'SETTLED', label: 'Settled' },
+            ]}
+            active={list}
+            onChange={choose}
+          />
+        </View>
         <SearchField
           label="Search these invoices"
           placeholder="Invoice number, merchant or order"
@@ -76,12 +83,11 @@ export function MerchantInvoices() {
           testID="fin-invoice-search"
         />
       </Toolbar>
-      <Status of={read}>
+      <Status of={rowsRead(read)}>
         {(invoices) => {
           const found = matching(invoices.rows, search);
           return (
             <>
-              <Totals of={invoices} />
               {invoices.rows.length === 0 && (
                 <Card>
                   <EmptyState

@@ -1,5 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, formatDateTime, formatUgx, Row, Section, Stack } from '@vemora/ui';
+import {
+  Badge,
+  Button,
+  Card,
+  formatDateTime,
+  formatUgx,
+  Row,
+  Section,
+  Stack,
+  ThemedText,
+} from '@vemora/ui';
 import type { FinancePayment } from '../../../api/financeRecords';
 import { triggerReconciliation } from '../../../api/settlements';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
@@ -26,7 +36,8 @@ export function PaymentDetail({ id }: { id: string }) {
     send: () => triggerReconciliation(id),
     done: (result) => `Provider re-check result: ${result}`,
     failed: unconfirmed('Re-check'),
-    refresh: [['finance-payment', id], 'finance-payments', 'finance-overview'],
+    // It changes what the lists, the ledger and the money home say of it too.
+    refresh: (family) => family.startsWith('finance-'),
     refreshAlways: true,
   });
   const payment = read.data;
@@ -84,13 +95,11 @@ export function PaymentDetail({ id }: { id: string }) {
             </Card>
             <Card>
               <Section title="Lifecycle (persisted records only)">
-                {shown.timeline.map(({ at, label, actor }) => (
-                  <RecordLine
-                    key={`${at} ${label}`}
-                    title={label}
-                    lines={[joined(formatDateTime(at), actor)]}
-                  />
-                ))}
+                <ThemedText variant="bodySmall">
+                  {shown.timeline
+                    .map(({ at, label, actor }) => joined(formatDateTime(at), label, actor))
+                    .join('\n')}
+                </ThemedText>
               </Section>
             </Card>
             {shown.refunds.length > 0 && (

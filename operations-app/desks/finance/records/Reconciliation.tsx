@@ -6,6 +6,7 @@ import {
   formatUgx,
   Grid,
   ListGroup,
+  Row,
   SendOnEnter,
   Stack,
   TextInput,
@@ -61,10 +62,12 @@ export function Reconciliation() {
           <TextInput label="From (YYYY-MM-DD)" {...form.field('from')} />
           <TextInput label="To (YYYY-MM-DD)" {...form.field('to')} />
         </Grid>
-        <ChoiceButtons label="Provider" options={PROVIDERS} {...form.choice('provider')} />
-        <Button size="sm" onPress={apply}>
-          Apply
-        </Button>
+        <Row wrap gap={2} justify="space-between">
+          <ChoiceButtons label="Provider" options={PROVIDERS} {...form.choice('provider')} />
+          <Button size="sm" onPress={apply}>
+            Apply
+          </Button>
+        </Row>
       </SendOnEnter>
       <Status of={read}>{(answer) => <Records of={answer} />}</Status>
     </Stack>
@@ -79,7 +82,7 @@ function Records({ of }: { of: FinanceReconciliation }) {
       <ThemedText variant="bodySmall" tone="muted">
         {joined(`${range.from} – ${range.to}`, provider)}
       </ThemedText>
-      <Figures of={figuresOf(of)} />
+      <Figures of={figuresOf(of)} minColumnWidth={120} />
       <ThemedText variant="bodySmall" tone="muted">
         {`Settlement batches: ${byStatus(settlement_batches)}`}
       </ThemedText>

@@ -90,7 +90,7 @@ export function FulfilmentQueue({ queue }: Props) {
                   <FulfilmentRow
                     key={order.order_id}
                     order={order}
-                    now={Date.parse(generated_at)}
+                    now={read.dataUpdatedAt}
                     link={queue.row(order.order_id)}
                   />
                 ))}

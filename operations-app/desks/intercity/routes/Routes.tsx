@@ -50,37 +50,40 @@ export function Routes() {
               partners to them in Partners.
             </InlineAlert>
           )}
-          {routes.length === 0 && <EmptyState compact icon="truck" title="No routes yet." />}
-          <ListGroup>
-            {routes.map((route) => {
-              const { routeId, status, originCityName, destinationCityName } = route;
-              const isActive = status === 'ACTIVE';
-              return (
-                <ListEntry key={routeId}>
-                  <RecordLine
-                    title={`${originCityName} to ${destinationCityName}`}
-                    mark={
-                      <Badge tone={isActive ? 'healthy' : 'alert'}>{sentenceCode(status)}</Badge>
-                    }
-                    lines={[pudosLine(route), partnersLine(route)]}
-                    actions={
-                      canEditRoutes && (
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          disabled={turn.busy || !isLongEnough(reason, 3)}
-                          onPress={() => turnTo(routeId, isActive ? 'PAUSED' : 'ACTIVE')}
-                        >
-                          {isActive ? 'Pause route' : 'Resume route'}
-                        </Button>
-                      )
-                    }
-                  />
-                  {turned === routeId && <Outcome of={turn} />}
-                </ListEntry>
-              );
-            })}
-          </ListGroup>
+          {routes.length === 0 ? (
+            <EmptyState compact icon="truck" title="No routes yet." />
+          ) : (
+            <ListGroup>
+              {routes.map((route) => {
+                const { routeId, status, originCityName, destinationCityName } = route;
+                const isActive = status === 'ACTIVE';
+                return (
+                  <ListEntry key={routeId}>
+                    <RecordLine
+                      title={`${originCityName} to ${destinationCityName}`}
+                      mark={
+                        <Badge tone={isActive ? 'healthy' : 'alert'}>{sentenceCode(status)}</Badge>
+                      }
+                      lines={[pudosLine(route), partnersLine(route)]}
+                      actions={
+                        canEditRoutes && (
+                          <Button
+                            variant="secondary"
+                            size="sm"
+                            disabled={turn.busy || !isLongEnough(reason, 3)}
+                            onPress={() => turnTo(routeId, isActive ? 'PAUSED' : 'ACTIVE')}
+                          >
+                            {isActive ? 'Pause route' : 'Resume route'}
+                          </Button>
+                        )
+                      }
+                    />
+                    {turned === routeId && <Outcome of={turn} />}
+                  </ListEntry>
+                );
+              })}
+            </ListGroup>
+          )}
         </>
       )}
     </DeskRead>

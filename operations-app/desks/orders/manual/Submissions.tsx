@@ -19,7 +19,7 @@ function Type({ orderId }: OrderProps) {
 }
 
 const COLUMNS = [
-  { key: 'order', header: 'Order', render: (orderId: string) => orderId },
+  { key: 'order', header: 'Order', primary: true, render: (orderId: string) => orderId },
   { key: 'state', header: 'State', render: (orderId: string) => <State orderId={orderId} /> },
   { key: 'type', header: 'Type', render: (orderId: string) => <Type orderId={orderId} /> },
 ];
@@ -33,7 +33,7 @@ export const Submissions = ({ of: orderIds }: { of: readonly string[] }) => (
           Orders you submit will appear here so you can verify they went through.
         </ThemedText>
       ) : (
-        <Table cardBelow={0} columns={COLUMNS} rows={orderIds} rowKey={(orderId) => orderId} />
+        <Table columns={COLUMNS} rows={orderIds} rowKey={(orderId) => orderId} />
       )}
     </Section>
   </Card>

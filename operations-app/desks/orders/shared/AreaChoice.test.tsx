@@ -1,8 +1,8 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, settle } from '../../../testing/steps';
+import { button, choose, gone, press } from '../../../testing/steps';
 import { AreaChoice } from './AreaChoice';
 
 const sandbox = installSandbox();
@@ -21,13 +21,14 @@ const open = () => renderDesk(<Form />, sandbox.signInAs('merchant-officer'));
 
 test('another city takes the area away', async () => {
   await open();
-  await settle(() => {});
-  choose('Town or city', 'Kampala');
-  await settle(() => {});
-  choose('Area', 'Kololo');
+  const chooseOnceRead = async (chooser: string, option: string) => {
+    fireEvent.press(button(chooser));
+    fireEvent.press(await screen.findByRole('menuitem', { name: option }));
+  };
+  await chooseOnceRead('Town or city', 'Kampala');
+  await chooseOnceRead('Area', 'Kololo');
   choose('Town or city', 'Gulu');
-  await settle(() => {});
-  choose('Area', 'Pece');
+  await chooseOnceRead('Area', 'Pece');
   choose('Area', 'Not now');
   expect(chosen.mock.calls.flat()).toEqual(['', 'kampala-kololo', '', 'gulu-pece', '']);
 });

@@ -16,7 +16,7 @@ export function Incidents({ c, held }: { c: ModerationCase; held: boolean }) {
     const isOpen = id === open;
     return (
       <Stack key={id} gap={3}>
-        <Button variant="secondary" onPress={() => setOpen(isOpen ? undefined : id)}>
+        <Button variant="secondary" size="sm" onPress={() => setOpen(isOpen ? undefined : id)}>
           {joined(
             `${isOpen ? 'Close' : 'Review'} evidence`,
             formatDateTime(created_at),

@@ -4,7 +4,7 @@ import type { ChatReportRow } from '../../../api/chatModeration';
 import { resolveApiUrl } from '../../../core/client';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { decisionLine, isPhotoReport, reportLines, reportStatus, reportTitle } from './reportWords';
+import { isPhotoReport, reportLines, reportStatus, reportTitle } from './reportWords';
 
 interface Props {
   report: ChatReportRow;
@@ -16,7 +16,6 @@ interface Props {
 export function ChatReport({ report, busy, onDecide }: Props) {
   const { photo } = report;
   const { label, tone } = reportStatus(report.status);
-  const decision = decisionLine(report);
   return (
     <Card>
       <Row wrap gap={4} align="flex-start">
@@ -29,12 +28,13 @@ export function ChatReport({ report, busy, onDecide }: Props) {
             </ThemedText>
             {photo?.takenDown && <Badge tone="alert">Taken down</Badge>}
           </Row>
-          {reportLines(report).map((line) => (
-            <ThemedText key={line} variant="bodySmall">
-              {line}
-            </ThemedText>
-          ))}
-          {decision && <ThemedText variant="bodySmall">{decision}</ThemedText>}
+          <Stack gap={1}>
+            {reportLines(report).map((line) => (
+              <ThemedText key={line} variant="bodySmall">
+                {line}
+              </ThemedText>
+            ))}
+          </Stack>
           {report.status === 'OPEN' && (
             <Row wrap gap={2}>
               {isPhotoReport(report) && (

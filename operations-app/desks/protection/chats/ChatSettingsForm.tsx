@@ -5,6 +5,7 @@ import {
   formatDateTime,
   Row,
   Section,
+  SendOnEnter,
   Stack,
   TextInput,
   ThemedText,
@@ -16,9 +17,9 @@ import {
 } from '../../../api/chatModeration';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import { replaceAnswer } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { chatSettings } from '../queries';
@@ -129,29 +130,25 @@ export function ChatSettingsForm({
       </Card>
       <Card>
         <Section>
-          <SendForm
-            of={save}
-            label="Save chat settings"
-            ready={ready}
-            onSend={send}
-            tone="success"
-            beside={
-              <Row>
-                <ThemedText variant="bodySmall" tone="muted">
-                  {updatedAt
-                    ? `Last changed ${formatDateTime(updatedAt)}`
-                    : 'Never changed: the standard settings are in use.'}
-                </ThemedText>
-              </Row>
-            }
-          >
+          <SendOnEnter onSend={ready && !save.busy ? send : undefined}>
             <ReasonField
               of={reason}
               label="Why you are changing this (recorded)"
               maxLength={300}
               editable={!save.busy}
             />
-          </SendForm>
+            <Outcome of={save} tone="success" />
+            <Row wrap gap={3}>
+              <Button loading={save.busy} disabled={!ready} onPress={send}>
+                Save chat settings
+              </Button>
+              <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1 }}>
+                {updatedAt
+                  ? `Last changed ${formatDateTime(updatedAt)}`
+                  : 'Never changed: the standard settings are in use.'}
+              </ThemedText>
+            </Row>
+          </SendOnEnter>
         </Section>
       </Card>
     </>

@@ -26,16 +26,15 @@ export const reportTitle = (report: ChatReportRow): string =>
 
 export function reportLines(report: ChatReportRow): string[] {
   const { against, reportsAgainstSender: reports, chat, reportedAt, reason } = report;
+  const { reviewNote, reviewedAt } = report;
   return [
     `${partyLabel(against.type)}: ${against.name}`,
     `${reports} ${reports === 1 ? 'report names' : 'reports name'} this sender in total`,
     `${chat} · reported ${formatDateTime(reportedAt)}`,
     reason ? `Reporter's words: ${reason}` : 'The reporter gave no reason.',
+    ...(reviewNote ? [`Decision ${formatDateTime(reviewedAt)}: ${reviewNote}`] : []),
   ];
 }
-
-export const decisionLine = ({ reviewNote, reviewedAt }: ChatReportRow): string | undefined =>
-  reviewNote ? `Decision ${formatDateTime(reviewedAt)}: ${reviewNote}` : undefined;
 
 interface ReviewWords {
   title: string;

@@ -1,4 +1,4 @@
-import { Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Grid, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { MerchantDelayDecision } from '../../../api/merchantDelays';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -40,7 +40,7 @@ export function OutcomeForm({ typed, allowed, write, onSend, name, appliesTo = '
       ready={decision !== undefined}
       onSend={() => decision && onSend(decision)}
     >
-      <Grid minColumnWidth={260} maxColumns={3}>
+      <Grid minColumnWidth={260} maxColumns={2}>
         <Select
           label="Outcome"
           options={allowed.map((value) => ({ value, label: MERCHANT_DELAY_OUTCOMES[value] }))}
@@ -54,29 +54,31 @@ export function OutcomeForm({ typed, allowed, write, onSend, name, appliesTo = '
             {...typed.field('minutes')}
           />
         )}
-        {outcome === 'RELEASE_AND_REDISPATCH' && (
-          <ThemedText variant="bodySmall" tone="muted">
-            The delivery partner keeps their other orders and is not penalised; this pickup is
-            offered to delivery partners again.
-          </ThemedText>
-        )}
-        {outcome === 'CANCEL_LINE' && <CancelledLine typed={typed} name={name} />}
-        <TextInput
-          label="Why this outcome (required, recorded with your name)"
-          testID={`why-${name}`}
-          {...typed.field('reason')}
-        />
       </Grid>
+      {outcome === 'RELEASE_AND_REDISPATCH' && (
+        <ThemedText variant="bodySmall" tone="muted">
+          The delivery partner keeps their other orders and is not penalised; this pickup is offered
+          to delivery partners again.
+        </ThemedText>
+      )}
+      {outcome === 'CANCEL_LINE' && <CancelledLine typed={typed} name={name} />}
+      <TextInput
+        label="Why this outcome (required, recorded with your name)"
+        testID={`why-${name}`}
+        {...typed.field('reason')}
+      />
     </SendForm>
   );
 }
 
 /** Everybody must agree before a line is cancelled. */
 const CancelledLine = ({ typed, name }: Pick<Props, 'typed' | 'name'>) => (
-  <Stack gap={3}>
-    <Select label="Merchant's decision" options={CONFIRMATIONS} {...typed.choice('merchant')} />
-    <Select label="Customer's decision" options={CONFIRMATIONS} {...typed.choice('customer')} />
-    <Select label="Refund handling" options={CONFIRMATIONS} {...typed.choice('refund')} />
+  <>
+    <Grid minColumnWidth={200} maxColumns={3}>
+      <Select label="Merchant's decision" options={CONFIRMATIONS} {...typed.choice('merchant')} />
+      <Select label="Customer's decision" options={CONFIRMATIONS} {...typed.choice('customer')} />
+      <Select label="Refund handling" options={CONFIRMATIONS} {...typed.choice('refund')} />
+    </Grid>
     <TextInput
       label="How the refund is handled (required)"
       testID={`refund-${name}`}
@@ -86,5 +88,5 @@ const CancelledLine = ({ typed, name }: Pick<Props, 'typed' | 'name'>) => (
       A refund request for the cancelled line is opened (Dashboard: Open refund requests). Nothing
       is paid until an operator approves it.
     </ThemedText>
-  </Stack>
+  </>
 );

@@ -48,8 +48,8 @@ const NEW_VERSION: ToolRow = {
     audience: 'Audience: CUSTOMER, MERCHANT, DELIVERY_PARTNER or PUDO_PARTNER',
     title: 'Title',
     summary: 'Summary',
-    reaccept: 'Requires re-acceptance? (yes / no)',
     content: { long: 'Full text' },
+    reaccept: 'Requires re-acceptance? (yes / no)',
   },
   actions: [
     {

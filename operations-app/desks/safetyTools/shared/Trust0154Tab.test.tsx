@@ -183,6 +183,14 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
   expect(sandbox.sentTo(method, path)).toEqual([body]);
 });
 
+test('an id that would lead elsewhere is refused before anything is sent', async () => {
+  await open('enforcement');
+  write({ vid: '..', vact: 'enforce' });
+  await press('Apply');
+  await see('This link is not valid.');
+  expect(sandbox.sentTo('POST', `${TRUST}/enforce`)).toEqual([]);
+});
+
 test('words that are neither yes nor no, and missing windows, hold the button', async () => {
   await open('enforcement', 'ratings');
   write({ vid: 'violation-1', vact: 'enforce', vapp: 'perhaps' });

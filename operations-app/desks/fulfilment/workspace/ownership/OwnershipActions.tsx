@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Row, Select, TextInput } from '@vemora/ui';
+import { Button, InlineAlert, Row, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { reassignOrder, shiftHandover } from '../../../../api/fulfilment';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
@@ -21,15 +21,18 @@ const NOTHING_TYPED = {
 
 interface Props {
   order: OpenOrder;
+  /** When its officer got the order; another time means another officer. */
+  ownedSince: string;
   /** The worker looks after the order, and doesn't only supervise those who do. */
   isOwner: boolean;
 }
 
 /** Gives the order to another officer: at the end of a shift with all that they must know, or at once. */
-export function OwnershipActions({ order, isOwner }: Props) {
+export function OwnershipActions({ order, ownedSince, isOwner }: Props) {
   const { orderId } = order;
   const supervises = useWorkerModules().has('WORKERS');
-  const [opened, setOpened] = useState<'handover' | 'reassignment'>();
+  const mayHandOver = isOwner || supervises;
+  const [opened, setOpened] = useState<{ form: 'handover' | 'reassignment'; ownedSince: string }>();
   // One for both: what comes next is also why somebody else gets the order.
   const form = useForm(NOTHING_TYPED);
   const { toOperatorId, unresolvedIssues, nextAction } = form.values;
@@ -44,15 +47,16 @@ export function OwnershipActions({ order, isOwner }: Props) {
   });
 
   if (!opened) {
+    const open = (form: 'handover' | 'reassignment') => setOpened({ form, ownedSince });
     return (
       <Row wrap gap={2}>
-        {(isOwner || supervises) && (
-          <Button variant="secondary" onPress={() => setOpened('handover')}>
+        {mayHandOver && (
+          <Button variant="secondary" onPress={() => open('handover')}>
             Shift handover
           </Button>
         )}
         {supervises && (
-          <Button variant="secondary" onPress={() => setOpened('reassignment')}>
+          <Button variant="secondary" onPress={() => open('reassignment')}>
             Reassign
           </Button>
         )}
@@ -60,8 +64,16 @@ export function OwnershipActions({ order, isOwner }: Props) {
     );
   }
 
+  // What was typed speaks of the officer who had the order then.
+  const isAnother = opened.ownedSince !== ownedSince;
   const choice = (
     <>
+      {isAnother && (
+        <InlineAlert>
+          The order has another officer since you opened this. Cancel and look again before you give
+          it away.
+        </InlineAlert>
+      )}
       <FailedReadNotice of={officers} title="Couldn't load the officers" />
       <Select
         label="To officer"
@@ -78,16 +90,19 @@ export function OwnershipActions({ order, isOwner }: Props) {
   );
   // Whoever left the list meanwhile no longer shows as chosen.
   const isChosen = officers.data?.some(({ operator_id }) => operator_id === toOperatorId) ?? false;
+  const mayGo = isChosen && !isAnother;
   const cancel = (
     <Button variant="secondary" onPress={() => setOpened(undefined)}>
       Cancel
     </Button>
   );
-  return opened === 'handover' ? (
+  return opened.form === 'handover' ? (
     <SendForm
       of={handOver}
       label="Hand over"
-      ready={isChosen && isLongEnough(unresolvedIssues, 3) && isLongEnough(nextAction, 3)}
+      ready={
+        mayGo && mayHandOver && isLongEnough(unresolvedIssues, 3) && isLongEnough(nextAction, 3)
+      }
       onSend={handOver.run}
       beside={cancel}
     >
@@ -105,7 +120,7 @@ export function OwnershipActions({ order, isOwner }: Props) {
     <SendForm
       of={reassign}
       label="Reassign"
-      ready={isChosen && isLongEnough(nextAction, 5)}
+      ready={mayGo && supervises && isLongEnough(nextAction, 5)}
       onSend={reassign.run}
       beside={cancel}
     >

@@ -42,7 +42,7 @@ export function OwnershipCard({ of: record, order }: Props) {
         )}
         <Outcome of={claim} />
         {ownership.owner && !finished && (i_own_it || supervises) && (
-          <OwnershipActions order={order} isOwner={i_own_it} />
+          <OwnershipActions order={order} ownedSince={ownership.owner.since} isOwner={i_own_it} />
         )}
         {ownership.shift_handovers
           .filter(({ acknowledged_at }) => !acknowledged_at)

@@ -1,0 +1,134 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { Finance } from './Finance';
+
+const sandbox = installSandbox();
+const UNKNOWN = 'payment-1006-0';
+const TRIGGER = `/operations/reconciliation/${UNKNOWN}/trigger`;
+
+const open = (params?: AppStackParams['Finance']) =>
+  renderDesk(<Finance />, sandbox.signInAs('finance-officer'), { route: 'Finance', params });
+
+test('the money home leads to the record behind a problem', async () => {
+  const { opened } = await open();
+  await see('Money needing attention');
+  await see(/^The provider has not said .* · UGX 34,000 · AIRTEL · UNKNOWN · age \d+ min · order /);
+  await settle(() => fireEvent.press(screen.getAllByText('Investigate')[0] as never));
+  expect(opened().params).toMatchObject({ tab: 'payments', id: UNKNOWN });
+});
+
+test('old figures are not shown after a failed reading', async () => {
+  const { queries } = await open();
+  await see('Money needing attention');
+  for (const _ of ['the reading', 'its second try']) {
+    sandbox.answerOnce('GET', '/operations/finance/overview', 403, { error: 'Ask your manager.' });
+  }
+  await act(() => queries.refetchQueries({ queryKey: ['finance-overview'] }));
+  await see('You do not have access to this. Ask your manager.');
+  expect(screen.queryByText('Money needing attention')).not.toBeOnTheScreen();
+  await press('Retry');
+  await see('Money needing attention');
+});
+
+test.each<[string, AppStackParams['Finance'], string | RegExp]>([
+  ['an order from its workspace', { tab: 'payments', orderId: 'order-1006' }, /^All \(2\)$/],
+  ['the postings of an order', { tab: 'ledger', orderId: 'order-1001' }, /^Debits UGX 29,000 · /],
+  ['the postings of a refund', { tab: 'ledger', filter: 'refund:refund-1003' }, 'Nothing here.'],
+  ['a record where there are none', { tab: 'exceptions', id: 'x' }, 'Back to list'],
+  [
+    'what is only for the whole platform',
+    { tab: 'instalments' },
+    'Platform-wide Finance access is required.',
+  ],
+  ['a section that nobody knows', { tab: 'constructor' }, 'Money needing attention'],
+])('a link opens %s', async (_, params, shown) => {
+  await open(params);
+  await see(shown);
+  await see('Back to money home');
+});
+
+test('payments are searched only when somebody wants it', async () => {
+  await open({ tab: 'payments' });
+  await see(/^#VM-1401 /);
+  type('Search payments', ' vm-1007 ');
+  expect(screen.queryByText(/^#VM-1401 /)).toBeOnTheScreen();
+  await press('Search');
+  await see('All (2)');
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Failed (1)' })));
+  await see(/^#VM-1007 /);
+  await press('Card (Visa / Mastercard)');
+  await see('Nothing here.');
+});
+
+test('a provider is asked again about a payment until it is known how it ended', async () => {
+  await open({ tab: 'payments', id: UNKNOWN });
+  await press('Re-check with provider');
+  await see(/^Asks AIRTEL for the current status of UGX 34,000 \(payment T-1006-0, now UNKNOWN\)/);
+  await pressInDialog('Re-check');
+  await see('Provider re-check result: RECONCILING');
+  sandbox.answerOnce('POST', TRIGGER, 404, { error: 'Gone.' });
+  await press('Re-check with provider');
+  await pressInDialog('Re-check');
+  await see('Not found, or outside your area.');
+  await press('Re-check with provider');
+  await pressInDialog('Re-check');
+  await see('Provider re-check result: PAID');
+  await see('Ledger posted');
+  await gone('Re-check with provider');
+});
+
+test('a re-check waits when the payment was settled meanwhile', async () => {
+  const { queries } = await open({ tab: 'payments', id: UNKNOWN });
+  await press('Re-check with provider');
+  for (const order of sandbox.world.orders) {
+    for (const payment of order.payments) payment.state = 'PAID';
+  }
+  await act(() => queries.refetchQueries({ queryKey: ['finance-payment'] }));
+  await see('This changed meanwhile. Cancel and open it again.');
+  expect(button('Re-check')).toBeDisabled();
+});
+
+test('money records are compared for the days and the provider that are applied', async () => {
+  await open({ tab: 'reconciliation' });
+  await see('Not available\nProvider transactions\nOnly MTN sends a statement');
+  await press('MTN');
+  await press('Apply');
+  await see(/ – .* · MTN$/);
+  await see('No reconciliation exceptions.');
+  await see('Settlement batches: none');
+});
+
+test('a posting shows those made with it, and an order only where there is one', async () => {
+  await open({ tab: 'ledger', id: 'entry-payment-1001-0-credit' });
+  await see('▶ CREDIT CUSTOMER_FUNDS UGX 29,000 · PAYMENT_RECEIVED');
+  await see('Balanced');
+  await see('Open order');
+});
+
+test('a posting without an order offers none', async () => {
+  await open({ tab: 'ledger', id: 'entry-fees-mtn-debit' });
+  await see('▶ DEBIT PROVIDER_FEES UGX 18,400 · PROVIDER_FEE');
+  expect(screen.queryByText('Open order')).not.toBeOnTheScreen();
+});
+
+test('a provider with problems leads to its payments', async () => {
+  await open({ tab: 'providers' });
+  await see('Telemetry: DEGRADED');
+  await see(/ · last webhook never$/);
+  await press('View transactions');
+  await see(/^#VM-1401 /);
+});
+
+test('a sale is found by its request', async () => {
+  const { opened } = await open({ tab: 'pos' });
+  await see('No POS commission found.');
+  expect(button('Find sale')).toBeDisabled();
+  type('Find a POS sale', ' request-1009 ');
+  await press('Find sale');
+  expect(opened().params).toMatchObject({ tab: 'pos', id: 'request-1009' });
+  await see('Sale order-1009');
+  expect(screen.getAllByText('Pass')).toHaveLength(4);
+});
