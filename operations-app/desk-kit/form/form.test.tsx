@@ -135,6 +135,7 @@ function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
       <Text onPress={() => form.add('lines', { item: 'tea', quantity: '' })}>Add</Text>
       <Text onPress={form.rows('lines')[0]?.remove}>Remove first</Text>
       <Text onPress={form.reset}>Reset</Text>
+      <Text onPress={() => form.saved('note')}>Saved</Text>
       <Text onPress={send}>{form.readable ? 'Ready' : 'Held'}</Text>
       <Text>{refused}</Text>
     </>
@@ -156,6 +157,22 @@ test('fields that nobody touched follow newer readings, touched ones stay until 
   type('Note', 'changed');
   press('Reset');
   shows('Note', 'other');
+});
+
+test('a text that was saved stays until it is read, and follows the readings from then on', () => {
+  const { rerender } = render(<RuleForm stored={STORED} />);
+  const readAgain = (note: string) => rerender(<RuleForm stored={{ ...STORED, note }} />);
+  type('Note', 'mine');
+  press('Saved');
+  shows('Note', 'mine');
+  readAgain('mine');
+  readAgain('a colleague');
+  shows('Note', 'a colleague');
+  type('Note', 'mine');
+  press('Saved');
+  type('Note', 'mine again');
+  readAgain('mine');
+  shows('Note', 'mine again');
 });
 
 test('blank, readable and unreadable are three things, in rows too', () => {

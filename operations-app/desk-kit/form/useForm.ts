@@ -13,7 +13,25 @@ export interface Form<Values, Kinds> extends Fields<Values, Kinds> {
   touched: Partial<Values>;
   /** Gives up what was changed. */
   reset: () => void;
+  /** A text was saved: it stays until a newer reading has something else than before, and then follows it. */
+  saved: (name: keyof Values) => void;
 }
+
+interface Held<Values> {
+  of?: string;
+  touched: Partial<Values>;
+  /** Of the texts that were saved, what the reading had until then. */
+  replaced: Partial<Values>;
+}
+
+const without = <Values extends object>(
+  values: Partial<Values>,
+  names: readonly (keyof Values)[],
+): Partial<Values> => {
+  const left = { ...values };
+  for (const name of names) delete left[name];
+  return left;
+};
 
 /**
  * What a worker types and chooses in one form.
@@ -24,19 +42,41 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   start: Values,
   { kinds, of }: Options<Kinds> = {},
 ): Form<Values, Kinds> {
-  const [held, setHeld] = useState<{ of?: string; touched: Partial<Values> }>({ of, touched: {} });
+  const afresh: Held<Values> = { of, touched: {}, replaced: {} };
+  const [held, setHeld] = useState(afresh);
+  const drop = (now: Held<Values>, names: readonly (keyof Values)[]): Held<Values> => ({
+    of,
+    touched: without(now.touched, names),
+    replaced: without(now.replaced, names),
+  });
+  const read = (Object.keys(held.replaced) as (keyof Values)[]).filter(
+    (name) => held.replaced[name] !== start[name],
+  );
+  const current = held.of !== of ? afresh : read.length ? drop(held, read) : held;
   // While drawing, so that nobody sees another record's texts first.
-  if (held.of !== of) setHeld({ of, touched: {} });
-  const touched = held.of === of ? held.touched : {};
+  if (current !== held) setHeld(current);
+  const { touched } = current;
   const values = { ...start, ...touched };
   const change = (next: (now: Values) => Partial<Values>) =>
     setHeld((now) => {
-      const before = now.of === of ? now.touched : {};
-      return { of, touched: { ...before, ...next({ ...start, ...before }) } };
+      const { touched: before, replaced } = now.of === of ? now : afresh;
+      const changes = next({ ...start, ...before });
+      return {
+        of,
+        touched: { ...before, ...changes },
+        replaced: without(replaced, Object.keys(changes) as (keyof Values)[]),
+      };
     });
   return {
     ...fieldsOver(values, change, kinds),
     touched,
-    reset: () => setHeld({ of, touched: {} }),
+    reset: () => setHeld(afresh),
+    saved: (name) =>
+      setHeld((now) =>
+        // Not what was typed while the write ran.
+        now.of === of && name in now.touched && now.touched[name] === touched[name]
+          ? { ...now, replaced: { ...now.replaced, [name]: start[name] } }
+          : now,
+      ),
   };
 }

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import { type AddressProximityPolicy, setAddressProximityPolicy } from '../../api/addresses';
-import { whole } from '../../desk-kit/form/kinds';
+import { decimal } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -22,7 +22,7 @@ function distanceWords(policies: readonly AddressProximityPolicy[]): string {
 /** How far from its pin a delivery may happen before somebody checks the address. */
 export function ThresholdPanel() {
   const policies = useQuery(proximityPolicies);
-  const form = useForm({ threshold: '' }, { kinds: { threshold: whole } });
+  const form = useForm({ threshold: '' }, { kinds: { threshold: decimal } });
   const metres = form.readable ? form.read('threshold') : undefined;
   const save = useWrite({
     send: setAddressProximityPolicy,
@@ -53,6 +53,7 @@ export function ThresholdPanel() {
             label="Threshold (meters, 10-5000)"
             editable={!save.busy}
             {...form.field('threshold')}
+            keyboardType="number-pad"
           />
         </SendForm>
       </Section>

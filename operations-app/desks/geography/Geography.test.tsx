@@ -121,8 +121,10 @@ describe('countries and cities', () => {
     await press('Wards');
     await see('Arusha has no wards yet.');
     type('New ward in Arusha', 'Sekei');
-    await press('Add ward');
+    fireEvent.press(button('Add ward'));
+    type('New ward in Arusha', 'Themi');
     await see('1 ward: Sekei');
+    expect(screen.getByLabelText('New ward in Arusha')).toHaveDisplayValue('Themi');
   });
 
   test('a list that fails takes the card away, and gives back what was typed', async () => {

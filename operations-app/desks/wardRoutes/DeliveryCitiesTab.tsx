@@ -6,8 +6,9 @@ import { EditDeliveryCity } from './EditDeliveryCity';
 import type { RouteTabProps } from './useRouteWrite';
 
 const membersLine = ({ cityIds }: DeliveryCity, { cities }: WardRoutesData): string =>
-  cityIds.map((cityId) => cities.find((city) => city.cityId === cityId)?.name ?? '').join(', ') ||
-  'No cities';
+  cityIds.length
+    ? cityIds.map((cityId) => cities.find((city) => city.cityId === cityId)?.name ?? '').join(', ')
+    : 'No cities';
 
 /** Which cities count as one for deliveries. */
 export function DeliveryCitiesTab(props: RouteTabProps) {

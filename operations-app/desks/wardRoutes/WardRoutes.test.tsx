@@ -146,6 +146,7 @@ test('minutes are digits; none mean no wait, and no alert', async () => {
   fireEvent.changeText(overdue as never, ' ');
   await settle(() => fireEvent.press(first('Save times')));
   await see('Times saved.');
+  expect(widen).toHaveDisplayValue('0');
   await settle(() => fireEvent.press(first('Save overdue time')));
   await see('Overdue time saved.');
   expect(sandbox.sentTo('PUT', `${ROUTES}/settings/kampala`)).toEqual([

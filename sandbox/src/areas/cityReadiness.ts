@@ -51,7 +51,7 @@ function checksOf({ places, deliveryPrices, stations }: World, cityId: string): 
       scope: 'CITY',
       critical: false,
       explanation: "Without rates of its own the city's deliveries cost what the country has set.",
-      setup: { screen: 'Policy', tab: 'rates' },
+      setup: { screen: 'Policy', tab: 'delivery-rates' },
       isSet: deliveryPrices.rates.some(({ city_id }) => city_id === cityId),
     },
     {

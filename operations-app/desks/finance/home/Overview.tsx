@@ -53,7 +53,7 @@ export function Overview() {
               <Figures of={summaryFigures(overview)} minColumnWidth={160} />
             </Unfold>
           </Row>
-          <Figures of={signalFigures(overview)} minColumnWidth={160} />
+          <Figures of={signalFigures(overview)} minColumnWidth={140} />
         </Section>
       )}
     </Status>

@@ -35,14 +35,19 @@ const Cell = ({ below, right, children, ...text }: CellProps) => (
 
 const BOLD = { fontWeight: '700' } as const;
 
-function Due({ status, overdue, settledAt, settledHow, dueAt, issuedAt }: MerchantInvoice) {
+function Due({ of: invoice, right }: { of: MerchantInvoice; right: boolean }) {
+  const { status, overdue, settledAt, settledHow, dueAt, issuedAt } = invoice;
   if (status === 'SETTLED') {
     const how = settledHow === 'PAID_TO_VEMORA' ? 'Paid to Vemora' : 'From earnings';
-    return <Cell below={how}>{formatDate(settledAt)}</Cell>;
+    return (
+      <Cell right={right} below={how}>
+        {formatDate(settledAt)}
+      </Cell>
+    );
   }
   const late = overdue ? ({ tone: 'alert', style: BOLD } as const) : {};
   return (
-    <Cell below={`Issued ${formatDate(issuedAt)}`} {...late}>
+    <Cell right={right} below={`Issued ${formatDate(issuedAt)}`} {...late}>
       {formatDate(dueAt)}
     </Cell>
   );
@@ -60,7 +65,11 @@ interface Props {
   onPay: (invoice: MerchantInvoice) => void;
 }
 
-const columnsFor = ({ settled, onPay }: Omit<Props, 'of'>): TableColumn<MerchantInvoice>[] => [
+/** @param asCards There all values stand at the right. */
+const columnsFor = (
+  { settled, onPay }: Omit<Props, 'of'>,
+  asCards: boolean,
+): TableColumn<MerchantInvoice>[] => [
   {
     key: 'invoice',
     header: 'Invoice',
@@ -77,7 +86,7 @@ const columnsFor = ({ settled, onPay }: Omit<Props, 'of'>): TableColumn<Merchant
     header: 'Merchant',
     grow: 1.4,
     render: ({ merchantName, paidAsCompany }) => (
-      <Cell below={paidAsCompany && 'Owed by the merchant company'}>
+      <Cell right={asCards} below={paidAsCompany && 'Owed by the merchant company'}>
         {merchantName ?? 'Merchant'}
       </Cell>
     ),
@@ -97,7 +106,11 @@ const columnsFor = ({ settled, onPay }: Omit<Props, 'of'>): TableColumn<Merchant
       </Cell>
     ),
   },
-  { key: 'due', header: settled ? 'Settled' : 'Due', render: (row) => <Due {...row} /> },
+  {
+    key: 'due',
+    header: settled ? 'Settled' : 'Due',
+    render: (row) => <Due of={row} right={asCards} />,
+  },
   { key: 'status', header: 'Status', grow: 0.8, render: (row) => <StateBadge {...row} /> },
   ...(settled
     ? []
@@ -130,7 +143,7 @@ export function InvoiceTable({ of, ...rest }: Props) {
   const table = (
     <Table
       testID="fin-invoice-table"
-      columns={columnsFor(rest)}
+      columns={columnsFor(rest, !asTable)}
       rows={of}
       rowKey={({ invoiceId }) => invoiceId}
       cardBelow={asTable ? 0 : ROOM_FOR_TABLE}

@@ -74,7 +74,7 @@ export function CitiesTab({ overview, platform, allowedCountries }: Props) {
       )}
       <Outcome of={writes} />
       {countryList.isLoading && <LoadingSkeleton />}
-      {countryList.data?.length === 0 && !failed && (
+      {countryList.data?.length === 0 && !countryList.isError && (
         <EmptyState compact icon="globe" title="No countries configured." />
       )}
       {country && cityList.data && (

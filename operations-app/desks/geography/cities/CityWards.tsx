@@ -56,7 +56,8 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
         label="Add ward"
         ready={name.trim() !== '' && !held && !wards.isError && !wards.isFetching}
         onSend={async () => {
-          if (await add.run()) setName('');
+          // The next name may have been begun meanwhile.
+          if (await add.run()) setName((now) => (now === name ? '' : now));
         }}
         beside={
           <Button variant="secondary" onPress={onClose}>

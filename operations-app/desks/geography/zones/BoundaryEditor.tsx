@@ -114,6 +114,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
           label="Coordinates"
           placeholder="0.312, 32.581; 0.315, 32.590; 0.305, 32.588"
           multiline
+          editable={!work.change.busy}
           value={draft}
           onChangeText={changeDraft}
         />

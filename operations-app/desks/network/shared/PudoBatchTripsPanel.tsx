@@ -39,6 +39,8 @@ export function PudoBatchTripsPanel() {
         ? cancelBatchTrip(cancelled)
         : createBatchTrip({ cityId, legIds: chosen, riderId: form.read('riderId') }),
     refresh: ['batch-pool', 'batch-trips'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
   });
   const create = async () => {
     if (await work.run(undefined)) form.set({ legIds: [] });

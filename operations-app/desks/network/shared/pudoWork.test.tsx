@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { createBatchTrip } from '../../../api/pudoRuns';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../../testing/steps';
@@ -49,6 +50,17 @@ describe('PUDO runs', () => {
     await press('Create run');
     await see('"rider-1" drives no tricycle in this city.');
     expect(button('Create run')).toBeEnabled();
+  });
+
+  test('a parcel that a colleague has sent off leaves the list with the refusal', async () => {
+    await open(<PudoBatchTripsPanel />);
+    type('City id', 'kampala');
+    await press(SHOES);
+    await createBatchTrip({ cityId: 'kampala', legIds: ['leg-6'] });
+    await press('Create run');
+    await see('A parcel of this run is on its way already.');
+    await gone(SHOES);
+    expect(button('Create run')).toBeDisabled();
   });
 });
 

@@ -134,27 +134,31 @@ function Items({ of: form, repriced }: ItemsProps) {
     <Stack gap={2}>
       <ThemedText style={styles.group}>Line items</ThemedText>
       {rows.map((row, index) => (
-        <Row key={row.key} gap={2} align="flex-start">
-          <TextInput
-            accessibilityLabel={`Merchant product id ${index + 1}`}
-            placeholder="merchant_product_id"
-            autoCapitalize="none"
-            {...row.field('productId')}
-            style={repriced && row.read('productId') === repriced && { borderColor: alert }}
-          />
-          <View style={styles.quantity}>
-            <TextInput accessibilityLabel={`Quantity ${index + 1}`} {...row.field('quantity')} />
+        <Row key={row.key} wrap gap={2} align="flex-start">
+          <View style={styles.product}>
+            <TextInput
+              accessibilityLabel={`Merchant product id ${index + 1}`}
+              placeholder="merchant_product_id"
+              autoCapitalize="none"
+              {...row.field('productId')}
+              style={repriced && row.read('productId') === repriced && { borderColor: alert }}
+            />
           </View>
-          {rows.length > 1 && (
-            <Button
-              variant="secondary"
-              size="sm"
-              accessibilityLabel={`Remove item ${index + 1}`}
-              onPress={row.remove}
-            >
-              Remove
-            </Button>
-          )}
+          <Row gap={2} align="flex-start">
+            <View style={styles.quantity}>
+              <TextInput accessibilityLabel={`Quantity ${index + 1}`} {...row.field('quantity')} />
+            </View>
+            {rows.length > 1 && (
+              <Button
+                variant="secondary"
+                size="sm"
+                accessibilityLabel={`Remove item ${index + 1}`}
+                onPress={row.remove}
+              >
+                Remove
+              </Button>
+            )}
+          </Row>
         </Row>
       ))}
       <Row>
@@ -180,6 +184,8 @@ const PriceChanged = ({ productId }: { productId: string }) => (
 const styles = StyleSheet.create({
   hidden: { display: 'none' },
   group: { fontWeight: '600' },
+  // Wide enough to check an id; where there is less room, the rest goes below it.
+  product: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },
   quantity: { width: 90 },
   strong: { fontWeight: '700' },
   code: { fontFamily: TOKENS.monoFamily },

@@ -22,7 +22,7 @@ export const FullRefundPolicyPanel = () => (
           {({ history }) => (
             <Stack gap={1}>
               {history.map((rule) => (
-                <ThemedText key={rule.effective_from} variant="bodySmall" tone="muted">
+                <ThemedText key={ruleWords(rule)} variant="bodySmall" tone="muted">
                   {ruleWords(rule)}
                 </ThemedText>
               ))}

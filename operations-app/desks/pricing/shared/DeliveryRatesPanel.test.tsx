@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
@@ -78,13 +78,17 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
   await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/);
 });
 
-test('a refused end keeps its form and its reason', async () => {
-  sandbox.answer('POST', `${RATES}/rate-1/end`, 409, { error: 'This rate has ended already.' });
+test('a refused end keeps its form and its reason, and the list follows the colleague', async () => {
   await openNational('country-ceo');
   await pressEnd(0);
+  const motorcycle = /^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/;
+  expect(screen.getAllByText(motorcycle)).toHaveLength(2);
+  sandbox.world.deliveryPrices.endRate('rate-1');
   type('Reason', 'Too cheap');
   await press('End rate');
   await see('This rate has ended already.');
+  // Only the form still names it.
+  await waitFor(() => expect(screen.getAllByText(motorcycle)).toHaveLength(1));
   expect(screen.getByDisplayValue('Too cheap')).toBeOnTheScreen();
 });
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { platformEvents } from '../queries';
+import { eventOffers, platformEvents } from '../queries';
 import { EventCard } from './EventCard';
 import { EventsRead } from './EventsRead';
 import { eventOffersTo } from './eventWords';
@@ -20,12 +20,16 @@ export function ChosenEvent({ campaignId }: { campaignId: string }) {
   const held = decision.busy || !isSettled(events);
   const event = events.data?.find(({ campaign_id }) => campaign_id === campaignId);
   const readAt = events.dataUpdatedAt;
+  const page = useQuery(eventOffers(campaignId, offset));
+  const offerShows =
+    !page.isError && page.data?.rows.some(({ enrollment_id }) => enrollment_id === offerId);
   return (
     <>
       <EventsRead>
         {() => event && <EventCard of={event} readAt={readAt} action={action} held={held} />}
       </EventsRead>
-      {offerId === undefined && <Outcome of={decision} tone="success" />}
+      {/* An offer tells itself what became of it, as long as it is on the page. */}
+      {!offerShows && <Outcome of={decision} tone="success" />}
       <Offers
         campaignId={campaignId}
         decides={event !== undefined && eventOffersTo(event, readAt).decide}

@@ -9,7 +9,9 @@ import {
 import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { messageOr } from '../../../desk-kit/write/failureWords';
+import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { eventOffers, platformEvents } from '../queries';
+import { hasEnded } from './eventWords';
 
 interface Choice {
   action: PlatformEventAction;
@@ -29,9 +31,11 @@ export type EventAction = ReturnType<typeof useEventAction>;
 export function useEventAction(campaignId: string, offset: number) {
   const queries = useQueryClient();
   const page = eventOffers(campaignId, offset);
-  const [offerId, setOfferId] = useState<string>();
-  const stateIn = (events: PlatformEvent[]) =>
-    events.find((event) => event.campaign_id === campaignId)?.state;
+  const [askedOf, setAskedOf] = useState<string>();
+  const [sentOf, setSentOf] = useState<string>();
+  const eventIn = (events: PlatformEvent[] | undefined) =>
+    events?.find((event) => event.campaign_id === campaignId);
+  const stateIn = (events: PlatformEvent[]) => eventIn(events)?.state;
   const stillOffered = (offer: EventOffer) => {
     const now = queries
       .getQueryData(page.queryKey)
@@ -40,11 +44,14 @@ export function useEventAction(campaignId: string, offset: number) {
   };
   const decision = useDecision({
     read: platformEvents,
-    besides: offerId ? [page] : [],
+    besides: askedOf ? [page] : [],
     see: (events, _: Choice) => stateIn(events),
     stillSo: (seen, events, { offer }) =>
       seen === stateIn(events) && (!offer || stillOffered(offer)),
-    send: ({ choice }) => changePlatformEvent(choice.action),
+    send: ({ choice }) => {
+      setSentOf(choice.offer?.enrollment_id);
+      return changePlatformEvent(choice.action);
+    },
     closes: 'succeeded',
     done: 'Campaign action saved.',
     failed: messageOr('Request refused.'),
@@ -53,10 +60,16 @@ export function useEventAction(campaignId: string, offset: number) {
   });
   return {
     decision,
-    /** The offer that the latest action was about, if it was about one. */
-    offerId,
+    /** The offer that the latest action was sent for, if it was about one. */
+    offerId: sentOf,
     ask: (choice: Choice) => {
-      setOfferId(choice.offer?.enrollment_id);
+      const event = eventIn(queries.getQueryData(platformEvents.queryKey));
+      // It may have ended while it stood on the screen. Read again, it offers nothing more.
+      if (event && hasEnded(event, Date.now())) {
+        refreshFamilies(queries, ['ops-platform-events']);
+        return;
+      }
+      setAskedOf(choice.offer?.enrollment_id);
       decision.open(choice);
     },
   };

@@ -133,6 +133,19 @@ test('an offer is decided only as it was seen', async () => {
     decision: 'approve',
     reason: 'Good price',
   });
+
+  // It isn't said of another offer, which is only looked at.
+  await pressFirst('Open offer');
+  type('Reason for this offer decision', 'Cheap');
+  await press('Reject');
+  await press('Cancel');
+  const shown = JSON.stringify(screen.toJSON());
+  expect(shown.indexOf(SAVED)).toBeLessThan(shown.indexOf(others[0]?.product_name ?? ''));
+
+  sandbox.answer('GET', `${EVENTS}?campaignId=event-3&offset=0`, 500, { error: 'Not now.' });
+  await settle(() => queries.refetchQueries({ queryKey: ['ops-platform-enrollments'] }));
+  await see('Could not load the applications.');
+  await see(SAVED);
 });
 
 test('an event that has ended offers nothing, and pages lead on and back', async () => {
@@ -149,6 +162,21 @@ test('an event that has ended offers nothing, and pages lead on and back', async
   await press('Next page');
   await press('Previous page');
   await see('Next page');
+});
+
+test('an event that ends while it is on the screen takes no further action', async () => {
+  const { queries } = await open();
+  await manage('Independence Day deals · open');
+  await see(/^Ended · /);
+  await settle(() => {
+    // As it was read long before its end.
+    queries.setQueryData(['ops-platform-events'], (events) => [...(events as object[])], {
+      updatedAt: 1,
+    });
+  });
+  await press('Close enrollment');
+  await see(/^Ended · /);
+  expect(screen.queryByText('Confirm')).toBeNull();
 });
 
 test('events that fail hide the event, and give back what was typed', async () => {

@@ -14,7 +14,8 @@ interface Props {
   of: ClassEligibility;
   cityId: string;
   disabled: boolean;
-  onSave: (change: ClassChange) => void;
+  /** Gives something once it is saved. */
+  onSave: (change: ClassChange) => Promise<unknown>;
 }
 
 /** Turns one vehicle class on or off for a kind of leg. */
@@ -25,8 +26,12 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
     { wait: String(offerDelayMinutes ?? 0) },
     { of: cityId, kinds: { wait: whole } },
   );
-  const save = (turnedOn: boolean) =>
-    onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: form.read('wait', 0) });
+  const save = async (turnedOn: boolean) => {
+    const offerDelay = form.read('wait', 0);
+    if (await onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: offerDelay })) {
+      form.saved('wait');
+    }
+  };
   return (
     <Row wrap gap={2} align="flex-end">
       <View style={styles.state}>

@@ -10,7 +10,7 @@ interface Props {
   cityId: string;
   mayChange: boolean;
   disabled: boolean;
-  onSave: (change: ClassChange) => void;
+  onSave: (change: ClassChange) => Promise<unknown>;
   /** How the last change of it went. */
   children?: ReactNode;
 }

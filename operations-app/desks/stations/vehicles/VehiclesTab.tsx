@@ -61,7 +61,7 @@ export function VehiclesTab() {
                   disabled={held || save.busy || !reason.enough}
                   onSave={(change) => {
                     setChanged({ cityId, legKind: leg.legKind });
-                    save.run({ cityId: cityId || null, legKind: leg.legKind, ...change });
+                    return save.run({ cityId: cityId || null, legKind: leg.legKind, ...change });
                   }}
                 >
                   {wasChanged(leg.legKind) && <Outcome of={save} />}

@@ -48,7 +48,9 @@ export function CityTimes({ of: city, open, reason, result }: Props) {
           label="Save times"
           variant="secondary"
           ready={reason.enough && form.canRead('widen')}
-          onSend={saveWidening.run}
+          onSend={async () => {
+            if (await saveWidening.run()) form.saved('widen');
+          }}
         >
           <TextInput
             label="Minutes before nearby routes are also offered it"
@@ -64,7 +66,9 @@ export function CityTimes({ of: city, open, reason, result }: Props) {
           label="Save overdue time"
           variant="secondary"
           ready={reason.enough && form.canRead('overdue')}
-          onSend={saveOverdue.run}
+          onSend={async () => {
+            if (await saveOverdue.run()) form.saved('overdue');
+          }}
         >
           <TextInput
             label="Minutes after pickup before an unreceived PUDO parcel alerts Operations (empty = no alert)"

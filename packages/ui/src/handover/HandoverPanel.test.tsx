@@ -112,6 +112,10 @@ describe('a PIN that no longer counts', () => {
     expect(shownPin()).toBeNull();
     const expired = screen.queryByRole('button', { name: /^PIN expired/ });
     expect(expired !== null).toBe(offersNew);
+    if (!offersNew) return;
+    await press(/^PIN expired/);
+    await press('Show a new PIN');
+    expect(shownPin()).toBeOnTheScreen();
   });
 
   test('never shows when it comes after a counter lost its connection', async () => {

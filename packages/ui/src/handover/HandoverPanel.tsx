@@ -48,6 +48,7 @@ export function HandoverPanel({ api, queryKey, guided = false, counterMode }: Ha
   const act = {
     api,
     mode,
+    readAgain,
     onDone: (text: string) => {
       setResult({ tone: 'info', text });
       readAgain();

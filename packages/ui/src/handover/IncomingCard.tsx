@@ -14,7 +14,15 @@ import { useExpired } from './pinLife';
 import { ReceiverPin } from './ReceiverPin';
 
 /** The receiver's side: checks every parcel, and gets the PIN that the sender needs. */
-export function IncomingCard({ handover, api, mode, online, onDone, onFailed }: HandoverCardProps) {
+export function IncomingCard({
+  handover,
+  api,
+  mode,
+  online,
+  onDone,
+  onFailed,
+  readAgain,
+}: HandoverCardProps) {
   const { handover_id, items, version, awaiting_sender_pin } = handover;
   const sender = party(handover.sender);
 
@@ -33,6 +41,11 @@ export function IncomingCard({ handover, api, mode, online, onDone, onFailed }: 
 
   const hidePin = () => setShown(undefined);
   if (mode.pinNeedsConnection && shown && (expired || !online)) hidePin();
+  /** Asking for the PIN has changed the handover, and a new one is given only on its newest version. */
+  const review = () => {
+    hidePin();
+    readAgain();
+  };
   // The card stays in place all the same: what was checked and written must still be there later.
   if (mode.inFrontOnly && !online) return null;
 
@@ -130,10 +143,10 @@ export function IncomingCard({ handover, api, mode, online, onDone, onFailed }: 
           </ThemedText>
         )}
         {shown && expired && (
-          <Button onPress={hidePin}>PIN expired. Check and show a new PIN.</Button>
+          <Button onPress={review}>PIN expired. Check and show a new PIN.</Button>
         )}
         {shown && !expired && refusedSince && (
-          <Button onPress={hidePin}>Close old PIN and review again</Button>
+          <Button onPress={review}>Close old PIN and review again</Button>
         )}
         {shown && !expired && !refusedSince ? (
           <ReceiverPin

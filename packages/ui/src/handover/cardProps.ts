@@ -11,6 +11,7 @@ export interface CardProps {
   /** Tells on the panel what was done, and reads everything again. */
   onDone: (text: string) => void;
   onFailed: (error: unknown) => void;
+  readAgain: () => void;
 }
 
 export interface HandoverCardProps extends CardProps {

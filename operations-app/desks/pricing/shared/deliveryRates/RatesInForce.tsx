@@ -41,6 +41,8 @@ export function RatesInForce({ of: rates, ofAssignedCity, mayChange }: Props) {
       submitted: 'Pending approval. The current rate remains in force.',
     }),
     refresh: ['delivery-rates', 'delivery-rate-coverage'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
   });
   const begin = (rate?: DeliveryRate) => {
     setEnding(rate);

@@ -33,6 +33,8 @@ export function HandlingServicesPanel() {
         submitted: 'Submitted to the City Manager.',
       })(answer),
     refresh: ['handling-services'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
   });
   return (
     <Stack>

@@ -45,6 +45,8 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
       send(alertId),
     done: savedOrSubmitted(),
     refresh: ['measurement-alerts'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
   });
   return (
     <>

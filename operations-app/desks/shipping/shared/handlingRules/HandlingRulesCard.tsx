@@ -40,6 +40,8 @@ export function HandlingRulesCard() {
   const end = useWrite({
     send: (ruleId: string) => endHandlingRule(ruleId, rule.values.cityId),
     refresh: ['handling-rules'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
   });
   const busy = add.busy || end.busy;
   return (

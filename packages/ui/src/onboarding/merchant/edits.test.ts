@@ -1,5 +1,5 @@
 import { FORM_OPTIONS } from '../../testing/formOptions';
-import { type MerchantRegistrationDraft, selectionOf } from '../merchantRegistration/draft/draft';
+import { type MerchantRegistrationDraft, selectionOf } from './draft/draft';
 import { withCategory, withDetail, withoutPlace, withPlaceValue } from './edits';
 import { detailsOffered, listedRoots, rootsInOrder } from './listedCategories';
 import { asksArea } from './restaurantArea';

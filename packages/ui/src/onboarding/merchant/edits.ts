@@ -1,6 +1,6 @@
 import type { OnboardingFormOptions } from '../../account/onboardingRecords';
 import { textOf } from '../form/formValues';
-import type { Activity } from '../merchantRegistration/draft/activities';
+import type { Activity } from './draft/activities';
 import {
   activitiesOf,
   locationsOf,
@@ -8,8 +8,8 @@ import {
   type RegistrationLocation,
   restaurantOnly,
   selectionOf,
-} from '../merchantRegistration/draft/draft';
-import { withSelection } from '../merchantRegistration/draft/withSelection';
+} from './draft/draft';
+import { withSelection } from './draft/withSelection';
 
 // What one press or one typed value makes of a draft.
 

@@ -4,8 +4,8 @@ import {
   type MerchantRegistrationDraft,
   restaurantOnly,
   retailOnly,
-} from '../merchantRegistration/draft/draft';
-import { stepTitle } from '../merchantRegistration/draft/steps';
+} from './draft/draft';
+import { stepTitle } from './draft/steps';
 
 /** How the applicant is asked. Those who do one simple thing are asked less, in words of their own. */
 export type Layout = 'restaurant' | 'farm' | 'shop' | 'general';

@@ -1,6 +1,6 @@
 import type { CatalogueRoot } from '../../account/onboardingRecords';
-import { type Activity, rootsFor } from '../merchantRegistration/draft/activities';
-import { HEALTH_REGISTRATION_ROOT } from '../merchantRegistration/draft/health';
+import { type Activity, rootsFor } from './draft/activities';
+import { HEALTH_REGISTRATION_ROOT } from './draft/health';
 import type { Catalogue } from './edits';
 
 /** What an activity may sell. Medicines come first, under a name that shopkeepers use. */

@@ -51,7 +51,7 @@ async function open() {
 }
 
 test('what was opened is saved once, and then each burst of changes', async () => {
-  const { keeper, stored, stop } = await open();
+  const { keeper, stored } = await open();
   await later(899);
   expect(calls).toEqual([]);
   await later(5000);
@@ -66,11 +66,24 @@ test('what was opened is saved once, and then each burst of changes', async () =
   await later(5000);
   expect(calls).toHaveLength(2);
   expect(stored.data.legalName).toBe('Grace');
+});
 
-  keeper.edit(type('Unsaved'));
+test('what was typed last is saved when the wizard goes, and only that', async () => {
+  const opened = await open();
+  opened.stop();
+  await later(5000);
+  expect(calls).toEqual([]);
+
+  const { keeper, stored, stop } = await open();
+  latest = undefined;
+  keeper.edit(type('Grace'));
+  await later(950);
+  keeper.edit(type('Grace Namuli'));
   stop();
   await later(5000);
-  expect(calls).toHaveLength(2);
+  expect(stored.data.legalName).toBe('Grace Namuli');
+  expect(calls).toEqual(['PATCH ', 'PATCH ']);
+  expect(latest).toBeUndefined();
 });
 
 test('an answer never replaces what was typed after it was asked for', async () => {

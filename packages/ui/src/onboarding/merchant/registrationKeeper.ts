@@ -4,9 +4,9 @@ import { messageOf } from '../../account/authScreen/messageOf';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { keyTurns } from '../../offline/keyTurns';
-import type { MerchantRegistrationDraft } from '../merchantRegistration/draft/draft';
-import { initialDraft } from '../merchantRegistration/draft/initialDraft';
-import { registrationDraft } from '../merchantRegistration/draft/registrationDraft';
+import type { MerchantRegistrationDraft } from './draft/draft';
+import { initialDraft } from './draft/initialDraft';
+import { registrationDraft } from './draft/registrationDraft';
 
 /** How long after the last change the draft is saved. */
 const PAUSE_MS = 900;
@@ -38,6 +38,7 @@ export function registrationKeeper(opened: OnboardingApplication) {
   // What was opened may differ from what is stored, so it counts as changed.
   let revision = 1;
   let savedRevision = 0;
+  let edited = false;
   let lastSent = opened.data;
   let mayHaveArrived = false;
   let handOver: ((application: OnboardingApplication) => void) | undefined;
@@ -121,17 +122,23 @@ export function registrationKeeper(opened: OnboardingApplication) {
         listeners.delete(listener);
       };
     },
-    /** Begins to save by itself, and gives the way to end it. Records are handed over only in between. */
+    /**
+     * Begins to save by itself, and gives the way to end it, which still sends what was changed last. Records
+     * are handed over only in between.
+     */
     start: (onRecord: NonNullable<typeof handOver>) => {
       handOver = onRecord;
       saveSoon();
       return () => {
         handOver = undefined;
         clearTimeout(pause);
+        // Nobody is there any more to be told of a failure.
+        if (edited) save().catch(() => {});
       };
     },
     edit: (change: Edit) => {
       revision += 1;
+      edited = true;
       show({ draft: registrationDraft(change(kept.draft), kept.application) });
       saveSoon();
     },

@@ -1,7 +1,7 @@
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { textOf } from '../form/formValues';
-import { locationsOf, type RegistrationLocation } from '../merchantRegistration/draft/draft';
 import { storedPoint } from '../place/storedPoint';
+import { locationsOf, type RegistrationLocation } from './draft/draft';
 
 /**
  * Whether the applicant must say in which area a restaurant is. The service finds that out by its point, so it

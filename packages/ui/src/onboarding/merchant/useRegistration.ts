@@ -6,10 +6,10 @@ import { pickImage } from '../../media/pickImage';
 import { useOneAtATime } from '../../security/useOneAtATime';
 import { string } from '../form/formValues';
 import { useFailureText } from '../form/useFailureText';
-import { restaurantOnly } from '../merchantRegistration/draft/draft';
-import { stepProblem } from '../merchantRegistration/draft/stepProblem';
-import { stepOf, stepsFor } from '../merchantRegistration/draft/steps';
 import type { NewPayoutAccount } from '../payout/payoutAccounts';
+import { restaurantOnly } from './draft/draft';
+import { stepProblem } from './draft/stepProblem';
+import { stepOf, stepsFor } from './draft/steps';
 import { layoutOf } from './layouts';
 import { type Edit, registrationKeeper } from './registrationKeeper';
 

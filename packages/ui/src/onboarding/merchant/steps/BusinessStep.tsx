@@ -10,14 +10,10 @@ import {
   activityLabel,
   motorsRoleLabels,
   propertyRoleLabels,
-} from '../../merchantRegistration/draft/activities';
-import {
-  activitiesOf,
-  motorsRolesOf,
-  propertyRolesOf,
-} from '../../merchantRegistration/draft/draft';
-import { HEALTH_REGISTRATION_ROOT } from '../../merchantRegistration/draft/health';
-import { PROBLEM } from '../../merchantRegistration/draft/problems';
+} from '../draft/activities';
+import { activitiesOf, motorsRolesOf, propertyRolesOf } from '../draft/draft';
+import { HEALTH_REGISTRATION_ROOT } from '../draft/health';
+import { PROBLEM } from '../draft/problems';
 import { chosenCategories, toggled, withActivity, withChosen } from '../edits';
 import type { StepProps } from '../useRegistration';
 import { ACTIVITY_CHOICES, MOTORS_ROLES, PROPERTY_ROLES } from './businessChoices';

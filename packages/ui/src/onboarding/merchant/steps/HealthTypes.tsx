@@ -1,11 +1,8 @@
 import { Card } from '../../../components/Card';
 import { ThemedText } from '../../../components/Text';
 import { Stack } from '../../../layout/Arrange';
-import { codesOf } from '../../merchantRegistration/draft/draft';
-import {
-  HEALTH_BUSINESS_TYPES,
-  healthBusinessTypes,
-} from '../../merchantRegistration/draft/health';
+import { codesOf } from '../draft/draft';
+import { HEALTH_BUSINESS_TYPES, healthBusinessTypes } from '../draft/health';
 import { toggled } from '../edits';
 import type { Registration } from '../useRegistration';
 import { ToggleButton } from './ToggleButton';

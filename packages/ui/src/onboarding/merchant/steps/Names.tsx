@@ -4,7 +4,7 @@ import { TextInput } from '../../../components/TextInput';
 import { PartnerOwnershipFields } from '../../business/PartnerOwnershipFields';
 import { textField } from '../../form/boundFields';
 import { string } from '../../form/formValues';
-import { PROBLEM } from '../../merchantRegistration/draft/problems';
+import { PROBLEM } from '../draft/problems';
 import type { Registration, StepProps } from '../useRegistration';
 import { Problem, ProblemPlace } from './Problem';
 

@@ -4,8 +4,8 @@ import { ThemedText } from '../../../components/Text';
 import { Stack } from '../../../layout/Arrange';
 import { listed } from '../../form/boundFields';
 import { string } from '../../form/formValues';
-import { locationsOf } from '../../merchantRegistration/draft/draft';
 import { PayoutFields } from '../../payout/PayoutFields';
+import { locationsOf } from '../draft/draft';
 import type { StepProps } from '../useRegistration';
 import { Problem } from './Problem';
 

@@ -3,7 +3,7 @@ import { ThemedText } from '../../../components/Text';
 import { Stack } from '../../../layout/Arrange';
 import { useTheme } from '../../../theme/ThemeProvider';
 import { spacing, TOKENS } from '../../../theme/tokens';
-import { codesOf } from '../../merchantRegistration/draft/draft';
+import { codesOf } from '../draft/draft';
 import { toggled } from '../edits';
 import type { Registration } from '../useRegistration';
 import { Problem } from './Problem';

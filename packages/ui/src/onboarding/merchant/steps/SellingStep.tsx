@@ -11,12 +11,9 @@ import { useTheme } from '../../../theme/ThemeProvider';
 import { spacing, TOKENS } from '../../../theme/tokens';
 import { BusinessCategoryGrid } from '../../categories/BusinessCategoryGrid';
 import { categoryPictureBase } from '../../categories/categoryPictureBase';
-import { type Activity, activityLabel } from '../../merchantRegistration/draft/activities';
-import { categoryActivitiesOf, selectionOf } from '../../merchantRegistration/draft/draft';
-import {
-  HEALTH_REGISTRATION_ROOT,
-  hasHealthRegistration,
-} from '../../merchantRegistration/draft/health';
+import { type Activity, activityLabel } from '../draft/activities';
+import { categoryActivitiesOf, selectionOf } from '../draft/draft';
+import { HEALTH_REGISTRATION_ROOT, hasHealthRegistration } from '../draft/health';
 import {
   type Catalogue,
   chosenCategories,

@@ -1,4 +1,4 @@
-import { type Activity, activityLabel } from '../../merchantRegistration/draft/activities';
+import { type Activity, activityLabel } from '../draft/activities';
 import type { Described } from './ToggleButton';
 
 const property = (name: string, width: number, height: number) => ({ name, width, height });
