@@ -70,7 +70,8 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
         const page = await vemora.context.newPage();
         for (let address = waiting.pop(); address; address = waiting.pop()) {
           await page.goto(origin + address, { waitUntil: 'networkidle' });
-          await page.getByRole('main').getByRole('heading', { level: 1 }).first().waitFor();
+          const heading = page.getByRole('main').getByRole('heading', { level: 1 }).first();
+          await heading.waitFor().catch(() => found.push(`${address}: shows no heading`));
           for (const fault of await faults(page)) found.push(`${address}: ${fault}`);
         }
       };

@@ -18,10 +18,11 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
 
     test('an order that a caller placed is seen through to its delivery', async () => {
       const { page } = vemora;
-      const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+      const press = (name: string) =>
+        page.getByRole('button', { name, exact: true }).first().click();
       const choose = async (label: string, option: string) => {
         await page.getByRole('button', { name: label, exact: true }).last().click();
-        await page.getByRole('menuitem', { name: option }).click();
+        await page.getByRole('menuitemradio', { name: option, exact: true }).click();
       };
       await vemora.startWorkAs('Sarah Nansubuga');
       await vemora.open('/order-desk');

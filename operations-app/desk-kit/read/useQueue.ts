@@ -57,7 +57,9 @@ export function useQueue<Params extends QueueParams>(
   const closed = record ? { [record]: undefined } : {};
   const filter = (changes: Partial<Params>) =>
     change({ ...some({ page: undefined, ...closed }), ...changes });
-  const search = useSearchText(params.q ?? '', (q) => filter(some({ q: q || undefined })), options);
+  // Typing has closed what was open; a record that is opened before the term follows stays.
+  const ask = (q: string) => change(some({ page: undefined, q: q || undefined }));
+  const search = useSearchText(params.q ?? '', ask, options);
   // An address may name the parameter and no record.
   const selected = (record && (params[record] as string | undefined)) || undefined;
   return {

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { installSandbox } from '../../../testing/installSandbox';
@@ -98,6 +98,14 @@ test('one entry is open at a time, and a search closes it', async () => {
   expect(screen.getAllByText(/ · order /)).toHaveLength(2);
   type(SEARCH, 'nothing like it');
   expect(screen.queryByText(/ · order /)).toBeNull();
+});
+
+test('a case that is opened before the search has settled stays open', async () => {
+  const { opened } = await open();
+  await see('Return to seller · order DER-1028');
+  type(SEARCH, '1028');
+  await press('History and actions');
+  await waitFor(() => expect(opened().params).toMatchObject({ q: '1028', caseId: 'logistics-73' }));
 });
 
 test('a booking moves to a departure that runs', async () => {
