@@ -4,6 +4,7 @@ import {
   type EmptyStateProps,
   ScrollPane,
   SectionBoundary,
+  ThemedText,
   useTheme,
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
@@ -12,6 +13,8 @@ import { BackToQueue } from './BackToQueue';
 import { useDeskStack } from './useDeskStack';
 
 interface Props {
+  /** The desk's title. Where the record hides it, screen readers still find it. */
+  title: string;
   /** The id of the open record. */
   selected?: string;
   queue: ReactNode;
@@ -26,7 +29,15 @@ interface Props {
 }
 
 /** A queue and the record that is worked on; each scrolls by itself, so neither loses its place. */
-export function QueueBesideRecord({ selected, queue, record, empty, back, minWidth }: Props) {
+export function QueueBesideRecord({
+  title,
+  selected,
+  queue,
+  record,
+  empty,
+  back,
+  minWidth,
+}: Props) {
   const { border } = useTheme();
   const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
   return (
@@ -41,6 +52,11 @@ export function QueueBesideRecord({ selected, queue, record, empty, back, minWid
         <View style={[styles.pane, !stacked && [styles.beside, { borderColor: border }]]}>
           {/* Each record begins at its top. */}
           <ScrollPane key={selected} ref={detailRef}>
+            {stacked && (
+              <ThemedText variant="title" style={styles.heard}>
+                {title}
+              </ThemedText>
+            )}
             {stacked && <BackToQueue {...back} />}
             {selected ? (
               <SectionBoundary label="This record">{record}</SectionBoundary>
@@ -63,4 +79,5 @@ const styles = StyleSheet.create({
   pane: { flex: 1, minWidth: 0 },
   beside: { flexBasis: 560, borderLeftWidth: 1 },
   hidden: { display: 'none' },
+  heard: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
 });

@@ -11,6 +11,7 @@ export function OrderDisputes() {
   const { selected, close } = queue;
   return (
     <QueueBesideRecord
+      title="Order complaints"
       minWidth={876}
       selected={selected}
       back={{ label: 'Back to disputes', onPress: close }}

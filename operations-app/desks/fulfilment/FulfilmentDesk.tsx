@@ -16,6 +16,7 @@ export function FulfilmentDesk() {
   const { selected, close } = queue;
   return (
     <QueueBesideRecord
+      title="Help orders move"
       minWidth={956}
       selected={selected}
       back={{ label: 'Back to the queue', onPress: close }}

@@ -18,6 +18,7 @@ export function OrderDesk() {
   const [placing, setPlacing] = useState<boolean>();
   return (
     <QueueBesideRecord
+      title="Order Desk"
       minWidth={856}
       selected={selected}
       back={{ label: 'Back to orders', onPress: close }}
