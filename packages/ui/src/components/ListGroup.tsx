@@ -14,7 +14,7 @@ export interface ListGroupProps {
   testID?: string;
 }
 
-/** Rows in a box, with a line between each two. */
+/** Rows in a box, with a line between each two; without rows there is no box. */
 export function ListGroup({ title, children, style, testID }: ListGroupProps) {
   const theme = useTheme();
   const rows = presentChildren(children);
@@ -30,13 +30,15 @@ export function ListGroup({ title, children, style, testID }: ListGroupProps) {
           {title}
         </Text>
       )}
-      <View style={[styles.box, { backgroundColor: theme.elevated, borderColor: theme.border }]}>
-        {rows.slice(0, drawn).map((row, place) => (
-          <Line key={isValidElement(row) ? row.key : place} place={place}>
-            {row}
-          </Line>
-        ))}
-      </View>
+      {rows.length > 0 && (
+        <View style={[styles.box, { backgroundColor: theme.elevated, borderColor: theme.border }]}>
+          {rows.slice(0, drawn).map((row, place) => (
+            <Line key={isValidElement(row) ? row.key : place} place={place}>
+              {row}
+            </Line>
+          ))}
+        </View>
+      )}
     </View>
   );
 }
