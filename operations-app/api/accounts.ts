@@ -2,7 +2,17 @@
 
 import { get, path, post } from './request';
 
-export const listMerchantAccounts = () => get('/operations/accounts/merchants');
+export interface MerchantAccountSummary {
+  id: string;
+  business_name: string;
+  active: boolean;
+  contract_status: string;
+  /** A suspension or reactivation names it, so that the service can refuse one of an older state. */
+  version: number;
+}
+
+export const listMerchantAccounts = () =>
+  get<MerchantAccountSummary[]>('/operations/accounts/merchants');
 
 export const getMerchantAccount = (merchantId: string) =>
   get(path`/operations/accounts/merchants/${merchantId}`);
@@ -18,7 +28,7 @@ export interface NewMerchantAccount {
 }
 
 export const createMerchantAccount = (account: NewMerchantAccount) =>
-  post('/operations/accounts/merchants', account);
+  post<{ business_name: string }>('/operations/accounts/merchants', account);
 
 export const suspendMerchant = (merchantId: string, expectedVersion: number) =>
   post(path`/operations/accounts/merchants/${merchantId}/suspend`, { expectedVersion });
@@ -26,7 +36,15 @@ export const suspendMerchant = (merchantId: string, expectedVersion: number) =>
 export const reactivateMerchant = (merchantId: string, expectedVersion: number) =>
   post(path`/operations/accounts/merchants/${merchantId}/reactivate`, { expectedVersion });
 
-export const listRiderAccounts = () => get('/operations/accounts/riders');
+export interface RiderAccountSummary {
+  id: string;
+  name: string;
+  phone_number: string;
+  active: boolean;
+  version: number;
+}
+
+export const listRiderAccounts = () => get<RiderAccountSummary[]>('/operations/accounts/riders');
 
 export const getRiderAccount = (riderId: string) =>
   get(path`/operations/accounts/riders/${riderId}`);
@@ -39,7 +57,7 @@ export interface NewRiderAccount {
 }
 
 export const createRiderAccount = (account: NewRiderAccount) =>
-  post('/operations/accounts/riders', account);
+  post<{ name: string }>('/operations/accounts/riders', account);
 
 export const suspendRider = (riderId: string, expectedVersion: number) =>
   post(path`/operations/accounts/riders/${riderId}/suspend`, { expectedVersion });

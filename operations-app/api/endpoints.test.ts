@@ -14,6 +14,7 @@ import { getOrderDesk } from './orders';
 import { sendPartnerChat } from './partnerChats';
 import { getPartnerProfile } from './partners';
 import { listPudoCollections } from './pudoCollections';
+import { recruitmentApi } from './recruitment';
 import { approveRefund } from './refunds';
 import { isPendingSecondConfirmation } from './secondConfirmation';
 import { supportCaseAction } from './support';
@@ -80,6 +81,17 @@ test.each<[address: string, call: () => Promise<unknown>]>([
     () => getHierarchicalDashboard('COUNTRY', 'u g'),
   ],
   ['/operations/dashboard/hierarchical/global', () => getHierarchicalDashboard('GLOBAL')],
+  ['/operations/recruitment/vacancies', () => recruitmentApi.vacancies('', '')],
+  [
+    '/operations/recruitment/vacancies?status=OPEN&q=a%26b%20c',
+    () => recruitmentApi.vacancies('OPEN', 'a&b c'),
+  ],
+  ['/operations/recruitment/audit?page=0', () => recruitmentApi.audit('', 0)],
+  [
+    '/operations/recruitment/applications?mine=false&page=0',
+    () => recruitmentApi.applications({ status: '', from: null, mine: false, page: 0 }),
+  ],
+  ['/operations/recruitment/applications/a%2F1', () => recruitmentApi.application('a/1')],
 ])('reads %s', async (address, call) => {
   await call();
   expect(sent()).toEqual(['GET', address, 'none']);
@@ -95,6 +107,7 @@ test.each<[address: string, body: string, call: () => Promise<unknown>]>([
     () => reviewCityReadinessItem('c1', 'pudo', ''),
   ],
   ['/operations/support/cases/c1', '{}', () => supportCaseAction('c1')],
+  ['/operations/recruitment/access', '{}', () => recruitmentApi.grant()],
   [
     '/operations/fulfillment-groups/g1/release-rider',
     '{"reasonCode":"SAFETY"}',
@@ -132,15 +145,18 @@ test('only these reads may be answered by the copy on the device', async () => {
       await (async () => endpoint('x', 'x', 'x'))().catch(() => {});
   }
   const copied = fetched.mock.calls
-    .filter(([address, options]) => !options?.method && !mustBeLive(address))
+    .filter(([address, options]) => !options?.method && !options?.live && !mustBeLive(address))
     .map(([address]) => address.split(/[/?]/)[2]);
   expect([...new Set(copied)].sort()).toEqual([
+    'assistant-feedback',
     'assistant-telemetry',
     'categories',
     'city-changes',
     'city-delegations',
     'city-pricing',
     'commission-rates',
+    'communications',
+    'customs-assessments',
     'delivery-assistance',
     'delivery-bands',
     'delivery-fee-preview',
@@ -149,12 +165,16 @@ test('only these reads may be answered by the copy on the device', async () => {
     'dispute-cases',
     'handling-services',
     'help',
+    'incidents',
     'launch-interest',
     'leads',
     'measurement-alerts',
     'measurements',
     'merchant-activation',
+    'merchant-cancellations',
     'merchant-reopen-requests',
+    'missed-dispatches',
+    'privacy',
     'pudo-collections',
     'restaurant-packaging',
     'secure-locations',
@@ -162,6 +182,8 @@ test('only these reads may be answered by the copy on the device', async () => {
     'shipping-handling-rules',
     'shipping-policies',
     'shipping-review',
+    'suspicious-communications',
+    'transport',
     'tree',
     'vehicle-capacity',
   ]);

@@ -10,10 +10,13 @@ import type {
   FinancePosSale,
   FinanceProvider,
   FinanceReconciliation,
+  FinanceRefund,
+  FinanceRefundRow,
   InvoiceList,
   MerchantInvoices,
 } from './financeRecords';
 import { get, path, post, withQuery } from './request';
+import type { FinanceSettlement, FinanceSettlements } from './settlementRecords';
 
 // These lists are asked with a "?" also when no filter is set.
 
@@ -64,16 +67,16 @@ export const getFinancePayment = (paymentId: string) =>
   get<FinancePayment>(path`/operations/finance/payments/${paymentId}`);
 
 export const listFinanceRefunds = (filters: FinanceRefundFilters) =>
-  get(withQuery('/operations/finance/refunds?', filters));
+  get<FinancePage<FinanceRefundRow>>(withQuery('/operations/finance/refunds?', filters));
 
 export const getFinanceRefund = (refundId: string) =>
-  get(path`/operations/finance/refunds/${refundId}`);
+  get<FinanceRefund>(path`/operations/finance/refunds/${refundId}`);
 
 export const listFinanceSettlements = (filters: FinanceSettlementFilters) =>
-  get(withQuery('/operations/finance/settlements?', filters));
+  get<FinanceSettlements>(withQuery('/operations/finance/settlements?', filters));
 
 export const getFinanceSettlement = (batchId: string) =>
-  get(path`/operations/finance/settlements/${batchId}`);
+  get<FinanceSettlement>(path`/operations/finance/settlements/${batchId}`);
 
 export const getFinanceReconciliation = (filters: FinanceReconciliationFilters) =>
   get<FinanceReconciliation>(withQuery('/operations/finance/reconciliation?', filters));

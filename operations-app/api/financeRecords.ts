@@ -83,6 +83,56 @@ export interface FinancePayment extends Omit<FinancePaymentRow, 'created_at'> {
   settlements: { batch_id: string; party_type: string; total_amount: Amount; status: string }[];
 }
 
+export interface FinanceRefundRow {
+  refund_id: string;
+  order_number: string | null;
+  order_id: string;
+  amount: Amount;
+  /** How far its money has come; "FAILED" when the payout did. */
+  stage: string;
+  reason_code: string;
+  requested_by: string;
+  created_at: string;
+}
+
+export interface FinanceRefund extends Omit<FinanceRefundRow, 'reason_code'> {
+  order_state: string;
+  /** "REQUESTED" waits for a decision. */
+  status: string;
+  reason: string;
+  ledger: { posted: boolean };
+  /** Null when the order has no paid payment. */
+  original_payment: {
+    payment_intent_id: string;
+    amount: Amount;
+    provider: string | null;
+    method: string;
+  } | null;
+  resolved_by?: string | null;
+  transaction_fee?: Amount;
+  /** The complaint about the order. */
+  dispute: { state: string } | null;
+  /** What an approval would do. */
+  approval_preview: {
+    error?: string | null;
+    blockers?: string[] | null;
+    kind: string;
+    customer_receives?: Amount;
+    adjustments?: { direction: string; account_type: string; amount: Amount }[] | null;
+  } | null;
+  /** Oldest first. */
+  payouts: {
+    refund_payout_id: string;
+    attempt: number;
+    amount: Amount;
+    provider: string;
+    status: string;
+    provider_reference?: string | null;
+    created_at: string;
+  }[];
+  timeline: { at: string; label: string; actor?: string | null }[];
+}
+
 export interface MoneyByStatus {
   status: string;
   count: number;

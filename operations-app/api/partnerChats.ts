@@ -50,7 +50,7 @@ export const markPartnerChatRead = (threadId: string) =>
   post(path`/operations/partner-chats/${threadId}/read`, {});
 
 export const startPartnerChat = (partnerType: string, partnerId: string) =>
-  post('/operations/partner-chats/start', { partnerType, partnerId });
+  post<{ thread_id: string }>('/operations/partner-chats/start', { partnerType, partnerId });
 
 /** The customer of an order in one of the worker's wards. */
 export const startCustomerWardChat = (orderId: string) =>

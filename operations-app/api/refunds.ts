@@ -1,9 +1,54 @@
 import { get, path, post, put } from './request';
-import type { SecondConfirmationTrail } from './secondConfirmation';
+import type { SecondConfirmationRequest, SecondConfirmationTrail } from './secondConfirmation';
 
 export const listOpenRefunds = () => get('/operations/refunds');
 
-export const listRefundQueue = () => get('/operations/refund-queue');
+/** What the provider takes for paying a refund back. */
+export interface RefundFee {
+  /** "COVERED" by a fee band, or "MISSING": then the refund can't be approved. */
+  status: string;
+  provider?: string;
+  /** A decimal text. */
+  fee?: string;
+  /** Why it is missing. */
+  reason?: string;
+}
+
+/** A refund that waits for a decision. */
+export interface RefundQueueItem {
+  refund_id: string;
+  version: number;
+  /** A decimal text. */
+  amount: string;
+  kind: 'CANCELLATION' | 'COUNTER' | 'OTHER';
+  order_number: string | null;
+  order_id: string;
+  order_line_id: string;
+  order_state: string;
+  line_state: string;
+  cancellation_reason: string | null;
+  counter_reason: string | null;
+  reason_code: string;
+  requester_name: string | null;
+  requested_by: string;
+  created_at: string;
+  fee: RefundFee;
+  full_refund_second_approval?: {
+    required: boolean;
+    /** "NO_THRESHOLD_SET" when no amount decides it. */
+    reason?: string;
+    threshold?: string;
+    pending?: Pick<
+      SecondConfirmationRequest,
+      'approval_id' | 'status' | 'mine' | 'initiated_at' | 'reason'
+    > | null;
+  } | null;
+  /** Somebody else than its recorder must approve this counter refund. */
+  requires_second_approval: boolean;
+  recorded_by_me: boolean;
+}
+
+export const listRefundQueue = () => get<RefundQueueItem[]>('/operations/refund-queue');
 
 /** What a refund will do. All amounts are decimal texts. */
 export interface RefundPreview {
@@ -86,17 +131,42 @@ export const getFullRefundPolicy = () =>
 export const setFullRefundPolicy = (threshold: string, reason: string) =>
   put('/operations/full-refund-approval-policy', { threshold, reason });
 
-export const getRefundFeeSchedule = () => get('/operations/refund-transaction-fees');
-
-export const getRefundFeeHistory = () => get('/operations/refund-transaction-fees/history');
-
-/** The fee for refunds of a range of amounts, in shillings. */
+/** A band of a provider's fee schedule; the amounts are decimal texts. */
 export interface RefundFeeBand {
+  provider: string;
+  band_id: string;
+  min_amount: string;
+  /** Null for no upper bound. */
+  max_amount: string | null;
+  fee: string;
+  effective_from: string;
+  set_by_operator_id: string;
+}
+
+/** One of the schedules that a provider has had. */
+export interface RefundFeeScheduleVersion {
+  provider: string;
+  effective_from: string;
+  /** Null for the one in effect. */
+  effective_to: string | null;
+  bands: RefundFeeBand[];
+  set_by_operator_id: string;
+}
+
+/** The bands in effect, of all providers. */
+export const getRefundFeeSchedule = () =>
+  get<RefundFeeBand[]>('/operations/refund-transaction-fees');
+
+export const getRefundFeeHistory = () =>
+  get<RefundFeeScheduleVersion[]>('/operations/refund-transaction-fees/history');
+
+/** The fee for refunds of a range of amounts, in shillings with at most two decimals. */
+export interface FeeBand {
   minAmount: number;
-  /** Null or left out for no upper bound. */
-  maxAmount?: number | null;
+  /** Left out for no upper bound. */
+  maxAmount?: number;
   fee: number;
 }
 
-export const setRefundFeeSchedule = (provider: string, bands: RefundFeeBand[]) =>
+export const setRefundFeeSchedule = (provider: string, bands: FeeBand[]) =>
   put('/operations/refund-transaction-fees', { provider, bands });

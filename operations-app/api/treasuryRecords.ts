@@ -2,6 +2,14 @@
 
 import { get, path, post, withQuery } from './request';
 
+export interface TreasuryEvidence {
+  evidence_id: string;
+  kind: string;
+  description?: string | null;
+  content_type: string;
+  created_at: string;
+}
+
 /** Belongs to one transfer, or to a country as a whole. */
 export type NewTreasuryEvidence = ({ transferId: string } | { countryId: string }) & {
   kind: string;
@@ -14,11 +22,13 @@ export const uploadTreasuryEvidence = (evidence?: NewTreasuryEvidence) =>
   post('/operations/treasury/evidence', evidence ?? {});
 
 export const listTreasuryEvidence = (countryId?: string, transferId?: string) =>
-  get(withQuery('/operations/treasury/evidence', { countryId, transferId }));
+  get<{ evidence: TreasuryEvidence[] }>(
+    withQuery('/operations/treasury/evidence', { countryId, transferId }),
+  );
 
 /** Answers where the file can be read; the service records who opened it. */
 export const openTreasuryEvidence = (evidenceId: string) =>
-  post(path`/operations/treasury/evidence/${evidenceId}/open`, {});
+  post<{ url: string }>(path`/operations/treasury/evidence/${evidenceId}/open`, {});
 
 export interface BankStatement {
   countryId: string;
@@ -31,9 +41,26 @@ export interface BankStatement {
 export const importTreasuryStatement = (statement?: BankStatement) =>
   post('/operations/treasury/statements', statement ?? {});
 
+export interface StatementLine {
+  line_id: string;
+  value_date: string;
+  direction: 'DEBIT' | 'CREDIT';
+  amount: string;
+  currency?: string | null;
+  reference?: string | null;
+  counterparty?: string | null;
+  /** "UNMATCHED" and "SUGGESTED" wait for a person. */
+  match_status: string;
+  /** Transfers that the line may belong to, the likeliest first. */
+  suggested_sweep_ids?: string[] | null;
+  matched_sweep_id?: string | null;
+}
+
 /** @param status One code or several with commas; left out for all lines. */
 export const listTreasuryStatementLines = (countryId?: string, status?: string) =>
-  get(withQuery('/operations/treasury/statements/lines', { countryId, status }));
+  get<{ lines: StatementLine[] }>(
+    withQuery('/operations/treasury/statements/lines', { countryId, status }),
+  );
 
 export const matchTreasuryStatementLine = (lineId: string, transferId: string, note?: string) =>
   post(path`/operations/treasury/statements/lines/${lineId}/match`, { transferId, note });
@@ -41,8 +68,21 @@ export const matchTreasuryStatementLine = (lineId: string, transferId: string, n
 export const ignoreTreasuryStatementLine = (lineId: string, note: string) =>
   post(path`/operations/treasury/statements/lines/${lineId}/ignore`, { note });
 
+export interface TreasuryDiscrepancy {
+  discrepancy_id: string;
+  kind: string;
+  status: string;
+  /** The transfer concerned. */
+  sweep_id?: string | null;
+  opened_at: string;
+  detail: string;
+  resolution?: string | null;
+}
+
 export const listTreasuryDiscrepancies = (countryId?: string, status?: string) =>
-  get(withQuery('/operations/treasury/discrepancies', { countryId, status }));
+  get<{ discrepancies: TreasuryDiscrepancy[] }>(
+    withQuery('/operations/treasury/discrepancies', { countryId, status }),
+  );
 
 export interface NewTreasuryDiscrepancy {
   countryId: string;

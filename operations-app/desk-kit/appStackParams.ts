@@ -8,6 +8,19 @@ interface Queue {
   q?: string;
 }
 
+/** Of the desks for vehicles and property. */
+interface AssetQueue {
+  vertical?: string;
+  queue?: string;
+  papers?: string;
+  offset?: string;
+  /** The open listing, paper or problem. */
+  record?: string;
+  deal?: string;
+  status?: string;
+  partner?: string;
+}
+
 export type AppStackParams = {
   Home: undefined;
   TasksHome: undefined;
@@ -45,38 +58,68 @@ export type AppStackParams = {
   CatalogueDiagnostics: undefined;
   CatalogueReview: { focus?: string } | undefined;
   Catalogue: { focus?: string } | undefined;
-  MerchantAccounts: { focus?: string; merchantId?: string; merchantName?: string } | undefined;
-  RiderIdentity: { who?: string } | undefined;
+  MerchantAccounts:
+    | (Queue & {
+        focus?: string;
+        merchantId?: string;
+        merchantName?: string;
+        tool?: string;
+        status?: string;
+        businessId?: string;
+      })
+    | undefined;
+  RiderIdentity: { who?: string; status?: string; checkId?: string } | undefined;
   Refunds: { tab?: string } | undefined;
-  Treasury: undefined;
-  Wholesale: undefined;
-  Payroll: undefined;
+  Treasury: { tab?: string; countryId?: string } | undefined;
+  Wholesale:
+    | (Queue & { section?: string; view?: string; problem?: string; orderId?: string })
+    | undefined;
+  Payroll: { tab?: string; countryId?: string; runId?: string } | undefined;
   CommandCenter: undefined;
-  Workers: { operatorId?: string } | undefined;
-  WardDesk: undefined;
+  Workers:
+    | (Queue & { tab?: string; status?: string; operatorId?: string; applicationId?: string })
+    | undefined;
+  WardDesk: { wardId?: string; tab?: string; show?: string } | undefined;
   PartnerChats: { threadId?: string } | undefined;
   Intercity: undefined;
   WardRoutes: undefined;
   StationDelivery: { stationId?: string; tab?: string } | undefined;
-  Affiliates: undefined;
+  Affiliates: { tab?: string; month?: string; affiliate?: string; worker?: string } | undefined;
   MyEarnings: undefined;
   WorkAlerts: undefined;
   WorkerChats: { threadId?: string } | undefined;
   CustomerAccounts: { tab?: string } | undefined;
-  CustomerGrowth: undefined;
+  CustomerGrowth: { from?: string; to?: string } | undefined;
   Compensation: undefined;
-  InviteEarn: undefined;
+  InviteEarn:
+    | (Queue & {
+        tab?: string;
+        status?: string;
+        bdpId?: string;
+        programme?: string;
+        review?: string;
+        referralId?: string;
+      })
+    | undefined;
   BusinessDevelopmentPartner: undefined;
-  MarketplaceTrust: { foodOrderId?: string } | undefined;
+  MarketplaceTrust: { foodOrderId?: string; tab?: string } | undefined;
   ItemReturns: (Queue & { tab?: string; caseId?: string }) | undefined;
-  PersonalSales: undefined;
-  MotorsDesk: { vertical?: string } | undefined;
-  PropertyDesk: { vertical?: string } | undefined;
+  PersonalSales:
+    | (Queue & {
+        view?: string;
+        recordId?: string;
+        state?: string;
+        overdue?: string;
+        stationId?: string;
+      })
+    | undefined;
+  MotorsDesk: (AssetQueue & Queue & { work?: string; saleId?: string }) | undefined;
+  PropertyDesk: AssetQueue | undefined;
   Recruitment: { tab?: string; id?: string } | undefined;
   Settings: { tab?: string } | undefined;
   Help: { categoryId?: string; questionSlug?: string } | undefined;
   Logistics: { tab?: string; q?: string; groupId?: string; caseId?: string } | undefined;
-  Accounts: undefined;
+  Accounts: { tab?: string } | undefined;
   Overview: undefined;
   Briefing: undefined;
   RiskFlags: { tab?: string } | undefined;
@@ -104,10 +147,14 @@ export type AppStackParams = {
     | undefined;
   SupportCaseDetail: { caseId: string };
   Geography: { tab?: string; countryId?: string; cityId?: string } | undefined;
-  Partners: undefined;
+  Partners:
+    | (Queue & { kind?: string; status?: string; type?: string; partner?: string; tab?: string })
+    | undefined;
   Leads: undefined;
-  Applications: { kind?: string; focus?: string } | undefined;
-  Agents: undefined;
+  Applications:
+    | { kind?: string; focus?: string; status?: string; q?: string; applicationId?: string }
+    | undefined;
+  Agents: { section?: string } | undefined;
 };
 
 export type RouteName = keyof AppStackParams;

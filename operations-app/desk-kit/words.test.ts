@@ -6,6 +6,7 @@ import {
   lastSix,
   lowerCode,
   lowerCodeFirstGap,
+  percentOf,
   sentenceCode,
   sentenceCodeFirstKept,
   since,
@@ -59,4 +60,15 @@ test.each([
   [7, null, 'Not recorded'],
 ])('an order with the number %j and the id %j is called %j', (reference, id, shown) => {
   expect(exactOrderReference(reference, id)).toBe(shown);
+});
+
+test.each([
+  ['0.07', 7],
+  ['.25', 25],
+  ['0.10000', 10],
+  ['0.145', 14.5],
+  [' 1 ', 100],
+  ['0', 0],
+])('%s reads as %d percent', (fraction, percent) => {
+  expect(percentOf(fraction)).toBe(percent);
 });

@@ -35,6 +35,14 @@ export function codeLabels(
   return (code) => known.get(code) ?? unknown(code);
 }
 
+/** The same labels as choices: `options={optionsOf(STATES)}`. */
+export const optionsOf = (table: Readonly<Record<string, string>>) =>
+  Object.entries(table).map(([value, label]) => ({ value, label }));
+
+/** "1 order", "2 orders". */
+export const countOf = (count: number, one: string): string =>
+  `${count} ${one}${count === 1 ? '' : 's'}`;
+
 /** How orders, refunds, parcels and transfers are named where they have no number. */
 export const lastEight = (id: string): string => id.slice(-8).toUpperCase();
 
@@ -57,9 +65,16 @@ export const firstEight = (id: string): string => id.slice(0, 8);
 /** A label with a dot in front while it is the chosen one. */
 export const dotted = (label: string, chosen: boolean): string => (chosen ? `• ${label}` : label);
 
+/** Nothing is known: neither a value nor a text came. Zero and "no" are something. */
+export const isMissing = (value: unknown): value is undefined | null | '' =>
+  value === undefined || value === null || value === '';
+
 /** The parts of a line, as in "Kampala · 5 min"; those that are missing are left out. */
 export const joined = (...parts: readonly (string | false | null | undefined)[]): string =>
   parts.filter(Boolean).join(' · ');
+
+/** Keeps "2026-10" or "->" on one line: a browser breaks it after the hyphen unless a word joiner follows. */
+export const unbroken = (text: string): string => text.replaceAll('-', '-\u2060');
 
 /** A moment as the service's own clock tells it, in UTC: "2025-03-03 10:15". */
 export const serviceMinute = (at: string): string => at.slice(0, 16).replace('T', ' ');
@@ -89,3 +104,7 @@ export function formatAge(milliseconds: number): string {
   const hours = Math.floor(minutes / 60);
   return hours < 48 ? hoursAndMinutes(minutes) : `${Math.floor(hours / 24)} days`;
 }
+
+/** A fraction as a percentage: "0.07" is 7. The text is moved by its exponent, as 0.07 × 100 is not 7. */
+export const percentOf = (fraction: string | number): number =>
+  Number(`${String(fraction).trim()}e2`);

@@ -96,5 +96,6 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
       const current = navigation.getCurrentRoute();
       return { name: current?.name, params: current?.params };
     },
+    goBack: () => act(async () => navigation.goBack()),
   };
 }

@@ -7,7 +7,7 @@ import { SelectBox } from './SelectBox';
 import { useSelection } from './useSelection';
 
 const sandbox = installSandbox();
-const BULK = '/operations/bulk/pudo-identity';
+const BULK = '/operations/bulk/address-reviews';
 const decision = (label: string, code: string): BulkDecisionAction => ({
   key: code,
   label,
@@ -33,7 +33,7 @@ function Desk() {
         />
       ))}
       <BulkBar
-        queue="pudo-identity"
+        queue="address-reviews"
         ids={selection.ids}
         actions={[PHOTOS, REJECT]}
         onDone={reload}

@@ -13,7 +13,7 @@ import { useState } from 'react';
 import { type BulkDecisionResult, type BulkReviewQueue, runBulkReview } from '../../api/bulkReview';
 import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
-import { lastEight } from '../words';
+import { countOf, lastEight } from '../words';
 import { messageOr } from '../write/failureWords';
 import { Outcome } from '../write/Outcome';
 import { useWrite } from '../write/useWrite';
@@ -126,7 +126,7 @@ function Review({ action, ids, reason, disabled, busy, apply }: ReviewProps) {
       </Button>
       <ConfirmDialog
         open={open}
-        title={`${action.label}: ${ids.length} record${ids.length === 1 ? '' : 's'}?`}
+        title={`${action.label}: ${countOf(ids.length, 'record')}?`}
         body={`Each selected record is checked and decided on its own, with your reason "${reason}", and recorded with your name. Records that cannot be decided are listed afterwards.`}
         confirmLabel="Apply to each"
         busy={busy}

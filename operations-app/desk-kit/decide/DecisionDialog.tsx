@@ -86,7 +86,8 @@ export function DecisionDialog<Answer, Choice>({
       busy={busy}
       confirmDisabled={held}
       onConfirm={send}
-      onCancel={close}
+      // A phone's back button reaches it also while the decision is on its way.
+      onCancel={() => busy || close()}
     />
   );
 }

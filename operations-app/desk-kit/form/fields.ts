@@ -109,7 +109,8 @@ export function fieldsOver<Values extends object, Kinds>(
       const kind = kindOf(name);
       return {
         value: textOf(name),
-        onChangeText: (text: string) => one(name, text),
+        onChangeText: (text: string) =>
+          one(name, isKind(kind) && kind.whileTyping ? kind.whileTyping(text) : text),
         ...(isKind(kind) && {
           error: canRead(name) ? undefined : kind.says,
           ...(kind.keyboard && { keyboardType: kind.keyboard }),

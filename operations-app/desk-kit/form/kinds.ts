@@ -9,6 +9,8 @@ export interface Kind<Value> {
   /** What the field says of a text that can't be read. */
   says: string;
   keyboard?: TextInputProps['keyboardType'];
+  /** What becomes of the text while it is typed. */
+  whileTyping?: (text: string) => string;
 }
 
 const matching =
@@ -85,6 +87,13 @@ export const json: Kind<unknown> = {
     }
   },
   says: 'This is not valid JSON.',
+};
+
+/** A code: it turns into capitals while it is typed. */
+export const capitals: Kind<string> = {
+  read: String,
+  says: '',
+  whileTyping: (text) => text.toUpperCase(),
 };
 
 /** What stands between commas, without the empty pieces. Any text can be read so. */

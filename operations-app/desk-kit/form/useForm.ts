@@ -13,8 +13,11 @@ export interface Form<Values, Kinds> extends Fields<Values, Kinds> {
   touched: Partial<Values>;
   /** Gives up what was changed. */
   reset: () => void;
-  /** A text was saved: it stays until a newer reading has something else than before, and then follows it. */
-  saved: (name: keyof Values) => void;
+  /**
+   * These were saved, or all that was changed: each stays until a newer reading has something else
+   * than before, and then follows it.
+   */
+  saved: (...names: (keyof Values)[]) => void;
 }
 
 interface Held<Values> {
@@ -71,12 +74,19 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     ...fieldsOver(values, change, kinds),
     touched,
     reset: () => setHeld(afresh),
-    saved: (name) =>
-      setHeld((now) =>
-        // Not what was typed while the write ran.
-        now.of === of && name in now.touched && now.touched[name] === touched[name]
-          ? { ...now, replaced: { ...now.replaced, [name]: start[name] } }
-          : now,
-      ),
+    saved: (...names) => {
+      const sent = names.length ? names : (Object.keys(touched) as (keyof Values)[]);
+      setHeld((now) => {
+        if (now.of !== of) return now;
+        const replaced = { ...now.replaced };
+        for (const name of sent) {
+          // Not what was typed while the write ran.
+          if (name in now.touched && now.touched[name] === touched[name]) {
+            replaced[name] = start[name];
+          }
+        }
+        return { ...now, replaced };
+      });
+    },
   };
 }

@@ -1,4 +1,4 @@
-import { Button } from '@vemora/ui';
+import { BackButton } from './BackButton';
 
 interface Props {
   label: string;
@@ -8,14 +8,12 @@ interface Props {
 
 /** Leads from the chosen record of a stacked desk back to its queue. */
 export const BackToQueue = ({ label, onPress, testID }: Props) => (
-  <Button
-    variant="secondary"
-    icon="arrow-left"
+  <BackButton
     accessibilityLabel={label}
     onPress={onPress}
     testID={testID}
     style={{ marginBottom: 12 }}
   >
     {label}
-  </Button>
+  </BackButton>
 );

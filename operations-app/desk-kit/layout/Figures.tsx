@@ -7,6 +7,8 @@ export interface Figure {
   alert?: boolean;
   /** What exactly is counted. */
   hint?: string;
+  /** Of the value. */
+  testID?: string;
 }
 
 interface Props {
@@ -24,9 +26,9 @@ export function Figures({
   return (
     <Card padding="sm">
       <Grid minColumnWidth={minColumnWidth} maxColumns={9} gap={2}>
-        {figures.map(({ label, value, alert, hint }) => (
+        {figures.map(({ label, value, alert, hint, testID }) => (
           <ThemedText key={label} variant="caption" tone="muted">
-            <ThemedText variant="heading" style={alert && { color: theme.alert }}>
+            <ThemedText variant="heading" style={alert && { color: theme.alert }} testID={testID}>
               {value}
             </ThemedText>
             {`\n${label}`}

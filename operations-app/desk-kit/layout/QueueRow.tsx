@@ -3,6 +3,7 @@ import {
   type Interaction,
   linkProps,
   spacing,
+  TouchedRow,
   tintBackground,
   useTheme,
 } from '@vemora/ui';
@@ -36,7 +37,9 @@ export function QueueRow({ selected, needsAttention, href, onPress, children }: 
         focused && focusRing(accent, -2),
       ]}
     >
-      {children}
+      {({ pressed, hovered = false }: Interaction) => (
+        <TouchedRow value={pressed || hovered}>{children}</TouchedRow>
+      )}
     </Pressable>
   );
 }

@@ -1,5 +1,6 @@
 import { Row, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { ActionsBeside } from './ActionsBeside';
 
 type Lines = readonly (string | false | null | undefined)[];
@@ -22,7 +23,9 @@ interface Props {
 export const RecordLine = ({ title, mark, lines = [], alerts = [], actions, children }: Props) => (
   <ActionsBeside actions={actions}>
     <Row wrap gap={1}>
-      <ThemedText variant="subheading">{title}</ThemedText>
+      <ThemedText variant="subheading" style={styles.title}>
+        {title}
+      </ThemedText>
       {mark}
     </Row>
     {lines.filter(Boolean).map((line) => (
@@ -38,3 +41,8 @@ export const RecordLine = ({ title, mark, lines = [], alerts = [], actions, chil
     ))}
   </ActionsBeside>
 );
+
+const styles = StyleSheet.create({
+  // A long code without blanks goes on in a further line instead of under the buttons.
+  title: { flexShrink: 1, minWidth: 0 },
+});

@@ -17,13 +17,13 @@ const QUEUE = 'queue';
  * Whoever opens a record has its beginning before them and their keyboard in it, and finds the queue where
  * they left it.
  *
- * @param minWidth From this width on the desk has room for both.
+ * @param minWidth From this width on the desk has room for both; with `Infinity` one always shows alone.
  */
 export function useDeskStack(selectedId: string | null | undefined, minWidth: number) {
   const { width, onLayout } = useOwnWidth();
   const detailRef = useRef<View>(null);
   const queueRef = useRef<View>(null);
-  const stacked = width !== undefined && width < minWidth;
+  const stacked = (width ?? Number.MAX_VALUE) < minWidth;
   const showQueue = !(stacked && selectedId);
 
   const page = useContext(PageScrollContext);

@@ -13,6 +13,7 @@ function Desk() {
   const ways = {
     'open 1': () => open({ orderId: '1' }),
     'open 2': () => open({ orderId: '2' }),
+    'open tab OLD': () => open({ tab: 'OLD' }),
     close: () => change({ orderId: undefined }),
     'tab NEW': () => change({ tab: 'NEW' }),
     'link to 3': () => goTo('OrderDesk', { orderId: '3' }),
@@ -38,6 +39,9 @@ test.each([
   ['tab NEW, open 1, back', { tab: 'NEW' }],
   ['open 1, tab NEW, back', { tab: 'NEW' }],
   ['open 1, close', {}],
+  ['open tab OLD, open 1, back', { tab: 'OLD' }],
+  ['open tab OLD, open 1, back, back', {}],
+  ['open tab OLD, open 1, close, back', {}],
   ['tab NEW, link to 3', { tab: 'NEW', orderId: '3' }],
   ['tab NEW, open 1, link to DONE', { tab: 'DONE' }],
   ['tab NEW, open 1, menu', { tab: 'NEW', orderId: '1' }],

@@ -9,8 +9,8 @@ type Action = { type: string; payload?: object; source?: string };
 
 /** A screen of the stack, with what was opened inside it. */
 type PlacedRoute = StackState['routes'][number] & {
-  /** The parameters that going back takes away before it leaves the screen. */
-  closes?: readonly string[];
+  /** The parameters that going back takes away before it leaves the screen: the last step first. */
+  closes?: readonly (readonly string[])[];
 };
 
 /** Changes what a screen's address names; going back first undoes what `closes` lists. */
@@ -31,21 +31,31 @@ interface Router {
 const given = (params: object = {}): Params =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined));
 
-/** Without what was opened inside it, there is nothing that going back could close. */
+/** What isn't open any more can't be closed by going back. */
 function settled(route: PlacedRoute): PlacedRoute {
   const { closes, ...screen } = route;
   if (!closes) return route;
   const params = given(route.params);
-  return closes.some((name) => name in params) ? route : (screen as PlacedRoute);
+  const left = closes.filter((step) => step.some((name) => name in params));
+  return (left.length ? { ...route, closes: left } : screen) as PlacedRoute;
 }
 
-/** The browser's history follows this list: a step for each screen, and one for what is open in it. */
+/** What is opened in place of another of its kind takes the other's step. */
+const stepsWith = (steps: PlacedRoute['closes'] = [], next: readonly string[]) => [
+  ...steps.filter((step) => !step.some((name) => next.includes(name))),
+  next,
+];
+
+/** The browser's history follows this list: a step for each screen, and for all that is open in it. */
 function withHistory<State>(state: State): State {
   const { routes, stale } = state as Partial<NavigationState<ParamListBase>>;
   // A state that came from an address is completed later.
   if (!routes || stale !== false) return state;
   const screens = routes.map(settled);
-  const history = screens.flatMap(({ key, closes }) => (closes ? [key, `${key} open`] : [key]));
+  const history = screens.flatMap(({ key, closes = [] }) => [
+    key,
+    ...closes.map((step) => `${key} ${step}`),
+  ]);
   return { ...state, routes: screens, history };
 }
 
@@ -74,12 +84,13 @@ export function placeRouter<Original>(original: Original): Partial<Original> {
       return changeRoute(state, action.source, (route) => ({
         ...route,
         params: given({ ...route.params, ...params }),
-        closes: closes ?? route.closes,
+        closes: closes ? stepsWith(route.closes, closes) : route.closes,
       }));
     }
     const open: PlacedRoute | undefined = state.routes[state.index];
-    if (action.type === 'GO_BACK' && open?.closes) {
-      const closed = Object.fromEntries(open.closes.map((name) => [name, undefined]));
+    const last = open?.closes?.at(-1);
+    if (action.type === 'GO_BACK' && open && last) {
+      const closed = Object.fromEntries(last.map((name) => [name, undefined]));
       return changeRoute(state, open.key, (route) => ({
         ...route,
         params: given({ ...route.params, ...closed }),

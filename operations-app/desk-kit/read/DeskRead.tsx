@@ -1,4 +1,4 @@
-import { InlineAlert, LoadError, QueryState, type QueryStateProps } from '@vemora/ui';
+import { InlineAlert, LoadError, QueryState, type QueryStateProps, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import { ApiError } from '../../core/client';
 import { errText } from '../write/failureWords';
@@ -13,6 +13,8 @@ interface Props<Data> extends Omit<QueryStateProps<Data>, 'query'> {
   afterFailure?: 'stays' | 'goes' | 'goes when refused' | 'goes, also offline';
   /** What becomes of the last answer while a later read runs, or waits for a connection. */
   whileReading?: 'stays' | 'goes';
+  /** Said during the first read, where a skeleton would be too much. */
+  loading?: string;
   /** Said in place of the answer while a read waits for a connection. */
   offline?: string;
   /** Heads the line above an answer that stays after a failure. */
@@ -39,8 +41,12 @@ export function DeskRead<Data>({
   staleTitle,
   refusals = {},
   refusal,
-  ...states
+  loading,
+  ...others
 }: Props<Data>) {
+  const states = loading
+    ? { ...others, skeleton: <ThemedText tone="muted">{loading}</ThemedText> }
+    : others;
   const status = of.error instanceof ApiError ? of.error.status : 0;
   const refused = status >= 400 && status < 500;
   const goesOffline = afterFailure === 'goes, also offline';

@@ -1,5 +1,5 @@
-import { Button, Row, ThemedText } from '@vemora/ui';
 import { useEffect } from 'react';
+import { PageButtons } from './PageButtons';
 import type { Paging } from './useQueue';
 
 interface Props {
@@ -35,7 +35,7 @@ export function Pager({
   disabled = false,
   short = false,
   stepsBack = false,
-  words = { previous: 'Previous', next: 'Next' },
+  words,
 }: Props) {
   const pages = total === undefined ? undefined : pageCount(total, pageSize);
   const last = pages ?? (rows < pageSize ? page : page + 1);
@@ -43,34 +43,20 @@ export function Pager({
   useEffect(() => {
     if (gone) goTo(last);
   });
+  const where = [
+    short ? page : `Page ${page}`,
+    pages && `${short ? ' / ' : ' of '}${pages}`,
+    counted && ` · ${total}${atLeast ? '+' : ''} ${counted}`,
+  ];
   return (
-    <Row wrap gap={2}>
-      <Button
-        variant="secondary"
-        size="sm"
-        disabled={disabled || page <= 1}
-        // From a page that is no more, this leads to the rows that are left.
-        onPress={() => goTo(Math.min(page - 1, last))}
-      >
-        {words.previous}
-      </Button>
-      <ThemedText variant="bodySmall" tone="muted">
-        {[
-          short ? page : `Page ${page}`,
-          pages && `${short ? ' / ' : ' of '}${pages}`,
-          counted && ` · ${total}${atLeast ? '+' : ''} ${counted}`,
-        ]
-          .filter(Boolean)
-          .join('')}
-      </ThemedText>
-      <Button
-        variant="secondary"
-        size="sm"
-        disabled={disabled || page >= last}
-        onPress={() => goTo(page + 1)}
-      >
-        {words.next}
-      </Button>
-    </Row>
+    <PageButtons
+      disabled={disabled}
+      // From a page that is no more, this leads to the rows that are left.
+      onPrevious={page > 1 ? () => goTo(Math.min(page - 1, last)) : undefined}
+      onNext={page < last ? () => goTo(page + 1) : undefined}
+      words={words}
+    >
+      {where.filter(Boolean).join('')}
+    </PageButtons>
   );
 }

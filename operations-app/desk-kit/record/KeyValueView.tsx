@@ -1,6 +1,7 @@
 import { Button, Row, Stack, ThemedText, TOKENS, useTheme } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { countOf } from '../words';
 import { formatValue, isRecord, labelOf, MOST_ITEMS, shownEntries } from './formatValue';
 import { isSensitiveKey } from './sensitiveKeys';
 
@@ -65,7 +66,7 @@ function Entry({ label, value, depth }: EntryProps) {
     );
   }
   if (unfolds && Array.isArray(value) && value.some(isRecord)) {
-    const count = `${value.length} item${value.length === 1 ? '' : 's'}`;
+    const count = countOf(value.length, 'item');
     return (
       <Labelled label={label} below={<Items list={value} depth={depth + 1} />}>
         <Muted>{count}</Muted>

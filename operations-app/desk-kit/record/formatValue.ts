@@ -1,4 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
+import { isMissing } from '../words';
 import { isSensitiveKey } from './sensitiveKeys';
 
 export const MOST_ITEMS = 20;
@@ -50,7 +51,7 @@ function formatRecord(record: Record<string, unknown>): string {
 
 /** Any value that the service may answer, as one text for staff. */
 export function formatValue(value: unknown): string {
-  if (value === undefined || value === null || value === '') return 'Not recorded';
+  if (isMissing(value)) return 'Not recorded';
   if (typeof value === 'boolean') return value ? 'Yes' : 'No';
   if (typeof value === 'number') return String(Number(value.toFixed(3)));
   if (typeof value === 'string') return formatText(value);

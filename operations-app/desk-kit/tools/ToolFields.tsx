@@ -1,6 +1,7 @@
-import { Button, Grid, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
-import { type ReactNode, useEffect, useId } from 'react';
+import { Button, type ButtonProps, Grid, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import { Outcome } from '../write/Outcome';
+import { useToldHere } from '../write/toldHere';
 import { mayRun, type ToolAction, type ToolRow } from './tool';
 import type { Tools } from './useTools';
 
@@ -8,6 +9,8 @@ interface Props extends ToolRow {
   of: Tools;
   /** Further buttons. */
   beside?: ReactNode;
+  /** Of the buttons; "sm" for many in a list. */
+  size?: ButtonProps['size'];
 }
 
 type Line = [key: string, label: string | { long: string }][];
@@ -26,22 +29,20 @@ function inLines(fields: NonNullable<ToolRow['fields']>): Line[] {
 }
 
 /** Fields side by side with their buttons. Enter presses a button that is alone. */
-export function ToolFields({ of: tools, fields = {}, actions, beside }: Props) {
-  const { form, ids, toldAt, tellAt } = tools;
-  const place = useId();
-  useEffect(
-    () => () => tellAt((now) => (now === place ? undefined : now)), // `ToolOutcome` goes on telling it.
-    [tellAt, place],
-  );
+export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Props) {
+  const { form, ids } = tools;
+  // `ToolOutcome` goes on telling it.
+  const { isTold, tellHere } = useToldHere(tools);
   const held = (action: ToolAction) => tools.busy || !mayRun(action, form);
   const run = (action: ToolAction) => {
-    tellAt(place);
+    tellHere();
     tools.run({ action, form });
   };
   const [only, ...others] = actions;
   return (
     <SendOnEnter onSend={only && !others.length && !held(only) ? () => run(only) : undefined}>
-      <Stack gap={3}>
+      {/* Beside words, the buttons go on in further lines instead of out of the card. */}
+      <Stack gap={3} style={{ flexShrink: 1 }}>
         {inLines(fields).map((line) => (
           <Grid
             key={line[0]?.[0]}
@@ -65,6 +66,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside }: Props) {
             {actions.map((action) => (
               <Button
                 key={action.label}
+                size={size}
                 variant={action.variant ?? 'secondary'}
                 disabled={held(action)}
                 onPress={() => run(action)}
@@ -75,7 +77,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside }: Props) {
             {beside}
           </Row>
         )}
-        {toldAt === place && <Outcome of={tools} />}
+        {isTold && <Outcome of={tools} />}
       </Stack>
     </SendOnEnter>
   );

@@ -14,6 +14,8 @@ export interface ToolRecord extends Partial<ToolRow> {
   notes?: readonly string[];
   /** Buttons that send nothing. */
   beside?: ReactNode;
+  /** Buttons above the fields, for what comes before anything is typed. */
+  first?: Pick<ToolRecord, 'actions' | 'beside'>;
 }
 
 interface Props {
@@ -34,7 +36,7 @@ export const ToolRecords = ({ of: tools, records, kinds = {} }: Props) =>
   ) : null;
 
 function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Kinds }) {
-  const { id, line, notes = [], actions = [], fields, beside } = record;
+  const { id, line, notes = [], actions = [], fields, beside, first } = record;
   const form = useToolForm(kinds);
   const words = (
     <>
@@ -48,18 +50,15 @@ function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Ki
       ))}
     </>
   );
-  const tools = (
-    <ToolFields
-      of={{ ...of, form, ids: `${of.ids}${id}-` }}
-      fields={fields}
-      actions={actions}
-      beside={beside}
-    />
-  );
+  const own = { ...of, form, ids: `${of.ids}${id}-` };
+  const tools = <ToolFields of={own} fields={fields} actions={actions} beside={beside} size="sm" />;
   return (
     <ListEntry>
       {/* Buttons alone stand at the end of the line. */}
       <ActionsBeside actions={!fields && tools}>{words}</ActionsBeside>
+      {first && (
+        <ToolFields of={own} actions={first.actions ?? []} beside={first.beside} size="sm" />
+      )}
       {fields && tools}
     </ListEntry>
   );

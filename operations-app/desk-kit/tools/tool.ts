@@ -9,8 +9,8 @@ export type Kinds = Readonly<Record<string, Kind<unknown>>>;
 export type ToolForm = Form<Record<string, string>, Kinds>;
 
 interface Value {
-  /** The field that it comes from. */
-  field?: string;
+  /** The field, or fields, that it comes from. */
+  field?: string | readonly string[];
   of: (form: ToolForm) => unknown;
 }
 
@@ -28,6 +28,12 @@ export const orElse = (field: string, whenBlank: unknown): Sent => ({
 /** Untrimmed. Left out only while nobody has typed there: an emptied field sends an empty text. */
 export const asTyped = (field: string): Sent => ({ field, of: ({ touched }) => touched[field] });
 
+/** Untrimmed, and an empty text also where nobody has typed. */
+export const exactly = (field: string): Sent => ({
+  field,
+  of: ({ values }) => values[field] ?? '',
+});
+
 /** A code, in capitals; left out in the same way. */
 export const codeTyped = (field: string): Sent => ({
   field,
@@ -43,8 +49,8 @@ export interface ToolAction {
   variant?: ButtonVariant;
   /** The fields that must not be blank. */
   needs?: readonly string[];
-  /** "POST" by default. */
-  method?: 'GET' | 'PUT';
+  /** "POST" by default. "GET" and "DELETE" send no body. */
+  method?: 'GET' | 'PUT' | 'PATCH' | 'DELETE';
   /** Where it goes; `typed` gives the trimmed text of a field. */
   path: string | ((typed: (field: string) => string) => string);
   body?: Readonly<Record<string, Sent>>;
@@ -63,16 +69,30 @@ export interface ToolRow {
 const asValue = (sent: Sent): Value =>
   typeof sent === 'string' ? { field: sent, of: (form) => form.read(sent) } : sent;
 
+function fieldsInPath({ path }: ToolAction): string[] {
+  const asked: string[] = [];
+  if (typeof path !== 'string') {
+    path((field) => {
+      asked.push(field);
+      return field;
+    });
+  }
+  return asked;
+}
+
 /** Every field that has a part in a request. */
-export const fieldsOf = ({ needs = [], body = {} }: ToolAction): string[] => [
-  ...needs,
-  ...Object.values(body).flatMap((sent) => asValue(sent).field ?? []),
+export const fieldsOf = (action: ToolAction): string[] => [
+  ...(action.needs ?? []),
+  ...fieldsInPath(action),
+  ...Object.values(action.body ?? {}).flatMap((sent) => asValue(sent).field ?? []),
 ];
 
 /** All that the request needs is there, and everything in it can be read. */
 export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
   (action.needs ?? []).every((field) => form.values[field]?.trim()) &&
   form.canRead(...fieldsOf(action));
+
+const WITHOUT_BODY: ReadonlySet<string> = new Set(['GET', 'DELETE']);
 
 /** The address, and what is sent there. */
 export function requestOf(action: ToolAction, form: ToolForm): [address: string, ApiOptions] {
@@ -81,6 +101,6 @@ export function requestOf(action: ToolAction, form: ToolForm): [address: string,
   const values = Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form)]);
   return [
     typeof path === 'string' ? path : path(typed),
-    { method, body: method === 'GET' ? undefined : Object.fromEntries(values) },
+    { method, body: WITHOUT_BODY.has(method) ? undefined : Object.fromEntries(values) },
   ];
 }

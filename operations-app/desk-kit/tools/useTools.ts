@@ -1,7 +1,8 @@
-import { type Dispatch, type SetStateAction, useState } from 'react';
+import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { useForm } from '../form/useForm';
 import type { Families } from '../write/refreshFamilies';
+import { type PressedForm, usePressedForm } from '../write/toldHere';
 import { useWrite, type Write } from '../write/useWrite';
 import { type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
 
@@ -24,11 +25,8 @@ interface Press {
   form: ToolForm;
 }
 
-export interface Tools extends Write<unknown, Press> {
+export interface Tools extends Write<unknown, Press>, PressedForm {
   ids: string;
-  /** The buttons that say how the last request ended, as long as they are on the screen. */
-  toldAt?: string;
-  tellAt: Dispatch<SetStateAction<string | undefined>>;
   form: ToolForm;
   /** The last answer that was to be shown. */
   result: unknown;
@@ -38,7 +36,7 @@ export interface Tools extends Write<unknown, Press> {
 export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ }: Options): Tools {
   const form = useToolForm(kinds);
   const [result, setResult] = useState<unknown>();
-  const [toldAt, tellAt] = useState<string>();
+  const pressed = usePressedForm();
   const write = useWrite({
     // An id that no address can have is refused here, and told like any other refusal.
     send: async ({ action, form: typed }: Press) => apiFetch(...requestOf(action, typed)),
@@ -52,9 +50,9 @@ export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ 
     if (ended && press.action.show) setResult(ended.answer);
     return ended;
   };
-  return { ...write, run, ids, toldAt, tellAt, form, result };
+  return { ...write, run, ...pressed, ids, form, result };
 }
 
 /** Fields of their own, for one record among others that share their tools. */
-export const useToolForm = (kinds: Kinds): ToolForm =>
-  useForm<Record<string, string>, Kinds>({}, { kinds });
+export const useToolForm = (kinds: Kinds, start: Record<string, string> = {}): ToolForm =>
+  useForm<Record<string, string>, Kinds>(start, { kinds });

@@ -1,13 +1,19 @@
-import { errorMessage, mayHaveGoneThrough, RequestTimeoutError } from '@vemora/ui';
+import {
+  errorMessage,
+  mayHaveGoneThrough,
+  NetworkUnavailableError,
+  RequestTimeoutError,
+} from '@vemora/ui';
 import { ApiError } from '../../core/client';
 
 /**
  * What is said when a write fails. The service's own words always go first; this is for the rest:
  *
- * left out                | the failure's own message, else "Something went wrong."
- * 'Could not save.'       | these words, and that it may have gone through when no answer came in time
+ * left out                | like messageOr, with "Something went wrong."
+ * 'Could not save.'       | these words, and that it may have gone through when no answer came
  * refusalOr('Check it.')  | these words alone, which themselves say that the result isn't known
- * messageOr('Not saved.') | the failure's own message, else these words
+ * messageOr('Not saved.') | the failure's own message, else these words; the same doubt when no answer came
+ * refusedOr('Refused.')   | these words, unless it may have gone through: then the failure's own message
  * orDoubt('Not placed.')  | the service's own words, else these, and that it may have gone through all the same
  * orUnchanged('Failed.')  | these words, and whether something may have changed all the same
  * staleOr('Look!', rule)  | these words where somebody else was faster, else by the other rule
@@ -22,13 +28,16 @@ const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before
 export const errText = (error: unknown, fallback: string): string =>
   error instanceof ApiError ? error.message : fallback;
 
+/** Whether a write was sent and its answer is missing. */
+const answerNeverCame = (error: unknown): boolean =>
+  (error instanceof RequestTimeoutError || error instanceof NetworkUnavailableError) &&
+  error.mayHaveReachedServer;
+
 /** The rule of a plain text. */
 export const fallbackOrDoubt =
   (fallback: string) =>
-  (error: unknown): string => {
-    const answerNeverCame = error instanceof RequestTimeoutError && error.mayHaveReachedServer;
-    return answerNeverCame ? `${fallback} ${MAY_HAVE_GONE_THROUGH}` : errText(error, fallback);
-  };
+  (error: unknown): string =>
+    answerNeverCame(error) ? `${fallback} ${MAY_HAVE_GONE_THROUGH}` : errText(error, fallback);
 
 export const refusalOr =
   (fallback: string) =>
@@ -37,8 +46,20 @@ export const refusalOr =
 
 export const messageOr =
   (fallback: string) =>
+  (error: unknown): string => {
+    const text = errorMessage(error, fallback);
+    // A time-out says so itself.
+    const inDoubt = error instanceof NetworkUnavailableError && answerNeverCame(error);
+    return inDoubt ? `${text}. ${MAY_HAVE_GONE_THROUGH}` : text;
+  };
+
+/** For words that call it refused, which nobody knows while the answer is missing. */
+export const refusedOr =
+  (fallback: string) =>
   (error: unknown): string =>
-    errorMessage(error, fallback);
+    error instanceof ApiError || !mayHaveGoneThrough(error)
+      ? errText(error, fallback)
+      : messageOr(MAY_HAVE_GONE_THROUGH)(error);
 
 /** For what must not be done twice: trouble at the service leaves the same doubt as no answer. */
 export const orDoubt =
@@ -65,5 +86,5 @@ export const staleOr =
     return conflict && /stale|version/i.test(error.message) ? stale : otherwise(error);
   };
 
-/** The rule where none is given. A time-out's own message says that the write may have gone through. */
+/** The rule where none is given. */
 export const anyMessage = messageOr('Something went wrong.');

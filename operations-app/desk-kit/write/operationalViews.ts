@@ -32,5 +32,5 @@ declare global {
   interface ReadFamilies extends Record<(typeof OPERATIONAL_VIEW_KEYS)[number], true> {}
 }
 
-export const invalidateOperationalViews = (queries: QueryClient): void =>
+export const invalidateOperationalViews = (queries: QueryClient): Promise<void> =>
   refreshFamilies(queries, OPERATIONAL_VIEW_KEYS);

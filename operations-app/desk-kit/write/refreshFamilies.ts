@@ -7,15 +7,16 @@ import type { ReadFamily } from '../read/readFamilies';
  */
 export type Families = readonly (ReadFamily | QueryKey)[] | ((family: ReadFamily) => boolean);
 
-/** Reads that a screen shows are read again at once, the others when they are next shown. */
-export function refreshFamilies(queries: QueryClient, families: Families): void {
-  if (typeof families === 'function') {
-    refresh(queries, { predicate: ({ queryKey }) => families(queryKey[0]) });
-    return;
-  }
-  for (const family of families) {
-    refresh(queries, { queryKey: typeof family === 'string' ? [family] : family });
-  }
+/**
+ * Reads that a screen shows are read again at once, the others when they are next shown. Ends when
+ * the shown ones have their new answers or failed; one that waits for the connection isn't awaited.
+ */
+export async function refreshFamilies(queries: QueryClient, families: Families): Promise<void> {
+  const stale: QueryFilters[] =
+    typeof families === 'function'
+      ? [{ predicate: ({ queryKey }) => families(queryKey[0]) }]
+      : families.map((family) => ({ queryKey: typeof family === 'string' ? [family] : family }));
+  await Promise.all(stale.map((which) => refresh(queries, which)));
 }
 
 function refresh(queries: QueryClient, which: QueryFilters) {
@@ -24,11 +25,12 @@ function refresh(queries: QueryClient, which: QueryFilters) {
     .getQueryCache()
     .findAll({ ...which, fetchStatus: 'fetching' })
     .filter(({ state }) => state.data === undefined);
-  queries.invalidateQueries(which);
+  const answered = queries.invalidateQueries(which);
   for (const { queryKey } of running) {
     const one = { queryKey, exact: true };
     queries
       .refetchQueries(one, { cancelRefetch: false })
       .then(() => queries.invalidateQueries(one));
   }
+  return answered;
 }

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { RequestTimeoutError } from '@vemora/ui';
+import { NetworkUnavailableError, RequestTimeoutError } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
@@ -76,6 +76,17 @@ test('a write is sent once, says how it ended, and refreshes what it changed', a
   await waitFor(() => expect(reads()).toBe(2));
 });
 
+test('its button waits until what it changed has been read again', async () => {
+  await open();
+  sandbox.answer('POST', RELEASE, 200, { by: 'Amina' });
+  sandbox.switches.set({ slowMs: 200 }, PARCEL);
+  press();
+  await screen.findByText('Released by Amina: late.');
+  fireEvent.press(screen.getByText('Releasing'));
+  await screen.findByText('Release');
+  expect(sandbox.sentTo('POST', RELEASE)).toHaveLength(1);
+});
+
 test('a write that waits for a second worker is not reported as done', async () => {
   await open();
   sandbox.answer('POST', RELEASE, 200, { pending_second_confirmation: true });
@@ -87,6 +98,9 @@ test('a write that waits for a second worker is not reported as done', async () 
 const FALLBACK = 'Could not release the parcel.';
 const timeOut = async () => {
   throw new RequestTimeoutError(true);
+};
+const lostAnswer = async () => {
+  throw new NetworkUnavailableError(undefined, true);
 };
 const noWords = async () => {
   throw new Error('');
@@ -116,6 +130,12 @@ test.each<[string, Partial<Options>, string, number]>([
     'every message is shown',
     { send: timeOut, failed: messageOr('No.') },
     new RequestTimeoutError(true).message,
+    2,
+  ],
+  [
+    'a connection that broke after the press leaves the same doubt',
+    { send: lostAnswer, failed: undefined },
+    'No connection. It may have gone through: check the status before you try again.',
     2,
   ],
   ['… or else the fallback', { send: noWords, failed: messageOr('No.') }, 'No.', 1],

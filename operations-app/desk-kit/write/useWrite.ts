@@ -55,7 +55,7 @@ export function useOutcomePlace(): OutcomePlace {
 
 export interface Write<Answer, Input> {
   /**
-   * Sends the write, unless one is running. Gives the answer after a success, for a screen that
+   * Sends the write, unless one is running or its change isn't on the screen yet. Gives the answer after a success, for a screen that
    * closes a dialog or goes on; nothing after a failure, or when the screen has gone meanwhile.
    */
   run: (input: Input) => Promise<{ answer: Answer } | undefined>;
@@ -66,6 +66,8 @@ export interface Write<Answer, Input> {
   clear: () => void;
 }
 
+/** How long a button waits for what its write changed, before it can be pressed again regardless. */
+const LONGEST_REFRESH_MS = 3_000;
 const REQUESTED = 'Requested, not done yet. A different worker must confirm it first.';
 
 let turns = 0;
@@ -80,24 +82,37 @@ async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answ
   }
 }
 
-/** What follows from a write that ended: reads that are stale now, and what the worker is told. */
-function settle<Answer, Input>(
-  {
-    done,
-    requested = REQUESTED,
-    failed = anyMessage,
-    refresh,
-    refreshAlways,
-  }: WriteOptions<Answer, Input>,
-  input: Input,
+/** Reads again what an ended write made stale, and calls back: after a success once that can be seen. */
+function refreshAfter<Answer, Input>(
+  { refresh, refreshAlways }: WriteOptions<Answer, Input>,
   result: Result<Answer>,
   queries: QueryClient,
-): Omit<WriteOutcome, 'turn'> {
+  onSeen: () => void,
+): void {
   const succeeded = 'answer' in result;
-  if (refresh && (succeeded || refreshAlways || mayHaveGoneThrough(result.error))) {
-    refreshFamilies(queries, refresh);
+  const stale = refresh && (succeeded || refreshAlways || mayHaveGoneThrough(result.error));
+  const refreshed = stale && refreshFamilies(queries, refresh);
+  if (!succeeded || !refreshed || queries.isFetching() === 0) {
+    onSeen();
+    return;
   }
-  if (!succeeded) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const longEnough = new Promise<void>((end) => {
+    timer = setTimeout(end, LONGEST_REFRESH_MS);
+  });
+  Promise.race([refreshed, longEnough]).then(() => {
+    clearTimeout(timer);
+    onSeen();
+  });
+}
+
+/** What the worker is told of a write that ended. */
+function whatIsSaid<Answer, Input>(
+  { done, requested = REQUESTED, failed = anyMessage }: WriteOptions<Answer, Input>,
+  input: Input,
+  result: Result<Answer>,
+): Omit<WriteOutcome, 'turn'> {
+  if (!('answer' in result)) {
     const { error } = result;
     const text = typeof failed === 'string' ? fallbackOrDoubt(failed)(error) : failed(error, input);
     return { tone: 'alert', text, error };
@@ -144,11 +159,18 @@ export function useWrite<Answer, Input = void>(
 
     const sameAccount = captureSessionGuard();
     const result = await attempt(() => options.send(input));
-    running.current = false;
-    setBusy(false);
+    const free = () => {
+      running.current = false;
+      setBusy(false);
+    };
     // What another account's write came to is nobody's business here.
-    if (!sameAccount()) return undefined;
-    const outcome = { turn, ...settle(options, input, result, queries) };
+    if (!sameAccount()) {
+      free();
+      return undefined;
+    }
+    // Until the record shows the change, its button still offers what has just been done.
+    refreshAfter(options, result, queries, free);
+    const outcome = { turn, ...whatIsSaid(options, input, result) };
     // A failure is said where its button is, as long as there is one.
     const saidHere = !options.tellAt || 'error' in result;
     if (saidHere) handOver.current = () => place?.tell(outcome);

@@ -1,0 +1,20 @@
+import { type Dispatch, type SetStateAction, useEffect, useId, useState } from 'react';
+
+/** Of several forms that share one write: the one whose button was pressed last. */
+export interface PressedForm {
+  /** Nothing once it has left the screen; then a line above all forms tells the outcome. */
+  toldAt?: string;
+  tellAt: Dispatch<SetStateAction<string | undefined>>;
+}
+
+export function usePressedForm(): PressedForm {
+  const [toldAt, tellAt] = useState<string>();
+  return { toldAt, tellAt };
+}
+
+/** For each of the forms: whether it tells the outcome, and what its button calls first. */
+export function useToldHere({ toldAt, tellAt }: PressedForm) {
+  const form = useId();
+  useEffect(() => () => tellAt((now) => (now === form ? undefined : now)), [tellAt, form]);
+  return { isTold: toldAt === form, tellHere: () => tellAt(form) };
+}
