@@ -1,4 +1,5 @@
 import { Accounts } from './sections/Accounts';
+import { Applicants } from './sections/Applicants';
 import { Buttons } from './sections/Buttons';
 import { Chats } from './sections/Chats';
 import { Choosers } from './sections/Choosers';
@@ -8,19 +9,21 @@ import { Fields } from './sections/Fields';
 import { Handovers } from './sections/Handovers';
 import { Icons } from './sections/Icons';
 import { Layouts } from './sections/Layouts';
+import { Listings } from './sections/Listings';
 import { ListsAndCards } from './sections/ListsAndCards';
 import { Maps } from './sections/Maps';
 import { Media } from './sections/Media';
-import { MerchantRegistrations } from './sections/MerchantRegistrations';
 import { Navigation } from './sections/Navigation';
 import { Notices } from './sections/Notices';
 import { OnboardingFields } from './sections/OnboardingFields';
+import { PartnerProfiles } from './sections/PartnerProfiles';
 import { Payments } from './sections/Payments';
 import { Security } from './sections/Security';
 import { SellerCollections } from './sections/SellerCollections';
 import { States } from './sections/States';
 import { Tables } from './sections/Tables';
 import { Texts } from './sections/Texts';
+import { Wallets } from './sections/Wallets';
 
 /** Every family of components. A new one needs its file and a line here. */
 export const SECTIONS = [
@@ -41,10 +44,13 @@ export const SECTIONS = [
   { label: 'Colours', Content: Colors },
   { label: 'Account', Content: Accounts },
   { label: 'Onboarding fields', Content: OnboardingFields },
-  { label: 'Merchant registration', Content: MerchantRegistrations },
+  { label: 'Applicants', Content: Applicants },
+  { label: 'Partner profiles', Content: PartnerProfiles },
   { label: 'Seller collection', Content: SellerCollections },
+  { label: 'Listings and checkout', Content: Listings },
   { label: 'Security', Content: Security },
   { label: 'Payments', Content: Payments },
+  { label: 'Wallets', Content: Wallets },
   { label: 'Handover', Content: Handovers },
   { label: 'Chats', Content: Chats },
 ] as const;

@@ -44,6 +44,8 @@ export { clearWorkerInvite, pendingWorkerInvite, setWorkerInvite } from './accou
 export * from './alerts/notificationTargets';
 export { type AlertPreference, StaffAlertSettings } from './alerts/StaffAlertSettings';
 export { useStaffPush } from './alerts/useStaffPush';
+export { PartnerApplicantHome } from './applications/PartnerApplicantHome';
+export { PartnerApplicationEditor } from './applications/PartnerApplicationEditor';
 export * from './assistant/AssistantAuthor';
 export * from './assistant/assistantThreadApi';
 export * from './assistant/PrimaryTabs';
@@ -103,6 +105,10 @@ export {
   type ProfilePictureUpload,
 } from './chat/profilePicture/profilePictureApi';
 export * from './chat/useChatDraft';
+export * from './checkout/AssistedInstalments';
+export * from './checkout/cardCheckout';
+export { NamedAreaPicker } from './checkout/NamedAreaPicker';
+export { placeText } from './checkout/placeText';
 export * from './components/accent';
 export * from './components/Badge';
 export * from './components/Button';
@@ -126,6 +132,7 @@ export * from './components/Table';
 export * from './components/Tabs';
 export * from './components/Text';
 export * from './components/TextInput';
+export * from './components/TouchedRow';
 export * from './format/campaignDiscount';
 export * from './format/format';
 export * from './handover/EnterHandoverPin';
@@ -163,6 +170,17 @@ export * from './layout/Section';
 export * from './layout/SplitView';
 export { scrolledByKeys } from './layout/scrollClearance';
 export { useOwnWidth } from './layout/useOwnWidth';
+export * from './listing/Campaign';
+export * from './listing/CustomizationPicker';
+export {
+  type CustomizationOption,
+  type CustomizationValue,
+  customizationExtra,
+  customizationProblem,
+} from './listing/customization';
+export type { ListingFacts } from './listing/factSections';
+export * from './listing/ListingFactsPresentation';
+export * from './listing/ListingGalleryPresentation';
 export { ExploreMap } from './map/ExploreMap';
 export { MapboxMap } from './map/MapboxMap';
 export type { MapMarker } from './map/mapMarker';
@@ -177,6 +195,7 @@ export { PlacePicker } from './map/PlacePicker';
 export { type PlacePoint, validPlacePoint } from './map/placePoint';
 export * from './media/CategorySearch';
 export * from './media/pickImage';
+export * from './media/pickVideo';
 export * from './media/RemoteImage';
 export * from './navigation/AssistantBackBar';
 export * from './navigation/AssistantFab';
@@ -194,6 +213,7 @@ export * from './offline/networkMonitor';
 export * from './offline/OfflineBanner';
 export * from './offline/offlineSealer';
 export * from './offline/offlineStorage';
+export * from './offline/requestKey';
 export * from './offline/retryBackoff';
 export * from './offline/webOfflineKey';
 export { BusinessCategoryGrid } from './onboarding/categories/BusinessCategoryGrid';
@@ -206,6 +226,9 @@ export * from './orders/OrderStatusLine';
 export { ORDER_STEPS, type OrderAudience } from './orders/orderStates';
 export * from './orders/orderStatus';
 export * from './orders/StatusLine';
+export { FacilityProfileEditor } from './partnerProfile/FacilityProfileEditor';
+export { MerchantBusinessProfile } from './partnerProfile/MerchantBusinessProfile';
+export { RiderProfileEditor } from './partnerProfile/RiderProfileEditor';
 export * from './payments/ChoiceCard';
 export * from './payments/FinancialAccounts';
 export * from './payments/financialAccount';
@@ -219,6 +242,7 @@ export * from './payments/StepSection';
 export { showPath } from './platform/addressBar';
 export * from './platform/appActivity';
 export * from './platform/cipher';
+export { copyText } from './platform/copyText';
 export { withDeadline } from './platform/deadline';
 export { installedAndroidVersion } from './platform/installedAndroidVersion';
 export * from './platform/keyValueStore';
@@ -230,6 +254,7 @@ export { onWordFromOtherTabs, tellOtherTabs } from './platform/otherTabs';
 export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';
 export * from './platform/shareFile';
+export { shareText } from './platform/shareText';
 export * from './security/AppLockGate';
 export * from './security/AppLockSettings';
 export {
@@ -263,6 +288,9 @@ export * from './states/QueryState';
 export * from './states/readFamilies';
 export * from './states/SectionBoundary';
 export * from './states/Skeleton';
+export * from './states/useRetry';
+export * from './store/TradeUnitPicker';
+export * from './team/ManageUsers';
 export * from './theme/colorMix';
 export * from './theme/contrast';
 export * from './theme/ThemeProvider';
@@ -272,3 +300,15 @@ export { AppUpdateNotice } from './updates/AppUpdateNotice';
 export { decideUpdate } from './updates/decideUpdate';
 export { configureReleaseHosts, releaseManifestUrl } from './updates/releaseHosts';
 export { useAppUpdate } from './updates/useAppUpdate';
+export * from './wallet/partner/BdpInviteEarnCard';
+export * from './wallet/partner/InviteEarnWallet';
+export * from './wallet/partner/PartnerBdpEntry';
+export * from './wallet/partner/PartnerReferralsCard';
+export * from './wallet/partner/ReferralEarningsSummary';
+export type { PayoutCardApi, PayoutSummary } from './wallet/payoutRecords';
+export {
+  MOBILE_MONEY_LIMIT_TEXT,
+  payoutAmountProblem,
+  withdrawalBreakdown,
+} from './wallet/payoutRules';
+export * from './wallet/RequestPayoutCard';

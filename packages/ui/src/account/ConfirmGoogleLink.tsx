@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ThemedText } from '../components/Text';
+import { useStillShown } from '../states/useStillShown';
 import { accountApi, type GoogleLinkDemand } from './accountApi';
 import { deviceInfo } from './accountKit';
 import { useAccountLogin, useAccountNavigation, useAccountParams } from './accountNav';
@@ -7,7 +8,6 @@ import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/
 import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
-import { useStillShown } from './authScreen/useStillShown';
 import { StartAgain } from './registration/StartAgain';
 import { TwoStepPrompt } from './TwoStepPrompt';
 import { type TwoStepState, twoStepFrom } from './twoStep';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { useStillShown } from '../states/useStillShown';
 import { accountApi, type SignInSession } from './accountApi';
 import { deviceInfo } from './accountKit';
 import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/AuthScreen';
 import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
-import { useStillShown } from './authScreen/useStillShown';
 import type { TwoStepState } from './twoStep';
 
 interface Props {

@@ -9,7 +9,8 @@ export interface ResendAnswer {
   resendAfterSeconds: number;
 }
 
-async function call<Answer>(
+/** Takes a whole path. Those of the account service have shorter ways below. */
+export async function call<Answer>(
   path: string,
   options?: { method: 'POST' | 'PATCH' | 'DELETE'; body?: Body },
 ): Promise<Answer> {

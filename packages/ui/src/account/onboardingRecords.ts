@@ -16,16 +16,49 @@ export interface SavedPayoutAccount {
   accountHolderName?: string | null;
 }
 
-/** A merchant company's accounts and contacts, which aren't part of its form values. */
-export interface MerchantCompany {
+/** What the service holds of one place of a company beside the form values. */
+export interface CompanyPlace {
+  /** That of the place in the form values. */
+  key: string;
+  payoutAccounts: SavedPayoutAccount[];
+  contacts?: ApplicationContacts | null;
+}
+
+interface CompanyView {
+  /** For all places together. */
   sharedPayoutAccounts: SavedPayoutAccount[];
-  merchants: {
-    /** That of the location in the form values. */
-    key: string;
-    payoutAccounts: SavedPayoutAccount[];
-    contacts?: ApplicationContacts | null;
-  }[];
+  /** That of the company, where places are added to one that stands. */
+  payoutArrangement?: string | null;
+  /** What the service missed first when the form was last saved. */
+  firstProblem?: string | null;
   [view: string]: unknown;
+}
+
+/** A merchant company's accounts and contacts, which aren't part of its form values. */
+export interface MerchantCompany extends CompanyView {
+  merchants: CompanyPlace[];
+  /** The fewest places that it may keep; 1 where it doesn't say. */
+  minMerchants?: number | null;
+  /** Where places are added to a company that stands. */
+  addMerchantsToCompanyId?: string | null;
+}
+
+/** The same of a company that runs pickup points. */
+export interface FacilityCompany extends CompanyView {
+  facilities: CompanyPlace[];
+  minFacilities?: number | null;
+  addFacilitiesToOrganizationId?: string | null;
+}
+
+/** The same of a company that delivers, or of somebody who owns vehicles for it. */
+export interface DeliveryCompany {
+  /** Where vehicles are added to a company that stands, or changed there. */
+  changeForOrganizationId?: string | null;
+  minVehicles?: number | null;
+  payoutAccounts?: SavedPayoutAccount[];
+  /** Each with the areas in which it will work, once they are saved. */
+  vehicles?: { key: string; area?: { city?: string | null; wards: string[] } | null }[];
+  firstProblem?: string | null;
 }
 
 export interface ApplicationContacts {
@@ -95,8 +128,8 @@ export interface OnboardingApplication {
   accountPhone?: string | null;
   accountEmail?: string | null;
   company?: MerchantCompany | null;
-  deliveryCompany?: Record<string, unknown> | null;
-  facilityCompany?: Record<string, unknown> | null;
+  deliveryCompany?: DeliveryCompany | null;
+  facilityCompany?: FacilityCompany | null;
 }
 
 /** An entry of a choice list. */

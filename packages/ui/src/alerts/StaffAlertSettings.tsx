@@ -6,8 +6,8 @@ import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
 import { push } from '../platform/push';
-import { useOneAtATime } from '../security/useOneAtATime';
 import { errorMessage } from '../states/errorMessage';
+import { useOneAtATime } from '../states/useOneAtATime';
 
 /** One kind of alert, as the service lists it for a worker. */
 export interface AlertPreference {

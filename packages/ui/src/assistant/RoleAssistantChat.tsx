@@ -5,8 +5,8 @@ import { ChatIconButton } from '../chat/composer/ChatIconButton';
 import type { DraftPhoto } from '../chat/photos/chatPhoto';
 import { InlineAlert } from '../components/InlineAlert';
 import { pickImage } from '../media/pickImage';
-import { useOneAtATime } from '../security/useOneAtATime';
-import { failureText } from '../states/failureText';
+import { errorMessage } from '../states/errorMessage';
+import { useOneAtATime } from '../states/useOneAtATime';
 import { AssistantMessages, type AssistantMessagesProps } from './AssistantMessages';
 import { AttachedPhoto } from './AttachedPhoto';
 import type { AssistantProposal } from './assistantThreadApi';
@@ -73,7 +73,7 @@ export function RoleAssistantChat({
   const take = (failed: string, read: () => Promise<void>) =>
     input.run(async () => {
       setInputError(undefined);
-      await read().catch((failure) => setInputError(failureText(failure, failed)));
+      await read().catch((failure) => setInputError(errorMessage(failure, failed)));
     });
   const addPhoto = () => take('Could not add that photo.', async () => setPhoto(await pickImage()));
   const listen = () =>

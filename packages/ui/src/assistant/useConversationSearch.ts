@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useOneAtATime } from '../security/useOneAtATime';
+import { useOneAtATime } from '../states/useOneAtATime';
 import type {
   AssistantThreadApi,
   AssistantThreadEntry,

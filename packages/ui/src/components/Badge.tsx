@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
@@ -7,6 +7,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { statusColors, type Theme, tintBackground, tintForeground } from '../theme/themes';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { Text } from './Text';
+import { TouchedRow } from './TouchedRow';
 
 /** What a badge says about a state; "healthy" is for things that are in order. */
 export type Tone = 'neutral' | 'success' | 'warning' | 'info' | 'alert' | 'healthy';
@@ -43,10 +44,13 @@ function badgeColors(tone: Tone, theme: Theme): { fg: string; bg: string } {
 
 export function Badge({ tone = 'neutral', icon = TONE_ICON[tone], testID, children }: BadgeProps) {
   const theme = useTheme();
+  const onTouchedRow = useContext(TouchedRow);
   const { fg, bg } = badgeColors(tone, theme);
+  // A touched row has the neutral background itself.
+  const fill = tone === 'neutral' && onTouchedRow ? theme.border : bg;
   return (
     <View style={styles.place}>
-      <View testID={testID} style={[styles.pill, { backgroundColor: bg }]}>
+      <View testID={testID} style={[styles.pill, { backgroundColor: fill }]}>
         {tone === 'alert' ? (
           <WarningIcon size={ICON_SIZE} color={fg} />
         ) : (

@@ -106,6 +106,8 @@ export function InlineAlert({
 
 const styles = StyleSheet.create({
   box: {
+    // Beside buttons that wrap it gets a line of its own rather than running off the screen.
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'flex-start',
     gap: 10,

@@ -19,6 +19,7 @@ export function ListGroup({ title, children, style, testID }: ListGroupProps) {
   const theme = useTheme();
   const rows = presentChildren(children);
   const drawn = useDrawnRows(rows.length);
+  if (!title && !rows.length) return null;
   return (
     <View style={style} testID={testID}>
       {title && (

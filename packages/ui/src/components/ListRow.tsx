@@ -10,6 +10,7 @@ import { IconTile } from './IconTile';
 import { focusRing, type Interaction } from './interaction';
 import { linkProps } from './link';
 import { TextOrElement } from './Text';
+import { TouchedRow } from './TouchedRow';
 
 export interface ListRowProps {
   /** A text or an element, like `subtitle` and `meta`. */
@@ -109,8 +110,12 @@ export function ListRow({
         focused && focusRing(accentColor(theme), -2),
       ]}
     >
-      {content}
-      <Icon name="chevron-right" size={18} color={theme.textMuted} />
+      {({ pressed, hovered = false }: Interaction) => (
+        <TouchedRow value={pressed || hovered}>
+          {content}
+          <Icon name="chevron-right" size={18} color={theme.textMuted} />
+        </TouchedRow>
+      )}
     </Pressable>
   );
 }

@@ -1,11 +1,9 @@
 import { useRef, useState } from 'react';
 import {
-  Platform,
   TextInput as PlatformTextInput,
   Pressable,
   type StyleProp,
   StyleSheet,
-  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -13,6 +11,7 @@ import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
+import { endsInDots } from './endsInDots';
 import {
   clearsOnEscape,
   entryFrameRing,
@@ -22,9 +21,6 @@ import {
   type Interaction,
   moveFocus,
 } from './interaction';
-
-// A phone shortens a long placeholder by itself.
-const endsInDots = Platform.OS === 'web' && ({ textOverflow: 'ellipsis' } as TextStyle);
 
 export interface SearchFieldProps {
   value: string;

@@ -11,6 +11,7 @@ import { nextSort, type Sort, type SortValue, sortRows } from './tableSort';
 
 export interface TableColumn<Row> {
   key: string;
+  /** Blank over a column of buttons. */
   header: string;
   /** The cell: a text, a number or an element. */
   render: (row: Row) => ReactNode;

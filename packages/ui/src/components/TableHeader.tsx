@@ -36,7 +36,8 @@ export function TableHeader<Row>({ columns, sort, onSort }: HeaderProps<Row>) {
         return (
           <View
             key={key}
-            role="columnheader"
+            // A header without words, over buttons, heads nothing.
+            role={header ? 'columnheader' : 'cell'}
             aria-sort={order || undefined}
             style={[styles.cell, { flexGrow: grow }]}
           >

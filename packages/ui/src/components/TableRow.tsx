@@ -40,7 +40,14 @@ function Line<Row>({ columns, row, place, asCard, testID }: Props<Row>) {
         const cell = [styles.cell, { flexGrow: grow }];
         if (asCard) {
           return (
-            <View key={key} style={primary ? [styles.heading, border] : styles.line}>
+            <View
+              key={key}
+              style={
+                primary
+                  ? [styles.heading, border]
+                  : [styles.line, !isTextOnly(content) && styles.level]
+              }
+            >
               {!primary && (
                 <Text style={[styles.header, { color: theme.textMuted }]}>{header}</Text>
               )}
@@ -103,6 +110,8 @@ const styles = StyleSheet.create({
   card: { padding: 12, gap: 8, borderWidth: 1, borderRadius: TOKENS.radius.md },
   heading: { paddingBottom: 8, borderBottomWidth: 1 },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  // A badge or a button is higher than its label.
+  level: { alignItems: 'center' },
   header: { fontSize: TYPE.caption.fontSize, lineHeight: 19, fontWeight: '500', flexShrink: 0 },
   value: { flexShrink: 1, minWidth: 0, alignItems: 'flex-end' },
   valueText: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, textAlign: 'right' },

@@ -124,7 +124,13 @@ const styles = StyleSheet.create({
   strip: { flex: 1 },
   /** The active tab's line covers the line under the row. */
   overLine: { marginBottom: -1 },
-  pills: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  /** As tall as the button beside many tabs: what is below stays in place. */
+  pills: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: TOKENS.touchTarget,
+  },
   underlinedTabs: { flexDirection: 'row', gap: 16 },
   all: {
     flexDirection: 'row',

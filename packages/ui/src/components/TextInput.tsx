@@ -12,6 +12,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { tintForeground } from '../theme/themes';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
+import { endsInDots } from './endsInDots';
 import { clearsOnEscape, entryFrameRing, focusStaysOnEnter, framedEntry } from './interaction';
 import { useSendOnEnter } from './SendOnEnter';
 import { Text } from './Text';
@@ -73,7 +74,7 @@ export function TextInput(props: TextInputProps) {
     icon || trailing ? (
       <View style={[frame, styles.row, style]}>
         {icon && <Icon name={icon} size={18} color={focused ? accent : theme.textMuted} />}
-        <PlatformTextInput {...field} style={[text, styles.inner, framedEntry]} />
+        <PlatformTextInput {...field} style={[text, endsInDots, styles.inner, framedEntry]} />
         {trailing}
       </View>
     ) : (
@@ -82,6 +83,7 @@ export function TextInput(props: TextInputProps) {
         style={[
           frame,
           text,
+          endsInDots,
           styles.alone,
           // For the browser's own ring, which is left where a caller follows the focus itself.
           { outlineColor: accent },

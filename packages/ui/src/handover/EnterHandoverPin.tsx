@@ -5,10 +5,10 @@ import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
 import { PinInput } from '../security/PinInput';
-import { useOneAtATime } from '../security/useOneAtATime';
-import { failureText } from '../states/failureText';
+import { errorMessage } from '../states/errorMessage';
+import { useOneAtATime } from '../states/useOneAtATime';
+import { useStillShown } from '../states/useStillShown';
 import { captureHandoverPlace, type HandoverPlace } from './handoverPlace';
-import { useCardOpen } from './useCardOpen';
 
 export interface EnterHandoverPinProps<Answer = unknown> {
   title: string;
@@ -37,7 +37,7 @@ export function EnterHandoverPin<Answer>({
   const [recorded, setRecorded] = useState(false);
   const [error, setError] = useState<string>();
   const { busy, run } = useOneAtATime();
-  const isOpen = useCardOpen();
+  const stillShown = useStillShown();
   const complete = pin.length === 4;
 
   const type = (digits: string) => {
@@ -56,16 +56,16 @@ export function EnterHandoverPin<Answer>({
     run(async () => {
       setError(undefined);
       const place = await captureHandoverPlace();
-      if (!isOpen()) return;
+      if (!stillShown()) return;
       let answer: Answer;
       try {
         answer = await confirm(pin, place);
       } catch (failure) {
         setPin('');
-        setError(failureText(failure, 'Something went wrong. Try again.'));
+        setError(errorMessage(failure, 'Something went wrong. Try again.'));
         return;
       }
-      if (!isOpen()) return;
+      if (!stillShown()) return;
       setRecorded(true);
       setPin('');
       onDone?.(answer);

@@ -5,7 +5,7 @@ import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Row, Stack } from '../layout/Arrange';
 import { mayHaveGoneThrough } from '../payments/mayHaveGoneThrough';
-import { failureText } from '../states/failureText';
+import { errorMessage } from '../states/errorMessage';
 import { LoadingSkeleton } from '../states/LoadingSkeleton';
 import type { HandoverApi } from './handoverApi';
 import { CHECK_FIRST, handoverMode } from './handoverModes';
@@ -55,7 +55,7 @@ export function HandoverPanel({ api, queryKey, guided = false, counterMode }: Ha
     },
     onFailed: (error: unknown) => {
       const lead = mayHaveGoneThrough(error) ? CHECK_FIRST : mode.refused;
-      setResult({ tone: 'alert', text: `${lead}: ${failureText(error, 'Something went wrong')}` });
+      setResult({ tone: 'alert', text: `${lead}: ${errorMessage(error, 'Something went wrong')}` });
       readAgain();
     },
   };

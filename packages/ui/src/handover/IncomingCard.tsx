@@ -5,7 +5,7 @@ import { Card } from '../components/Card';
 import { ThemedText } from '../components/Text';
 import { Row, Stack } from '../layout/Arrange';
 import { pickImage } from '../media/pickImage';
-import { useOneAtATime } from '../security/useOneAtATime';
+import { useOneAtATime } from '../states/useOneAtATime';
 import type { HandoverCardProps } from './cardProps';
 import { DO_NOT_TAKE } from './handoverModes';
 import { type HandoverDecision, party, statusLabel } from './handoverRecords';

@@ -5,7 +5,7 @@ import { Card } from '../components/Card';
 import { ThemedText } from '../components/Text';
 import { Row, Stack } from '../layout/Arrange';
 import { PinInput } from '../security/PinInput';
-import { useOneAtATime } from '../security/useOneAtATime';
+import { useOneAtATime } from '../states/useOneAtATime';
 import type { HandoverCardProps } from './cardProps';
 import {
   HANDOVER_DECISION_LABEL,

@@ -4,12 +4,12 @@ import { Card } from '../components/Card';
 import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
-import { useOneAtATime } from '../security/useOneAtATime';
-import { failureText } from '../states/failureText';
+import { errorMessage } from '../states/errorMessage';
+import { useOneAtATime } from '../states/useOneAtATime';
+import { useStillShown } from '../states/useStillShown';
 import { captureHandoverPlace, type HandoverPlace } from './handoverPlace';
 import { isAlive, useExpired, validUntil } from './pinLife';
 import { SpokenPin } from './SpokenPin';
-import { useCardOpen } from './useCardOpen';
 
 export interface HandoverPinGrant {
   pin: string;
@@ -46,7 +46,7 @@ export function ShowHandoverPin({
   const [everShown, setEverShown] = useState(false);
   const [error, setError] = useState<string>();
   const { busy, run } = useOneAtATime();
-  const isOpen = useCardOpen();
+  const stillShown = useStillShown();
   const expired = useExpired(grant?.expires_at);
   const live = grant && !expired;
 
@@ -55,16 +55,16 @@ export function ShowHandoverPin({
       setGrant(undefined);
       setError(undefined);
       const place = await captureHandoverPlace();
-      if (!isOpen()) return;
+      if (!stillShown()) return;
       let given: HandoverPinGrant;
       try {
         given = await generate(place);
         if (!isGood(given)) throw new Error('Could not get a valid PIN. Check again.');
       } catch (failure) {
-        setError(failureText(failure, 'Something went wrong. Try again.'));
+        setError(errorMessage(failure, 'Something went wrong. Try again.'));
         return;
       }
-      if (!isOpen()) return;
+      if (!stillShown()) return;
       setGrant(given);
       setEverShown(true);
       onShown?.(given);

@@ -3,7 +3,8 @@ import { Button } from '../components/Button';
 import { Card } from '../components/Card';
 import { ThemedText } from '../components/Text';
 import { Row, Stack } from '../layout/Arrange';
-import { useOneAtATime } from '../security/useOneAtATime';
+import { requestKey } from '../offline/requestKey';
+import { useOneAtATime } from '../states/useOneAtATime';
 import type { CardProps } from './cardProps';
 import { type HandoverCandidateGroup, party } from './handoverRecords';
 import { ParcelLine } from './ParcelLine';
@@ -12,8 +13,7 @@ interface Props extends CardProps {
   group: HandoverCandidateGroup;
 }
 
-const newRequestId = () =>
-  `ho-${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 10)}`;
+const newRequestId = () => `ho-${requestKey()}`;
 
 /** Chooses which of the parcels for one receiver are handed over now. */
 export function StartCard({ group, api, mode, online, onDone, onFailed }: Props) {

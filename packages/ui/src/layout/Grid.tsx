@@ -10,6 +10,8 @@ export const GridCellContext = createContext(false);
 export interface GridProps {
   minColumnWidth?: number;
   maxColumns?: number;
+  /** Spreads the cells over their lines, so that none is left alone on the last one. */
+  even?: boolean;
   /** A step of the spacing scale. */
   gap?: SpaceStep;
   children?: ReactNode;
@@ -21,6 +23,7 @@ export interface GridProps {
 export function Grid({
   minColumnWidth = 240,
   maxColumns = 4,
+  even = false,
   gap: gapStep = 3,
   children,
   style,
@@ -28,14 +31,18 @@ export function Grid({
 }: GridProps) {
   const { width = 0, onLayout } = useOwnWidth();
   const gap = spacing(gapStep);
-  const cellWidth = cellWidthIn(Math.floor(width), gap, minColumnWidth, maxColumns);
+  const cells = presentChildren(children);
+  const fitting = Math.floor((Math.floor(width) + gap) / (minColumnWidth + gap));
+  const most = Math.max(1, Math.min(maxColumns, fitting));
+  const columns = even ? evenColumns(cells.length, most) : most;
+  const cellWidth = cellWidthIn(Math.floor(width), gap, columns);
   return (
     <View
       testID={testID}
       onLayout={onLayout}
       style={[{ flexDirection: 'row', flexWrap: 'wrap', gap }, style]}
     >
-      {presentChildren(children).map((child, cell) => (
+      {cells.map((child, cell) => (
         <View key={isValidElement(child) ? child.key : cell} style={{ width: cellWidth }}>
           <GridCellContext value={true}>{child}</GridCellContext>
         </View>
@@ -44,15 +51,12 @@ export function Grid({
   );
 }
 
-function cellWidthIn(
-  width: number,
-  gap: number,
-  minColumnWidth: number,
-  maxColumns: number,
-): DimensionValue {
+/** As many columns as fill the same number of lines most evenly. */
+const evenColumns = (cells: number, most: number): number =>
+  cells > most ? Math.ceil(cells / Math.ceil(cells / most)) : most;
+
+function cellWidthIn(width: number, gap: number, columns: number): DimensionValue {
   if (width === 0) return '100%';
-  const fitting = Math.floor((width + gap) / (minColumnWidth + gap));
-  const columns = Math.max(1, Math.min(maxColumns, fitting));
   const share = (width - gap * (columns - 1)) / columns;
   // Rounded down, or the sum of a line may exceed the width by a hair and push its last cell away.
   return Math.floor(share * 100) / 100;

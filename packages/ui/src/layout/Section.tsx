@@ -109,7 +109,8 @@ function Toggle({ title, open, onPress, children }: ToggleProps) {
 
 const styles = StyleSheet.create({
   head: { flexGrow: 1, flexShrink: 1 },
-  title: { flexShrink: 1 },
+  // A browser would keep a long word whole, beyond the edge.
+  title: { flexShrink: 1, minWidth: 0 },
   toggle: {
     flexDirection: 'row',
     alignItems: 'center',

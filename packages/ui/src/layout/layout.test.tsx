@@ -57,6 +57,24 @@ test.each([
   expect(cellWidths()).toEqual([cellWidth, cellWidth]);
 });
 
+test.each([
+  [5, 3],
+  [4, 4],
+  [2, 4],
+])('%i cells in an even grid with room for four stand in %i columns', (cells, columns) => {
+  const labels = ['A', 'B', 'C', 'D', 'E'].slice(0, cells);
+  render(
+    <Grid testID="grid" even gap={0} minColumnWidth={100}>
+      {labels.map((label) => (
+        <Text key={label}>{label}</Text>
+      ))}
+    </Grid>,
+  );
+  fireEvent(screen.getByTestId('grid'), 'layout', { nativeEvent: { layout: { width: 480 } } });
+  const [cell] = screen.getByTestId('grid').children as { props: ViewProps }[];
+  expect(StyleSheet.flatten(cell?.props.style)?.width).toBe(480 / columns);
+});
+
 test('a section opens and closes; its actions stay', () => {
   render(
     <Section

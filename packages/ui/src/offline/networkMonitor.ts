@@ -17,7 +17,11 @@ const PROBE_INTERVAL_MS = 15_000;
 export class NetworkUnavailableError extends Error {
   override name = 'NetworkUnavailableError';
 
-  constructor(message = 'No connection') {
+  /** @param mayHaveReachedServer True for a write: only its answer may have been lost. */
+  constructor(
+    message = 'No connection',
+    readonly mayHaveReachedServer = false,
+  ) {
     super(message);
   }
 }
@@ -168,7 +172,7 @@ async function track<Result>(
     if (timedOut) throw timeout;
     if (answered) throw error;
     setOnline(false);
-    throw new NetworkUnavailableError();
+    throw new NetworkUnavailableError(undefined, timeout.mayHaveReachedServer);
   } finally {
     clearTimeout(timer);
   }

@@ -61,6 +61,12 @@ export function StatusLine({
   );
 }
 
+/** What doesn't fit in one line goes on in a second one that is as full as the first. */
+const halves = (steps: readonly string[]) => {
+  const middle = Math.ceil(steps.length / 2);
+  return [steps.slice(0, middle), steps.slice(middle)].filter((half) => half.length > 0);
+};
+
 function Steps({ steps, reached }: { steps: readonly string[]; reached: number }) {
   const theme = useTheme();
   return (
@@ -73,26 +79,30 @@ function Steps({ steps, reached }: { steps: readonly string[]; reached: number }
       aria-valuenow={reached + 1}
       style={styles.steps}
     >
-      {steps.map((step, index) => {
-        const done = index <= reached;
-        return (
-          <View key={step} style={styles.step}>
-            <View
-              style={[styles.bar, { backgroundColor: done ? theme.primaryAction : theme.border }]}
-            />
-            <ThemedText
-              variant="caption"
-              tone={done ? 'default' : 'muted'}
-              style={{ fontWeight: index === reached ? '700' : '400' }}
-            >
-              {step}
-            </ThemedText>
-          </View>
-        );
-      })}
-      {/* Fill up the last line, whose steps would otherwise be wider than those above. */}
-      {steps.slice(1).map((step) => (
-        <View key={step} style={styles.filler} />
+      {halves(steps).map((half) => (
+        <View key={half[0]} style={[styles.half, halfWidth(half.length)]}>
+          {half.map((step) => {
+            const place = steps.indexOf(step);
+            const done = place <= reached;
+            return (
+              <View key={step} style={styles.step}>
+                <View
+                  style={[
+                    styles.bar,
+                    { backgroundColor: done ? theme.primaryAction : theme.border },
+                  ]}
+                />
+                <ThemedText
+                  variant="caption"
+                  tone={done ? 'default' : 'muted'}
+                  style={{ fontWeight: place === reached ? '700' : '400' }}
+                >
+                  {step}
+                </ThemedText>
+              </View>
+            );
+          })}
+        </View>
       ))}
     </View>
   );
@@ -100,20 +110,14 @@ function Steps({ steps, reached }: { steps: readonly string[]; reached: number }
 
 const STEP_WIDTH = 84;
 
+const halfWidth = (steps: number) => ({
+  flexGrow: steps,
+  flexBasis: steps * STEP_WIDTH + (steps - 1) * spacing(2),
+});
+
 const styles = StyleSheet.create({
-  steps: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    columnGap: spacing(2),
-    marginBottom: -spacing(2),
-  },
-  step: {
-    flexGrow: 1,
-    flexBasis: STEP_WIDTH,
-    minWidth: STEP_WIDTH,
-    gap: spacing(1),
-    paddingBottom: spacing(2),
-  },
-  filler: { flexGrow: 1, flexBasis: STEP_WIDTH, minWidth: STEP_WIDTH },
+  steps: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(2) },
+  half: { flexDirection: 'row', gap: spacing(2), flexShrink: 1, minWidth: 0 },
+  step: { flex: 1, minWidth: 0, gap: spacing(1) },
   bar: { height: 4, borderRadius: TOKENS.radius.pill },
 });

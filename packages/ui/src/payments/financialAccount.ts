@@ -38,7 +38,8 @@ export interface FinancialAccountsApi {
   add: (
     account: (MobileMoneyAccountDetails | BankAccountDetails) & { code?: string },
   ) => Promise<unknown>;
-  setDefault: (accountId: string) => Promise<unknown>;
+  /** Some hosts ask for a code here too. */
+  setDefault: (accountId: string, code?: string) => Promise<unknown>;
   remove: (accountId: string) => Promise<unknown>;
   replace?: (accountId: string, account: MobileMoneyAccountDetails) => Promise<unknown>;
   /** Sends a code without which a payout account can't be added; gives where it went. */

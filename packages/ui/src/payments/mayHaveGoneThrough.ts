@@ -6,7 +6,9 @@ import { NetworkUnavailableError, RequestTimeoutError } from '../offline/network
  * read, or tells of trouble at the service rather than of a refusal.
  */
 export function mayHaveGoneThrough(error: unknown): boolean {
-  if (error instanceof RequestTimeoutError) return error.mayHaveReachedServer;
-  if (error instanceof NetworkUnavailableError) return true;
+  // A read that comes before the write may fail so too, and then nothing was sent.
+  if (error instanceof RequestTimeoutError || error instanceof NetworkUnavailableError) {
+    return error.mayHaveReachedServer;
+  }
   return isApiError(error) && (error.status < 400 || error.status >= 500);
 }

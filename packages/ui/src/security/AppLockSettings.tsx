@@ -3,6 +3,7 @@ import { Button } from '../components/Button';
 import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
+import { useOneAtATime } from '../states/useOneAtATime';
 import {
   type AppLockStatus,
   appLockStatus,
@@ -11,7 +12,6 @@ import {
   setAppLockEnabled,
   unlockWithDevice,
 } from './appLock';
-import { useOneAtATime } from './useOneAtATime';
 
 const readState = async () => ({ ...(await appLockStatus()), enabled: await isAppLockEnabled() });
 

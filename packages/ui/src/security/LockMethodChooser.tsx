@@ -4,6 +4,7 @@ import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
 import { errorMessage } from '../states/errorMessage';
+import { useOneAtATime } from '../states/useOneAtATime';
 import { appLockStatus, setAppLockEnabled, unlockWithDevice } from './appLock';
 import { NewPattern, NewPin } from './NewSecret';
 import type { SecurityContextValue } from './securityContext';
@@ -14,7 +15,6 @@ import {
   type SecretMethod,
   type SecurityMethod,
 } from './securityMethods';
-import { useOneAtATime } from './useOneAtATime';
 
 interface Notice {
   tone: 'info' | 'alert';

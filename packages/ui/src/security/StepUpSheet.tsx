@@ -6,12 +6,12 @@ import { InlineAlert } from '../components/InlineAlert';
 import { moveFocus } from '../components/interaction';
 import { ThemedText } from '../components/Text';
 import { errorMessage } from '../states/errorMessage';
+import { useOneAtATime } from '../states/useOneAtATime';
 import { spacing } from '../theme/tokens';
 import { PatternGrid } from './PatternGrid';
 import { PinInput } from './PinInput';
 import type { SecurityApi } from './securityApi';
 import { isSecretMethod, LEAST_LENGTH, MOST_DIGITS, patternSecret } from './securityMethods';
-import { useOneAtATime } from './useOneAtATime';
 
 export interface StepUpSheetProps {
   api: Pick<SecurityApi, 'requestCode' | 'stepUp'>;

@@ -154,7 +154,7 @@ function Arrangement({ of: { place, sort, view, setView } }: { of: Collection })
             {label}
           </Button>
         ))}
-      </Row>{' '}
+      </Row>
     </Row>
   );
 }

@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { InlineAlert } from '../components/InlineAlert';
-import { checkConnection, isOnline } from '../offline/networkMonitor';
 import { EmptyState } from './EmptyState';
 import { errorMessage } from './errorMessage';
+import { useRetry } from './useRetry';
 
 export interface LoadErrorProps {
   error?: unknown;
@@ -24,16 +23,7 @@ export function LoadError({
   compact = false,
   testID,
 }: LoadErrorProps) {
-  const [checking, setChecking] = useState(false);
-  const trying = retrying || checking;
-
-  const retry = () => {
-    onRetry?.();
-    if (isOnline()) return;
-    // A read that waits for a connection goes on only once the service has been reached.
-    setChecking(true);
-    checkConnection().finally(() => setChecking(false));
-  };
+  const { retry, trying } = useRetry(onRetry, retrying);
   const retryLabelled = (label: string) => onRetry && { label, loading: trying, onPress: retry };
 
   if (compact) {

@@ -1,16 +1,20 @@
 import type { AccountKitConfig } from '../account/accountKit';
 import type {
   ApplicationContacts,
+  CompanyInvitation,
   OnboardingApplication,
   SavedPayoutAccount,
 } from '../account/onboardingRecords';
 import { normalizeConsumerRegistrationPhone } from '../account/registrationRules';
+import { answerInvitation, INVITATION_LISTS, type Invited } from './companyInvitations';
+import { saveVehicles } from './companyVehicles';
 import { FORM_OPTIONS } from './formOptions';
+import { savePickupPoints } from './pickupPoints';
 import { refusal } from './refusal';
 
 type Body = Record<string, unknown>;
 
-export interface Applicants {
+export interface Applicants extends Invited {
   accountEmail: string;
   accountPhone: string | null;
   applications: OnboardingApplication[];
@@ -20,6 +24,24 @@ const NEW_APPLICANT: Applicants = {
   accountEmail: 'grace@vemora.example',
   accountPhone: '+256701234567',
   applications: [],
+};
+
+/** What is applied for in each application. */
+const KINDS: Readonly<Record<string, readonly string[] | undefined>> = {
+  MERCHANT: ['MERCHANT', 'MERCHANT_COMPANY'],
+  RIDER: ['RIDER', 'DELIVERY_COMPANY'],
+  PARTNER_ORG_USER: ['PUDO_OPERATOR', 'PUDO_COMPANY', 'PARTNER_ORGANIZATION'],
+  OPERATOR: ['OPERATOR'],
+};
+
+const IDENTITY = { kind: 'NATIONAL_ID_FRONT', label: 'National ID, front', optional: true };
+
+/** The papers that each kind is asked for, by the name with which it is begun. */
+const PAPERS: Readonly<Record<string, OnboardingApplication['requiredDocuments']>> = {
+  merchant_company: [{ kind: 'TRADING_LICENCE', label: 'Trading licence' }],
+  rider: [IDENTITY],
+  delivery_company: [{ kind: 'INSURANCE', label: 'Insurance of the vehicles' }, IDENTITY],
+  pudo_company: [{ kind: 'SHOP_PHOTO', label: 'Photo of the place' }, IDENTITY],
 };
 
 /** The code that every contact is sent. */
@@ -82,8 +104,12 @@ export function applicationService({
     return found;
   };
   /** Contacts and accounts belong to the application, or to one of a company's places. */
-  const placeOf = ({ company }: OnboardingApplication, { merchantKey }: Body) =>
-    company?.merchants.find(({ key }) => key === merchantKey);
+  const placesOf = ({ company, facilityCompany }: OnboardingApplication) => [
+    ...(company?.merchants ?? []),
+    ...(facilityCompany?.facilities ?? []),
+  ];
+  const placeOf = (application: OnboardingApplication, { merchantKey, facilityKey }: Body) =>
+    placesOf(application).find(({ key }) => key === (merchantKey ?? facilityKey));
 
   const changes: Record<string, (application: OnboardingApplication, body: Body) => void> = {
     'PATCH ': (application, { data, expectedVersion }) => {
@@ -91,6 +117,8 @@ export function applicationService({
         throw refusal(409, 'This application was changed elsewhere. Check it and save again.');
       }
       application.data = withAreasFound(data as Body);
+      savePickupPoints(application);
+      saveVehicles(application);
     },
     'POST /contacts/verify': (application, body) => {
       const isEmail = body.channel === 'EMAIL';
@@ -109,8 +137,10 @@ export function applicationService({
     'POST /payout-accounts': (application, body) => {
       const account = savedAccount(body);
       const place = placeOf(application, body);
+      const company = application.company ?? application.facilityCompany;
       if (place) place.payoutAccounts.push(account);
-      else if (application.company) application.company.sharedPayoutAccounts.push(account);
+      else if (company) company.sharedPayoutAccounts.push(account);
+      else if (application.deliveryCompany) application.deliveryCompany.payoutAccounts = [account];
       else application.payoutAccounts = [account];
     },
     'POST /documents': (application, { kind }) => {
@@ -131,15 +161,39 @@ export function applicationService({
       application.status = 'SUBMITTED';
       application.submittedAt = new Date().toISOString();
     },
+    'POST /resubmit': (application) => {
+      application.status = 'DRAFT';
+      application.decision = null;
+    },
+    'POST /appeal': (application) => {
+      application.decision = { ...application.decision, nextStep: 'APPEAL_UNDER_REVIEW' };
+    },
   };
+
+  const applicationsOf = (app: string) =>
+    people.applications.filter(({ kind }) => KINDS[app]?.includes(kind));
+
+  /** An approved applicant is given a session of the application that was applied for. */
+  const appSession = ({ app }: Body) =>
+    people.hasJoined || applicationsOf(text(app)).some(({ status }) => status === 'APPROVED')
+      ? {
+          upgraded: true,
+          token: 'partner-token',
+          actor: { id: 'partner-1', type: app },
+          expiresAt: new Date(Date.now() + 86_400_000).toISOString(),
+        }
+      : { upgraded: false };
 
   const removePayout = (application: OnboardingApplication, id: string) => {
     const rest = (accounts: SavedPayoutAccount[] = []) =>
       accounts.filter((account) => account.id !== id);
     application.payoutAccounts = rest(application.payoutAccounts);
-    if (!application.company) return;
-    application.company.sharedPayoutAccounts = rest(application.company.sharedPayoutAccounts);
-    for (const place of application.company.merchants) {
+    const { deliveryCompany } = application;
+    if (deliveryCompany) deliveryCompany.payoutAccounts = rest(deliveryCompany.payoutAccounts);
+    const company = application.company ?? application.facilityCompany;
+    if (!company) return;
+    company.sharedPayoutAccounts = rest(company.sharedPayoutAccounts);
+    for (const place of placesOf(application)) {
       place.payoutAccounts = rest(place.payoutAccounts);
     }
   };
@@ -153,11 +207,15 @@ export function applicationService({
       kind: text(kind).toUpperCase(),
       status: 'DRAFT',
       version: 0,
-      data: { ...(data as Body), ...(isCompany && { merchants: [{ key }] }) },
+      data: {
+        ...(data as Body),
+        ...(isCompany && { merchants: [{ key }] }),
+        ...(kind === 'delivery_company' && { vehicles: [{ key: 'vehicle-1' }] }),
+      },
       accountEmail,
       accountPhone,
       documents: [],
-      requiredDocuments: isCompany ? [{ kind: 'TRADING_LICENCE', label: 'Trading licence' }] : [],
+      requiredDocuments: PAPERS[text(kind)] ?? [],
       agreements: [
         {
           kind: 'PARTNER_AGREEMENT',
@@ -171,15 +229,26 @@ export function applicationService({
       ...(isCompany && {
         company: { sharedPayoutAccounts: [], merchants: [{ key, payoutAccounts: [] }] },
       }),
+      ...(kind === 'delivery_company' && { deliveryCompany: { payoutAccounts: [] } }),
+      ...(kind === 'pudo_company' && {
+        facilityCompany: { sharedPayoutAccounts: [], facilities: [] },
+      }),
     };
     people.applications.unshift(application);
     return application;
   };
 
   const answer = (method: string, path: string, body: Body): unknown => {
+    if (path === '/app-session') return appSession(body);
     if (path.startsWith('/applications/options')) return FORM_OPTIONS;
-    if (path.startsWith('/applications?')) return people.applications;
-    if (path.endsWith('company-invitations')) return [];
+    if (path.startsWith('/applications?app=')) {
+      return applicationsOf(path.replace('/applications?app=', ''));
+    }
+    if (path.includes('company-invitations')) {
+      const invitations = answerInvitation(people, path);
+      onChange?.(people);
+      return invitations;
+    }
     if (path === '/invite-earn/validate') return { valid: text(body.code).length > 3 };
 
     const [, id, step = ''] = /^\/applications\/([^/]+)(.*)$/.exec(path) ?? [];
@@ -196,8 +265,10 @@ export function applicationService({
   };
 
   const request: AccountKitConfig['request'] = async (address, { method = 'GET', body } = {}) =>
-    // What was given out must not change under those who hold it.
-    structuredClone(answer(method, address.replace('/auth/vemora', ''), { ...body }));
+    // What was sent or given out must not change under those who hold it.
+    structuredClone(
+      answer(method, address.replace('/auth/vemora', ''), structuredClone({ ...body })),
+    );
 
   /** What the staff make of an application. */
   const review = (id: string, decision: Partial<OnboardingApplication>) => {
@@ -206,5 +277,13 @@ export function applicationService({
     onChange?.(people);
     return structuredClone(application);
   };
-  return { people, request, review };
+
+  /** Companies of every sort ask the applicant to work for them. */
+  const invite = (...invitations: CompanyInvitation[]) => {
+    people.invitations = Object.fromEntries(
+      INVITATION_LISTS.map((list) => [list, structuredClone(invitations)]),
+    );
+    onChange?.(people);
+  };
+  return { people, request, review, applicationsOf, invite };
 }

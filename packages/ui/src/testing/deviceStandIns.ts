@@ -1,6 +1,9 @@
 // A phone's own modules don't exist in tests. What can be stood in for is, right below the packages
 // that call it, so that these and everything of ours run as on a phone.
 const standIn = (module: unknown) => ({ __esModule: true, default: module });
+jest.mock('expo-clipboard/build/ExpoClipboard', () =>
+  standIn(require('./phone/clipboardModule').clipboardModule),
+);
 jest.mock('expo-crypto/build/aes/ExpoCryptoAES', () =>
   standIn(require('./phone/aesModule').aesModule),
 );

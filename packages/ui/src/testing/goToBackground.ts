@@ -11,8 +11,13 @@ beforeEach(() => {
   });
 });
 
-/** Sends the application to the background, for tests. */
-export const goToBackground = () =>
+const goTo = (state: AppStateStatus) =>
   act(async () => {
-    for (const tell of listeners) tell('background');
+    for (const tell of listeners) tell(state);
   });
+
+/** Sends the application to the background, for tests. */
+export const goToBackground = () => goTo('background');
+
+/** Brings it back to the foreground. */
+export const comeBack = () => goTo('active');

@@ -68,6 +68,9 @@ export function choose(label: string, option: string) {
   fireEvent.press(screen.getByRole('menuitem', { name: option }));
 }
 
+/** Picks one of several that are all in sight: chips, pictures. */
+export const pick = (name: Name) => fireEvent.press(screen.getByRole('radio', { name }));
+
 export const see = (text: Name) => screen.findByText(text);
 export const gone = (text: Name) =>
   waitFor(() => expect(screen.queryByText(text)).not.toBeOnTheScreen());

@@ -1,8 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Button } from '../../components/Button';
-import { failureText } from '../../states/failureText';
+import { errorMessage } from '../../states/errorMessage';
+import { useStillShown } from '../../states/useStillShown';
 import { type AppCode, type DeviceInfo, isApiError } from '../accountKit';
-import { useStillShown } from '../authScreen/useStillShown';
 import { GoogleLogo } from './GoogleLogo';
 import {
   beginGoogle,
@@ -28,7 +28,7 @@ interface Return {
 function stepFailure(error: unknown, step: Return | 'start'): string {
   const refused = isApiError(error) && error.status < 500;
   if (step !== 'start' && !refused) return FINISH_FAILED;
-  return failureText(error, START_FAILED);
+  return errorMessage(error, START_FAILED);
 }
 
 interface Props {

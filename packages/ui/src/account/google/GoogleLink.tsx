@@ -3,7 +3,8 @@ import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Stack } from '../../layout/Arrange';
-import { failureText } from '../../states/failureText';
+import { errorMessage } from '../../states/errorMessage';
+import { useLatestRead } from '../../states/useLatestRead';
 import type { AppCode, DeviceInfo } from '../accountKit';
 import {
   beginGoogle,
@@ -43,7 +44,7 @@ export const GOOGLE_LINK_REQUIRED = (destination: string): string =>
 
 const failure = (error: unknown): LinkMessage => ({
   tone: 'alert',
-  text: failureText(error, 'Something went wrong. Please try again.'),
+  text: errorMessage(error, 'Something went wrong. Please try again.'),
 });
 
 function outcome({ status, destination }: LinkFinishAnswer): LinkMessage | undefined {
@@ -68,7 +69,7 @@ export function useGoogleLink(
   const [busy, setBusy] = useState(false);
   const [message, setMessage] = useState<LinkMessage>();
   const working = useRef(false);
-  const latestRead = useRef(0);
+  const beginRead = useLatestRead();
 
   const setWorking = (value: boolean) => {
     working.current = value;
@@ -77,11 +78,10 @@ export function useGoogleLink(
 
   /** A failed read changes nothing: at first no link is offered, later what is known stays. */
   const readStatus = async () => {
-    latestRead.current += 1;
-    const read = latestRead.current;
+    const isLatest = beginRead();
     try {
       const answer = (await get('/security/google')) as LinkStatus | undefined;
-      if (answer && read === latestRead.current) setStatus(answer);
+      if (answer && isLatest()) setStatus(answer);
     } catch {}
   };
   const readAtFirst = useEffectEvent(readStatus);

@@ -9,7 +9,7 @@ import {
   setAppLockEnabled,
   unlockWithDevice,
 } from '../../security/appLock';
-import { useOneAtATime } from '../../security/useOneAtATime';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import { messageOf } from '../authScreen/messageOf';
 import { Row, type RowProps } from './Row';
 import { Divider } from './Section';

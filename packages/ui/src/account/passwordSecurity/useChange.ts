@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useOneAtATime } from '../../security/useOneAtATime';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import { messageOf } from '../authScreen/messageOf';
 
 export interface Outcome {

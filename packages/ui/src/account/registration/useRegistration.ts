@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
+import { useStillShown } from '../../states/useStillShown';
 import { accountApi, type GoogleSignupDemand } from '../accountApi';
 import { deviceInfo, isApiError } from '../accountKit';
 import { useAccountLogin, useAccountNavigation } from '../accountNav';
-import { useStillShown } from '../authScreen/useStillShown';
 import {
   type RegistrationDetails,
   type RegistrationDraft,

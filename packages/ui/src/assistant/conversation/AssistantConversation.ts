@@ -1,7 +1,7 @@
 import type { DraftPhoto } from '../../chat/photos/chatPhoto';
 import { isOnline } from '../../offline/networkMonitor';
 import { APP_LOCK_REPLY, isAppLockRequest } from '../../security/appLockRequest';
-import { failureText } from '../../states/failureText';
+import { errorMessage } from '../../states/errorMessage';
 import type {
   AssistantMessagePage,
   AssistantThreadApi,
@@ -38,7 +38,7 @@ const isTransportFailure = (error: unknown) =>
 const turnFailure = (error: unknown) =>
   !isOnline() || isTransportFailure(error)
     ? 'Connection lost. Check your chat history before retrying.'
-    : failureText(error, FAILED);
+    : errorMessage(error, FAILED);
 
 /**
  * One conversation with the assistant. While an answer is awaited, the screen may begin a new chat or
@@ -111,7 +111,7 @@ export class AssistantConversation {
       change({ conversationId });
       if (conversationId) await this.read(conversationId, isCurrent);
     } catch (error) {
-      change({ loadFailed: true, error: failureText(error, FAILED) });
+      change({ loadFailed: true, error: errorMessage(error, FAILED) });
     }
     change({ loading: false });
   }
@@ -272,7 +272,7 @@ export class AssistantConversation {
       await this.read(needsRefresh, isCurrent);
       if (isCurrent()) this.change({ needsRefresh: undefined, error: undefined });
     } catch (error) {
-      if (isCurrent()) this.change({ error: failureText(error, FAILED) });
+      if (isCurrent()) this.change({ error: errorMessage(error, FAILED) });
     }
     if (isCurrent()) this.change({ busy: false });
   }
@@ -287,7 +287,7 @@ export class AssistantConversation {
       const page = historyOf(await api.messagePage(conversationId, cursor));
       if (isCurrent()) this.change(withOlderPage(this.state, page));
     } catch (error) {
-      if (isCurrent()) this.change({ error: failureText(error, FAILED) });
+      if (isCurrent()) this.change({ error: errorMessage(error, FAILED) });
     }
     if (isCurrent()) this.change({ loadingOlder: false });
   }
@@ -303,7 +303,7 @@ export class AssistantConversation {
     try {
       await action();
     } catch (error) {
-      if (isCurrent()) this.change({ error: failureText(error, FAILED) });
+      if (isCurrent()) this.change({ error: errorMessage(error, FAILED) });
     }
   }
 }

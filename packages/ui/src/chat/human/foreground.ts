@@ -1,9 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-
-/** Whether the application is on screen now. Some platforms can't say at first: then it is. */
-export const isInForeground = (): boolean =>
-  AppState.currentState !== 'background' && AppState.currentState !== 'inactive';
+import { isInForeground } from '../../platform/appActivity';
 
 export function useForeground(): boolean {
   const [foreground, setForeground] = useState(isInForeground);

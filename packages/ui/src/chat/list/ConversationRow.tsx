@@ -4,6 +4,7 @@ import { accentColor, brandAccent } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
 import { type Link, linkProps } from '../../components/link';
 import { Text, ThemedText, textStyle } from '../../components/Text';
+import { TouchedRow } from '../../components/TouchedRow';
 import { useTheme } from '../../theme/ThemeProvider';
 import { tintBackground, tintForeground } from '../../theme/themes';
 import { TOKENS } from '../../theme/tokens';
@@ -62,43 +63,47 @@ export function ConversationRow({
         focused && focusRing(accentColor(theme), -2),
       ]}
     >
-      {avatar}
-      <View style={styles.texts}>
-        <View style={styles.line}>
-          <ThemedText
-            variant="subheading"
-            numberOfLines={1}
-            style={[styles.fill, unread && styles.bold]}
-          >
-            {title}
-          </ThemedText>
-          <ThemedText
-            variant="caption"
-            tone="muted"
-            style={unread && [styles.bold, { color: accentText }]}
-          >
-            {time}
-          </ThemedText>
-        </View>
-        <View style={styles.line}>
-          <ThemedText
-            variant="bodySmall"
-            tone={unread ? 'default' : 'muted'}
-            numberOfLines={2}
-            style={styles.fill}
-          >
-            {preview || ' '}
-          </ThemedText>
-          {unread && (
-            <View testID={unreadTestID} style={[styles.pill, { backgroundColor: accentText }]}>
-              <Text style={[textStyle('caption'), styles.count, { color: theme.surface }]}>
-                {unreadCount > 99 ? '99+' : unreadCount} new
-              </Text>
+      {({ pressed, hovered = false }: Interaction) => (
+        <TouchedRow value={pressed || hovered}>
+          {avatar}
+          <View style={styles.texts}>
+            <View style={styles.line}>
+              <ThemedText
+                variant="subheading"
+                numberOfLines={1}
+                style={[styles.fill, unread && styles.bold]}
+              >
+                {title}
+              </ThemedText>
+              <ThemedText
+                variant="caption"
+                tone="muted"
+                style={unread && [styles.bold, { color: accentText }]}
+              >
+                {time}
+              </ThemedText>
             </View>
-          )}
-        </View>
-        {tags ? <View style={styles.tags}>{tags}</View> : null}
-      </View>
+            <View style={styles.line}>
+              <ThemedText
+                variant="bodySmall"
+                tone={unread ? 'default' : 'muted'}
+                numberOfLines={2}
+                style={styles.fill}
+              >
+                {preview || ' '}
+              </ThemedText>
+              {unread && (
+                <View testID={unreadTestID} style={[styles.pill, { backgroundColor: accentText }]}>
+                  <Text style={[textStyle('caption'), styles.count, { color: theme.surface }]}>
+                    {unreadCount > 99 ? '99+' : unreadCount} new
+                  </Text>
+                </View>
+              )}
+            </View>
+            {tags ? <View style={styles.tags}>{tags}</View> : null}
+          </View>
+        </TouchedRow>
+      )}
     </Pressable>
   );
 }

@@ -4,7 +4,7 @@ import { Button } from '../../components/Button';
 import { Card } from '../../components/Card';
 import { ThemedText } from '../../components/Text';
 import { TextInput } from '../../components/TextInput';
-import { useOneAtATime } from '../../security/useOneAtATime';
+import { useOneAtATime } from '../../states/useOneAtATime';
 
 interface Props {
   /** Says itself how it went. */

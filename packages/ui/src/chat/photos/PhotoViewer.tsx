@@ -5,8 +5,8 @@ import { InlineAlert } from '../../components/InlineAlert';
 import { Overlay } from '../../components/Overlay';
 import { Text, textStyle } from '../../components/Text';
 import { useSafeInsets } from '../../navigation/insets';
-import { useOneAtATime } from '../../security/useOneAtATime';
-import { failureText } from '../../states/failureText';
+import { errorMessage } from '../../states/errorMessage';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import { WHITE } from '../../theme/tokens';
 import { PhotoReportForm } from './PhotoReportForm';
 import { fullSizeSide } from './photoSize';
@@ -55,7 +55,7 @@ export function PhotoViewer({ address, onClose, onRefresh, onReport }: Props) {
       (error: unknown) =>
         setNotice({
           tone: 'alert',
-          text: failureText(error, 'The report was not sent. Try again.'),
+          text: errorMessage(error, 'The report was not sent. Try again.'),
         }),
     );
 

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { pickImage } from '../../media/pickImage';
-import { useOneAtATime } from '../../security/useOneAtATime';
-import { failureText } from '../../states/failureText';
+import { errorMessage } from '../../states/errorMessage';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import { type DraftPhoto, isChatPhotoType, MAX_CHAT_PHOTOS } from './chatPhoto';
 
 /** For the base64 texts of all photos of one message together. */
@@ -72,7 +72,7 @@ export function usePhotoDraft(
         setError(full ? `You can send up to ${max} photos in one message.` : undefined);
         if (full) return;
         await pick(source).catch((failure: unknown) =>
-          setError(failureText(failure, 'Could not add that photo.')),
+          setError(errorMessage(failure, 'Could not add that photo.')),
         );
       }),
     remove: (index) =>

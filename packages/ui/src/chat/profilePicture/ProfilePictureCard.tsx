@@ -7,7 +7,7 @@ import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Row } from '../../layout/Arrange';
 import { pickImage } from '../../media/pickImage';
-import { failureText } from '../../states/failureText';
+import { errorMessage } from '../../states/errorMessage';
 import { Avatar, type AvatarKind } from '../list/Avatar';
 import {
   type ProfilePicture,
@@ -49,7 +49,7 @@ export function ProfilePictureCard({
       show(await api.upload({ dataBase64: picked.base64, filename }));
       setNotice({ tone: 'success', text: 'Your profile picture is saved.' });
     } catch (error) {
-      const text = failureText(error, 'The picture was not saved. Try again.');
+      const text = errorMessage(error, 'The picture was not saved. Try again.');
       setNotice({ tone: 'alert', text });
     }
     setAction(undefined);
@@ -62,7 +62,7 @@ export function ProfilePictureCard({
       show(await api.remove());
       setNotice({ tone: 'success', text: 'Your profile picture is removed.' });
     } catch (error) {
-      const text = failureText(error, 'The picture was not removed. Try again.');
+      const text = errorMessage(error, 'The picture was not removed. Try again.');
       setNotice({ tone: 'alert', text });
     }
     setAction(undefined);

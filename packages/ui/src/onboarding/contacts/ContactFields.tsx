@@ -1,22 +1,15 @@
 import { ChoiceChips } from '../../account/authScreen/ChoiceChips';
-import type { ApplicationContacts } from '../../account/onboardingRecords';
 import { ThemedText } from '../../components/Text';
 import { Stack } from '../../layout/Arrange';
-import { listed, textField } from '../form/boundFields';
-import type { FormFields } from '../form/formValues';
-import { ContactLine } from './ContactLine';
-import type { ContactCalls } from './contactLineProps';
+import { listed } from '../form/boundFields';
+import { ContactLines, type ContactLinesProps } from './ContactLines';
 
 const MODES = [
   { value: 'SAME', label: 'Same as my Vemora account' },
   { value: 'DIFFERENT', label: 'Different' },
 ] as const;
 
-interface Props extends FormFields, ContactCalls {
-  /** What the service holds of them. */
-  contacts?: ApplicationContacts | null;
-  emailKey: string;
-  whatsappKey: string;
+interface Props extends Omit<ContactLinesProps, 'label' | 'testID'> {
   /** Whose contacts they are: "business", "facility", "partner". */
   label?: string;
   testID?: string;
@@ -36,10 +29,6 @@ export function ContactFields({
 }: Props) {
   const mode = listed(MODES, values.contactMode);
   const Label = label.charAt(0).toUpperCase() + label.slice(1);
-  const line = (key: string) => {
-    const { value, onChangeText: onChange } = textField({ values, set }, key);
-    return { value, onChange, sendCode, verify };
-  };
   return (
     <Stack gap={3} testID={testID}>
       <ChoiceChips
@@ -60,19 +49,9 @@ export function ContactFields({
           <ThemedText variant="bodySmall" tone="muted">
             {`We send a six-digit code to the ${label} email (your Vemora account's own email needs no code). The phone number is normalized automatically - no code is sent to it.`}
           </ThemedText>
-          <ContactLine
-            channel="EMAIL"
-            label={`${Label} email`}
-            {...line(emailKey)}
-            state={contacts?.email}
-            testID={`${testID}-email`}
-          />
-          <ContactLine
-            channel="WHATSAPP"
-            label={`${Label} phone number`}
-            {...line(whatsappKey)}
-            state={contacts?.whatsapp}
-            testID={`${testID}-whatsapp`}
+          <ContactLines
+            {...{ values, set, contacts, emailKey, whatsappKey, sendCode, verify, testID }}
+            label={Label}
           />
         </>
       )}

@@ -3,7 +3,7 @@ import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
 import { TextInput } from '../../components/TextInput';
 import { Stack } from '../../layout/Arrange';
-import { useOneAtATime } from '../../security/useOneAtATime';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import { useFailureText } from '../form/useFailureText';
 import type { ContactLineProps } from './contactLineProps';
 import { isSavedContact } from './sameContact';

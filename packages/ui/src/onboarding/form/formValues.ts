@@ -20,6 +20,13 @@ export const string = (value: unknown): string => (typeof value === 'string' ? v
 export const strings = (value: unknown): string[] =>
   Array.isArray(value) ? value.filter((item) => typeof item === 'string') : [];
 
+/** The rows of a stored list; anything else counts as an empty one. */
+export const rowsOf = (value: unknown): FormValues[] => (Array.isArray(value) ? value : []);
+
+/** The list without the item, or with it at the end. */
+export const toggled = <Item>(list: readonly Item[], item: Item): Item[] =>
+  list.includes(item) ? list.filter((other) => other !== item) : [...list, item];
+
 /** A stored value as a text field or a comparison reads it. */
 export const textOf = (value: unknown): string =>
   value === null || value === undefined ? '' : String(value);

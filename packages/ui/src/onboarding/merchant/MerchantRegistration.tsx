@@ -1,12 +1,12 @@
-import { useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onboardingOptionsApi } from '../../account/onboardingApi';
 import { Button } from '../../components/Button';
 import { Card } from '../../components/Card';
 import { InlineAlert } from '../../components/InlineAlert';
+import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { Row, Stack } from '../../layout/Arrange';
-import { PageScrollContext } from '../../layout/pageScroll';
+import { useTopOfStep } from '../../layout/useTopOfStep';
 import { useTheme } from '../../theme/ThemeProvider';
 import { PALETTE, spacing } from '../../theme/tokens';
 import { OptionsGate } from '../form/OptionsGate';
@@ -70,7 +70,7 @@ function Wizard(props: RegistrationProps) {
                   <Button
                     variant="secondary"
                     disabled={busy}
-                    onPress={goBack}
+                    onPress={singlePress(goBack)}
                     testID="merchant-registration-back"
                   >
                     Back
@@ -79,7 +79,7 @@ function Wizard(props: RegistrationProps) {
                 <Button
                   block
                   loading={busy}
-                  onPress={() => (step === LAST_STEP ? submit(lists) : goOn(lists))}
+                  onPress={singlePress(() => (step === LAST_STEP ? submit(lists) : goOn(lists)))}
                   style={styles.next}
                   testID={
                     step === LAST_STEP ? 'application-submit' : 'merchant-registration-continue'
@@ -99,15 +99,7 @@ function Wizard(props: RegistrationProps) {
 /** How far it is. Each new step begins at its top. */
 function Progress({ step, steps }: { step: number; steps: readonly number[] }) {
   const theme = useTheme();
-  const page = useContext(PageScrollContext);
-  const top = useRef<View>(null);
-  const shownStep = useRef(step);
-  useEffect(() => {
-    if (shownStep.current === step) return;
-    shownStep.current = step;
-    page?.show(top);
-  }, [step, page]);
-
+  const top = useTopOfStep(step);
   return (
     <View ref={top} style={styles.progress}>
       <ThemedText variant="bodySmall" tone="muted" testID="merchant-registration-progress">

@@ -1,5 +1,5 @@
 import type { OnboardingFormOptions } from '../../account/onboardingRecords';
-import { textOf } from '../form/formValues';
+import { textOf, toggled } from '../form/formValues';
 import type { Activity } from './draft/activities';
 import {
   activitiesOf,
@@ -15,9 +15,6 @@ import { withSelection } from './draft/withSelection';
 
 type Draft = MerchantRegistrationDraft;
 export type Catalogue = NonNullable<OnboardingFormOptions['merchantRegistrationCatalogue']>;
-
-export const toggled = <Item>(list: readonly Item[], item: Item): Item[] =>
-  list.includes(item) ? list.filter((other) => other !== item) : [...list, item];
 
 const CATEGORIES = 'activityCategoryIds';
 const DETAILS = 'activityDetailIds';

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { configureAccountKit } from '../../account/accountKit';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
@@ -102,7 +103,7 @@ test('an answer never replaces what was typed after it was asked for', async () 
 test('a write goes out on the saved draft, or not at all', async () => {
   const { keeper } = await open();
   const submit = () => keeper.change(() => onboardingApi.submit('application-1'));
-  fail = (call) => call === 'PATCH ' && refusal(500, 'Not now.');
+  fail = (call) => call === 'PATCH ' && refusal(400, 'Not now.');
   const refused = expect(submit()).rejects.toThrow('Not now.');
   await later(10);
   await refused;
@@ -130,6 +131,27 @@ test('a save whose answer was lost doesn’t keep the next one from going throug
   await later(2000);
   expect(stored.data.legalName).toBe('Grace Namuli');
   expect(keeper.current().saveError).toBeUndefined();
+});
+
+test('what couldn’t reach the service is saved once it can, without another change', async () => {
+  const { keeper, stored } = await open();
+  keeper.edit(type('Grace'));
+  fail = () => new Error('Network request failed');
+  await later(2000);
+  expect(keeper.current().saveError).toContain('offline');
+  fail = undefined;
+  await later(5000);
+  expect(stored.data.legalName).toBe('Grace');
+  expect(keeper.current().saveError).toBeUndefined();
+});
+
+test('what was typed last is saved at once when the application is left', async () => {
+  const leave = jest.spyOn(AppState, 'addEventListener');
+  const { keeper, stored } = await open();
+  keeper.edit(type('Grace'));
+  for (const [, listener] of leave.mock.calls) listener('background');
+  await later(200);
+  expect(stored.data.legalName).toBe('Grace');
 });
 
 describe('what somebody else changed', () => {

@@ -4,12 +4,15 @@ import { messageOf } from '../../account/authScreen/messageOf';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { keyTurns } from '../../offline/keyTurns';
+import { onBackground } from '../../platform/appActivity';
 import type { MerchantRegistrationDraft } from './draft/draft';
 import { initialDraft } from './draft/initialDraft';
 import { registrationDraft } from './draft/registrationDraft';
 
 /** How long after the last change the draft is saved. */
 const PAUSE_MS = 900;
+/** How long after a save that didn't reach the service the next one tries. */
+const RETRY_MS = 5000;
 
 export interface KeptRegistration {
   draft: MerchantRegistrationDraft;
@@ -21,6 +24,9 @@ export interface KeptRegistration {
 
 export type Edit = (draft: MerchantRegistrationDraft) => MerchantRegistrationDraft;
 type Call<Answer> = () => Promise<Answer>;
+
+/** Whether it wasn't the service that refused: then the write may have gone through, or may do so later. */
+const isUnanswered = (failure: unknown) => !isApiError(failure) || failure.status >= 500;
 
 /** Places aside: the service completes them. */
 const isSameDraft = (
@@ -79,7 +85,7 @@ export function registrationKeeper(opened: OnboardingApplication) {
     try {
       return await call();
     } catch (failure) {
-      mayHaveArrived = !isApiError(failure);
+      mayHaveArrived = isUnanswered(failure);
       // Where there is still no connection, the next save tries again.
       inTurn(findOut).catch(() => {});
       throw failure;
@@ -99,12 +105,15 @@ export function registrationKeeper(opened: OnboardingApplication) {
   };
   const save = () => inTurn(saveNow);
 
-  const saveSoon = () => {
+  const saveByItself = () => {
+    save().catch((failure) => {
+      show({ saveError: messageOf(failure) });
+      if (isUnanswered(failure)) saveSoon(RETRY_MS);
+    });
+  };
+  const saveSoon = (wait = PAUSE_MS) => {
     clearTimeout(pause);
-    if (!handOver || revision === savedRevision) return;
-    pause = setTimeout(() => {
-      save().catch((failure) => show({ saveError: messageOf(failure) }));
-    }, PAUSE_MS);
+    if (handOver && revision !== savedRevision) pause = setTimeout(saveByItself, wait);
   };
 
   /** A call that the service must answer on the newest draft. */
@@ -129,7 +138,12 @@ export function registrationKeeper(opened: OnboardingApplication) {
     start: (onRecord: NonNullable<typeof handOver>) => {
       handOver = onRecord;
       saveSoon();
+      // Who leaves the application or its page may not come back to it.
+      const stopWatching = onBackground(() => {
+        if (edited) saveByItself();
+      });
       return () => {
+        stopWatching();
         handOver = undefined;
         clearTimeout(pause);
         // Nobody is there any more to be told of a failure.

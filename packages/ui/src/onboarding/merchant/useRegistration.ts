@@ -3,7 +3,7 @@ import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication, OnboardingFormOptions } from '../../account/onboardingRecords';
 import type { ContactChannel } from '../../account/securitySettingsApi';
 import { pickImage } from '../../media/pickImage';
-import { useOneAtATime } from '../../security/useOneAtATime';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import { string } from '../form/formValues';
 import { useFailureText } from '../form/useFailureText';
 import type { NewPayoutAccount } from '../payout/payoutAccounts';

@@ -6,7 +6,7 @@ import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { TextInput, type TextInputProps } from '../../components/TextInput';
 import { Row, Stack } from '../../layout/Arrange';
-import { useOneAtATime } from '../../security/useOneAtATime';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import { textField } from '../form/boundFields';
 import { string } from '../form/formValues';
 import { useFailureText } from '../form/useFailureText';

@@ -6,7 +6,7 @@ import { Select } from '../../components/Select';
 import { ThemedText } from '../../components/Text';
 import { Row, Stack } from '../../layout/Arrange';
 import { selectField } from '../form/boundFields';
-import { type FormFields, strings, textOf } from '../form/formValues';
+import { type FormFields, strings, textOf, toggled } from '../form/formValues';
 
 interface Props extends FormFields {
   options: Pick<OnboardingFormOptions, 'countries' | 'cities' | 'wards'>;
@@ -97,11 +97,6 @@ interface AreasProps extends FormFields {
 /** The areas of a town in which somebody works, in the order in which they were chosen. */
 function ServiceAreas({ values, set, areas, testID }: AreasProps) {
   const chosen = strings(values.serviceWardIds);
-  const toggle = (id: string) =>
-    set(
-      'serviceWardIds',
-      chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id],
-    );
   return (
     <Stack gap={2} testID={`${testID}-wards`}>
       <ThemedText variant="label">Areas where you work</ThemedText>
@@ -114,7 +109,7 @@ function ServiceAreas({ values, set, areas, testID }: AreasProps) {
               size="sm"
               variant={isChosen ? 'primary' : 'secondary'}
               accessibilityLabel={isChosen ? `${name}, selected` : name}
-              onPress={() => toggle(id)}
+              onPress={() => set('serviceWardIds', toggled(chosen, id))}
               testID={`${testID}-ward-${id}`}
             >
               {name}

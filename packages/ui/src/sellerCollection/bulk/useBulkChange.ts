@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useOneAtATime } from '../../security/useOneAtATime';
+import { requestKey } from '../../offline/requestKey';
 import { errorMessage } from '../../states/errorMessage';
+import { useOneAtATime } from '../../states/useOneAtATime';
 import type {
   BulkChangeAction,
   BulkChangePreview,
@@ -36,8 +37,6 @@ interface Outcome {
 }
 
 const NOTHING_CHOSEN: Selection = { ids: [], isMatching: false };
-
-const newKey = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 10)}`;
 
 interface Options extends Pick<CollectionCalls, 'preview' | 'apply'> {
   actions: readonly BulkChangeAction[];
@@ -94,7 +93,7 @@ export function useBulkChange({
   const review = (change: Change, which: { ids: string[] } | { matching: Matching }) =>
     ask(change, async () => {
       const worked = await preview({ ...change, ...which });
-      setReviewed({ change, preview: worked, idempotencyKey: newKey() });
+      setReviewed({ change, preview: worked, idempotencyKey: requestKey() });
       setOutcome(undefined);
     });
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { isOnline } from '../../../offline/networkMonitor';
-import { useOneAtATime } from '../../../security/useOneAtATime';
 import { errorMessage } from '../../../states/errorMessage';
+import { useOneAtATime } from '../../../states/useOneAtATime';
 import { recoverChatOpen } from '../../journal/recoverChatOpen';
 import type { ChatApi } from '../chatApi';
 import { newRequestId } from '../thread/newMessage';

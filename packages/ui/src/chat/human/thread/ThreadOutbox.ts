@@ -1,10 +1,10 @@
 import { isOnline } from '../../../offline/networkMonitor';
+import { isInForeground } from '../../../platform/appActivity';
 import { openChatJournal } from '../../journal/chatJournal';
 import { registerOpenJournal } from '../../journal/openJournals';
 import type { DraftPhoto } from '../../photos/chatPhoto';
 import type { PhotoDraft } from '../../photos/usePhotoDraft';
 import type { ChatApi, ChatThreadData } from '../chatApi';
-import { isInForeground } from '../foreground';
 import { appendChatReply, hasReplyGaps } from '../replies/replyRules';
 import { newMessage } from './newMessage';
 import { OUTBOX_NOTICES as NOTICES } from './outboxNotices';

@@ -1,4 +1,4 @@
-import { failureText } from '../../../states/failureText';
+import { errorMessage } from '../../../states/errorMessage';
 import type { MessageProgress } from '../../journal/outboxMessage';
 import { messagingPolicyError } from '../../policy/messagingPolicy';
 import { isPermanentSendFailure } from '../sendFailure';
@@ -14,7 +14,7 @@ function reasonOf(error: unknown): string {
   if (errorCodeOf(error) === 'CHAT_PHOTO_SCAN_UNAVAILABLE') {
     return 'Photo check unavailable. Try again later.';
   }
-  return failureText(error, 'Message not sent. Try again.');
+  return errorMessage(error, 'Message not sent. Try again.');
 }
 
 /** What a failed delivery means for its message. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useOneAtATime } from '../../../security/useOneAtATime';
-import { failureText } from '../../../states/failureText';
+import { errorMessage } from '../../../states/errorMessage';
+import { useOneAtATime } from '../../../states/useOneAtATime';
 
 interface Options {
   /** Takes the chat out of the person's list; absent where that can't be done. */
@@ -33,7 +33,7 @@ export function useDeleteChat({ remove, hasUnsent, onDeleted }: Options) {
       run(async () => {
         const failure = await remove?.().then(
           () => undefined,
-          (error: unknown) => failureText(error, 'Could not delete the chat. Try again.'),
+          (error: unknown) => errorMessage(error, 'Could not delete the chat. Try again.'),
         );
         setAsking(false);
         setProblem(failure);

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { useOneAtATime } from '../../../security/useOneAtATime';
+import { useOneAtATime } from '../../../states/useOneAtATime';
 import type { ChatPhoto } from '../../photos/chatPhoto';
 import type { ChatApi, ChatThreadData } from '../chatApi';
 import {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Button } from '../../../components/Button';
 import { InlineAlert } from '../../../components/InlineAlert';
 import { Row, Stack } from '../../../layout/Arrange';
-import { useOneAtATime } from '../../../security/useOneAtATime';
-import { failureText } from '../../../states/failureText';
+import { errorMessage } from '../../../states/errorMessage';
+import { useOneAtATime } from '../../../states/useOneAtATime';
 import type { ChatApi } from '../chatApi';
 
 /** One party of a delivery. */
@@ -40,7 +40,7 @@ export function ChatWithButtons({
       const { with: party, facility } = option;
       await client.open?.({ fulfillmentGroupId, with: party, facility }).then(
         (thread) => onOpened(thread.thread_id),
-        (failure) => setError(failureText(failure, 'Chat is not available for this delivery.')),
+        (failure) => setError(errorMessage(failure, 'Chat is not available for this delivery.')),
       );
     });
 

@@ -4,6 +4,7 @@ import { ThemedText } from '../../../components/Text';
 import { TextInput } from '../../../components/TextInput';
 import { Stack } from '../../../layout/Arrange';
 import { textField } from '../../form/boundFields';
+import { toggled } from '../../form/formValues';
 import {
   ACTIVITIES,
   type Activity,
@@ -14,7 +15,7 @@ import {
 import { activitiesOf, motorsRolesOf, propertyRolesOf } from '../draft/draft';
 import { HEALTH_REGISTRATION_ROOT } from '../draft/health';
 import { PROBLEM } from '../draft/problems';
-import { chosenCategories, toggled, withActivity, withChosen } from '../edits';
+import { chosenCategories, withActivity, withChosen } from '../edits';
 import type { StepProps } from '../useRegistration';
 import { ACTIVITY_CHOICES, MOTORS_ROLES, PROPERTY_ROLES } from './businessChoices';
 import { HealthTypes } from './HealthTypes';

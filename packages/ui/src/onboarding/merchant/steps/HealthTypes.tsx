@@ -1,9 +1,9 @@
 import { Card } from '../../../components/Card';
 import { ThemedText } from '../../../components/Text';
 import { Stack } from '../../../layout/Arrange';
+import { toggled } from '../../form/formValues';
 import { codesOf } from '../draft/draft';
 import { HEALTH_BUSINESS_TYPES, healthBusinessTypes } from '../draft/health';
-import { toggled } from '../edits';
 import type { Registration } from '../useRegistration';
 import { ToggleButton } from './ToggleButton';
 

@@ -5,7 +5,8 @@ import { Button } from '../../../components/Button';
 import { ThemedText } from '../../../components/Text';
 import { TextInput } from '../../../components/TextInput';
 import { Divider, Row } from '../../../layout/Arrange';
-import { ContactLine } from '../../contacts/ContactLine';
+import { ContactLines } from '../../contacts/ContactLines';
+import { contactCallsOf } from '../../contacts/placeContacts';
 import { listed, textField } from '../../form/boundFields';
 import { type FormFields, string, textOf } from '../../form/formValues';
 import { GpsFields } from '../../place/GpsFields';
@@ -147,17 +148,6 @@ function PlaceContacts({ of: registration, form, place, isShop, testID }: Contac
   const { draft, application, send, verify } = registration;
   const isDifferent = place.contactMode === 'DIFFERENT';
   const saved = application.company?.merchants.find(({ key }) => key === place.key)?.contacts;
-  const line = (key: string) => {
-    const { value, onChangeText: onChange } = textField(form, key);
-    return {
-      value,
-      onChange,
-      sendCode: (...[channel, contact]: Parameters<typeof send>) =>
-        send(channel, contact, place.key),
-      verify: (...[channel, contact, code]: Parameters<typeof verify>) =>
-        verify(channel, contact, code, place.key),
-    };
-  };
   return (
     <>
       {(!isShop || isDifferent) && (
@@ -175,22 +165,15 @@ function PlaceContacts({ of: registration, form, place, isShop, testID }: Contac
         </ThemedText>
       )}
       {isDifferent && (
-        <>
-          <ContactLine
-            channel="EMAIL"
-            label="Location email"
-            {...line('merchantEmail')}
-            state={placeEmail(place, draft, application)}
-            testID={`${testID}-email`}
-          />
-          <ContactLine
-            channel="WHATSAPP"
-            label="Location phone number"
-            {...line('merchantWhatsapp')}
-            state={saved?.whatsapp}
-            testID={`${testID}-whatsapp`}
-          />
-        </>
+        <ContactLines
+          {...form}
+          label="Location"
+          emailKey="merchantEmail"
+          whatsappKey="merchantWhatsapp"
+          contacts={{ email: placeEmail(place, draft, application), whatsapp: saved?.whatsapp }}
+          {...contactCallsOf({ sendCode: send, verify }, place.key)}
+          testID={testID}
+        />
       )}
     </>
   );

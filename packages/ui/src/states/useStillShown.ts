@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Gives a question to ask after a wait: is the screen that waited still shown? */
+/** Gives a question to ask after a wait: is what waited still on the screen? */
 export function useStillShown(): () => boolean {
   const shown = useRef(false);
   useEffect(() => {

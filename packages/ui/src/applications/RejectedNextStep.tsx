@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { onboardingApi } from '../account/onboardingApi';
+import type { OnboardingApplication } from '../account/onboardingRecords';
+import { Button } from '../components/Button';
+import { InlineAlert } from '../components/InlineAlert';
+import { ThemedText } from '../components/Text';
+import { TextInput } from '../components/TextInput';
+import { Stack } from '../layout/Arrange';
+import { useActions } from './useActions';
+
+interface Props {
+  application: OnboardingApplication;
+  /** Called after a success, to read the application again. */
+  onChange: () => void;
+  disabled?: boolean;
+  /** With `afterDecision`: runs the step among the host's own actions, which then tells its failure. */
+  exclusiveRun?: (key: string, task: () => Promise<void>) => unknown;
+  /** What belongs to the step after its call: reading the application again. */
+  afterDecision?: () => Promise<unknown>;
+}
+
+const SHORTEST_APPEAL = 10;
+
+/** What somebody can do whose application was rejected. */
+export function RejectedNextStep({
+  application: { applicationId, decision },
+  onChange,
+  disabled = false,
+  exclusiveRun,
+  afterDecision,
+}: Props) {
+  const [appeal, setAppeal] = useState('');
+  const { busy, error, run } = useActions();
+  const text = appeal.trim();
+
+  const act = (call: () => Promise<unknown>) => {
+    if (disabled) return;
+    if (exclusiveRun && afterDecision) {
+      exclusiveRun(`decision-${applicationId}`, async () => {
+        await call();
+        await afterDecision();
+      });
+      return;
+    }
+    run('decision', call).then((succeeded) => succeeded && onChange());
+  };
+
+  switch (decision?.nextStep) {
+    case 'RESUBMIT':
+      return (
+        <Stack gap={3}>
+          <Button
+            loading={!!busy}
+            disabled={disabled}
+            onPress={() => act(() => onboardingApi.resubmit(applicationId))}
+            testID={`resubmit-${applicationId}`}
+          >
+            Correct and resubmit
+          </Button>
+          <Failure text={error} />
+        </Stack>
+      );
+    case 'APPEAL':
+      return (
+        <Stack gap={3}>
+          <TextInput
+            label="Why should Vemora look again?"
+            multiline
+            value={appeal}
+            onChangeText={setAppeal}
+            testID={`appeal-text-${applicationId}`}
+          />
+          <Button
+            loading={!!busy}
+            disabled={disabled || text.length < SHORTEST_APPEAL}
+            onPress={() => act(() => onboardingApi.appeal(applicationId, text))}
+            testID={`appeal-${applicationId}`}
+          >
+            Send appeal
+          </Button>
+          <Failure text={error} />
+        </Stack>
+      );
+    case 'APPEAL_UNDER_REVIEW':
+      return (
+        <ThemedText variant="bodySmall" tone="muted">
+          Your appeal is with Vemora. You will see the decision here.
+        </ThemedText>
+      );
+    default:
+      return null;
+  }
+}
+
+const Failure = ({ text }: { text: string | undefined }) =>
+  text && <InlineAlert tone="alert">{text}</InlineAlert>;

@@ -1,0 +1,171 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { configureAccountKit } from '../../account/accountKit';
+import { onboardingApi } from '../../account/onboardingApi';
+import type { OnboardingApplication } from '../../account/onboardingRecords';
+import { Button } from '../../components/Button';
+import { useValues } from '../../onboarding/form/useValues';
+import { applicationService, CONTACT_CODE } from '../../testing/applicationService';
+import { FORM_OPTIONS } from '../../testing/formOptions';
+import { refusal } from '../../testing/refusal';
+import { choose, gone, press, see, settle, type } from '../../testing/screenSteps';
+import { FacilityCompanyFields } from './FacilityCompanyFields';
+import { mergeSavedPudoDraft } from './pudoDraft';
+
+let service: ReturnType<typeof applicationService>;
+let refused: string | undefined;
+
+beforeEach(() => {
+  refused = undefined;
+  service = applicationService();
+  configureAccountKit({
+    app: 'PARTNER_ORG_USER',
+    device: () => ({ label: 'Test phone', platform: 'Android' }),
+    request: async (address, options) => {
+      if (options?.method === refused) throw refusal(503, 'Not now.');
+      return service.request(address, options);
+    },
+  });
+});
+
+/** Saves and sends as an application's card does. */
+function Host({ started }: { started: OnboardingApplication }) {
+  const [application, setApplication] = useState(started);
+  const [stage, setStage] = useState(0);
+  const { values, set, setValues } = useValues(started.data);
+  const { applicationId, version, facilityCompany, contacts } = application;
+  const save = async () => {
+    const saved = await onboardingApi.update(applicationId, values, version);
+    setValues((now) => mergeSavedPudoDraft(now, values, saved.data));
+    setApplication(saved);
+  };
+  return (
+    <>
+      {[0, 1, 2, 3].map((one) => (
+        <Button key={one} onPress={() => setStage(one)}>{`Stage ${one}`}</Button>
+      ))}
+      <Button onPress={save}>Save</Button>
+      <FacilityCompanyFields
+        {...{ values, set, setValues, stage, contacts }}
+        options={FORM_OPTIONS}
+        view={facilityCompany}
+        sendCode={(channel, value, key) =>
+          onboardingApi.sendContactCode(applicationId, channel, value, undefined, key)
+        }
+        verify={async (channel, value, code, key) =>
+          setApplication(
+            await onboardingApi.verifyContact(applicationId, channel, value, code, undefined, key),
+          )
+        }
+        addPayout={async (account, facilityKey) =>
+          setApplication(
+            await onboardingApi.addPayout(applicationId, {
+              ...account,
+              ...(facilityKey && { facilityKey }),
+            }),
+          )
+        }
+        removePayout={async (id) =>
+          setApplication(await onboardingApi.removePayout(applicationId, id))
+        }
+      />
+    </>
+  );
+}
+
+async function open(change: Partial<OnboardingApplication> = {}) {
+  const { applicationId } = await onboardingApi.start('pudo_company', {
+    ownershipType: 'INDIVIDUAL',
+  });
+  render(<Host started={service.review(applicationId, change)} />);
+  await settle(() => {});
+}
+const saved = () => service.people.applications[0] as OnboardingApplication;
+
+test('a pickup point is named, saved, and then has its own place and e-mail address', async () => {
+  await open();
+  await press('Stage 1');
+  await see('Pickup points (0)');
+  await press('Add another pickup point');
+  type('Name of your pickup point', 'Ntinda kiosk');
+  choose('City or town', 'Kampala');
+  choose('Area', 'Ntinda');
+  await see(/^Tap Save to add this pickup point/);
+  await press('Add another pickup point');
+  choose('Choose a pickup point', '1. Ntinda kiosk');
+  fireEvent.press(screen.getByRole('radio', { name: 'Use different contacts' }));
+  await see("Tap Save before verifying this pickup point's email.");
+  await press('Save');
+  await see('Where is your pickup point?');
+  expect(saved().data.facilities).toMatchObject([
+    { key: 'point-1', countryId: 'uganda', cityId: 'kampala', wardId: 'ntinda' },
+    { key: 'point-2', facilityType: 'PUDO', countryId: 'uganda' },
+  ]);
+
+  type('Pickup point email', 'kiosk@vemora.example');
+  await press('Send code');
+  await settle(() => type('Six-digit code', CONTACT_CODE));
+  await see('Verified');
+  expect(saved().facilityCompany?.facilities[0]?.contacts?.email?.verified).toBe(true);
+
+  await press('Remove this pickup point');
+  await see('Pickup points (1)');
+  expect(screen.queryByText('Remove this pickup point')).toBeNull();
+});
+
+const MTN = {
+  id: 'p1',
+  accountType: 'MOBILE_MONEY',
+  provider: 'MTN',
+  msisdnMasked: '••567',
+} as const;
+
+test('an account of the other way to be paid has to go first', async () => {
+  const facilities = [{ key: 'point-1', facilityName: 'Kiosk' }];
+  await open({
+    data: { facilities, payoutArrangement: 'PER_FACILITY' },
+    facilityCompany: {
+      sharedPayoutAccounts: [MTN],
+      facilities: [{ key: 'point-1', payoutAccounts: [] }],
+    },
+  });
+  await press('Stage 2');
+  await see('Remove the shared account before using separate accounts.');
+  refused = 'DELETE';
+  await press('Remove this account');
+  await see('Could not remove the account. Try again.');
+  refused = undefined;
+  await press('Remove this account');
+  await gone('Remove the shared account before using separate accounts.');
+
+  await see('Payout account (mobile money or bank where enabled)');
+  expect(screen.getByText('Kiosk')).toBeOnTheScreen();
+});
+
+test('a company that stands only adds pickup points, and is paid as before', async () => {
+  await open({
+    data: { tradingName: 'Kintu', facilities: [{ key: 'a', facilityName: 'One' }, {}] },
+    facilityCompany: {
+      addFacilitiesToOrganizationId: 'org-1',
+      payoutArrangement: 'SHARED',
+      firstProblem: 'a name',
+      sharedPayoutAccounts: [MTN],
+      facilities: [],
+    },
+  });
+  expect(screen.queryByText('Your full name')).toBeNull();
+  await press('Stage 2');
+  await see('Your existing shared payment account will be used.');
+  expect(screen.queryByText(/^Payout account/)).toBeNull();
+  await press('Stage 3');
+  for (const text of [
+    '2 pickup points',
+    '1. One',
+    '2. Name needed',
+    'One shared payment account',
+    'Still needed at last save: a name',
+  ]) {
+    expect(screen.getByText(text)).toBeOnTheScreen();
+  }
+  expect(screen.queryByText('Kintu')).toBeNull();
+});

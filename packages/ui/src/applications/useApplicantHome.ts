@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { accountApi } from '../account/accountApi';
+import { deviceInfo } from '../account/accountKit';
+import { onboardingApi } from '../account/onboardingApi';
+import type { OnboardingApplication } from '../account/onboardingRecords';
+import type { FormValues } from '../onboarding/form/formValues';
+import type { ApplicantHomeProps } from './applicantHome';
+import { withFirst, withReplaced } from './applicationList';
+import { startApplication } from './startApplication';
+import { failureText } from './useActions';
+import { useLatest } from './useLatest';
+
+interface Options extends Pick<ApplicantHomeProps, 'onApproved' | 'onApplicationsChecked'> {
+  /** What counts as the applications while they couldn't be read yet. */
+  unread?: readonly OnboardingApplication[];
+}
+
+/** What the home of applicants holds and does. */
+export function useApplicantHome({ onApproved, onApplicationsChecked, unread }: Options) {
+  const [applications, setApplications] = useState<readonly OnboardingApplication[]>();
+  const [error, setError] = useState<string>();
+  const [starting, setStarting] = useState<string>();
+  const [checking, setChecking] = useState(false);
+  const approved = useLatest(onApproved);
+  const checked = useLatest(onApplicationsChecked);
+
+  // Two triggers can come before either is drawn.
+  const inFlight = useRef(false);
+  const beginning = useRef(false);
+  const upgraded = useRef(false);
+  /** Rises with every answer that changed one application. */
+  const changes = useRef(0);
+
+  const readApplications = async () => {
+    // What changes while the list is on its way isn't in it: an application just begun would vanish.
+    for (;;) {
+      const before = changes.current;
+      const mine = await onboardingApi.mine();
+      if (before === changes.current) {
+        setApplications(mine);
+        checked.current?.();
+        return;
+      }
+    }
+  };
+
+  const lookWhetherApproved = async () => {
+    const answer = await accountApi.appSession(deviceInfo());
+    if (!answer.upgraded) return readApplications();
+    upgraded.current = true;
+    approved.current(answer);
+  };
+
+  const check = async () => {
+    if (inFlight.current || upgraded.current) return;
+    inFlight.current = true;
+    setChecking(true);
+    setError(undefined);
+    await lookWhetherApproved().catch((failure) => {
+      setError(failureText(failure));
+      setApplications((current) => current ?? unread);
+    });
+    inFlight.current = false;
+    setChecking(false);
+  };
+  const checkAtFirst = useEffectEvent(check);
+  useEffect(() => {
+    checkAtFirst();
+  }, []);
+
+  const start = async (kind: string, data?: FormValues) => {
+    if (beginning.current) return;
+    beginning.current = true;
+    setError(undefined);
+    setStarting(kind);
+    await startApplication(kind, data).then(
+      (started) => {
+        changes.current += 1;
+        setApplications((current) => withFirst(started, current));
+      },
+      (failure) => setError(failureText(failure)),
+    );
+    beginning.current = false;
+    setStarting(undefined);
+  };
+
+  const replace = (application: OnboardingApplication) => {
+    changes.current += 1;
+    setApplications((current) => withReplaced(application, current));
+  };
+
+  return { applications, error, starting, checking, check, start, replace };
+}

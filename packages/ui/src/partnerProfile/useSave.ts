@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { isVersionConflict } from '../account/isVersionConflict';
+import { useFailureText } from '../onboarding/form/useFailureText';
+import { useOneAtATime } from '../states/useOneAtATime';
+
+interface Options {
+  /** Of the record in the form. A newer one takes "Saved." away. */
+  version: number;
+  /** Reads the record again, as somebody else has changed it. */
+  onConflict: () => void;
+}
+
+/**
+ * Saves a form, one save at a time, and knows how the last one ended.
+ *
+ * @param onDone may read the record again: the save lasts until that is there
+ */
+export function useSave<Answer>(
+  action: () => Promise<Answer>,
+  onDone: (answer: Answer) => unknown,
+  { version, onConflict }: Options,
+) {
+  const { busy, run } = useOneAtATime();
+  const { error, telling, tell } = useFailureText();
+  const [savedVersion, setSavedVersion] = useState<number>();
+
+  const save = async () => {
+    setSavedVersion(undefined);
+    try {
+      await onDone(await action());
+      setSavedVersion(version);
+    } catch (failure) {
+      if (isVersionConflict(failure)) onConflict();
+      throw failure;
+    }
+  };
+  const saved = savedVersion !== undefined && savedVersion === version;
+  return {
+    busy,
+    error,
+    saved,
+    run: () => run(() => telling(save)),
+    /** Takes the outcome of the last save off the screen. */
+    forget: () => {
+      tell(undefined);
+      setSavedVersion(undefined);
+    },
+  };
+}
+
+export type Save = ReturnType<typeof useSave>;
