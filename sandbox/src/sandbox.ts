@@ -3,6 +3,7 @@ import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import type { Asking } from './area';
 import { AREAS } from './areas';
+import { deskReaders } from './deskReaders';
 import { GivenAnswers, givenFirst } from './givenAnswers';
 import { googlePage } from './googlePage';
 import { mapTiles } from './mapTiles';
@@ -30,6 +31,7 @@ export function createSandbox() {
   mapTiles(app);
   app.use('/auth/*', signedIn(world));
   app.use('/operations/*', signedIn(world));
+  deskReaders(app);
   for (const addRoutes of AREAS) addRoutes(app, world);
 
   app.notFound((c) => c.json({ error: `The sandbox has no ${c.req.method} ${c.req.path}.` }, 404));

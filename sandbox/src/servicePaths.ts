@@ -7,6 +7,7 @@ const SERVICE_PATHS = [
   '/download/',
   '/catalogue/tree',
   '/category-pictures/',
+  '/files/',
 ];
 
 /** Whether the service answers at a path. Every other path is the web application's. */

@@ -8,9 +8,11 @@ import { type Asking, bodyOf } from '../area';
 import {
   AD_BILLING_LABELS,
   AD_CAMPAIGNS,
+  AD_CHARGES,
   AD_FINDINGS,
   AD_VERTICAL_LABELS,
   type AdCampaignSeed,
+  type AdCharge,
 } from '../data/advertising';
 import { refuse } from '../refusal';
 import { inShillings, reasonOf } from './adChecks';
@@ -82,16 +84,25 @@ function decideContent(campaign: AdCampaignSeed, expectedRevision?: number) {
   campaign.contentReviewState = undefined;
 }
 
-function decideCampaign(campaign: AdCampaignSeed, decision: AdCampaignDecision['decision']) {
+/** A fixed price is charged at once. */
+function decideCampaign(
+  campaign: AdCampaignSeed,
+  decision: AdCampaignDecision['decision'],
+  charges: AdCharge[],
+) {
   if (campaign.state !== 'PENDING_REVIEW') refuse(409, 'This campaign has been decided already.');
   campaign.state = decision === 'APPROVE' ? 'ACTIVE' : 'REJECTED';
-  if (decision === 'APPROVE' && isFixedPrice(campaign)) campaign.spent = campaign.budget;
+  if (decision === 'REJECT' || !isFixedPrice(campaign)) return;
+  const { advertiserId, budget } = campaign;
+  campaign.spent = budget;
+  charges.push({ id: `charge-${charges.length + 1}`, advertiserId, amount: budget });
 }
 
 /** Advertisers' campaigns, and the events that were rejected as invalid. */
 export function adCampaigns(app: Hono<Asking>) {
   const campaigns = AD_CAMPAIGNS.map((one) => ({ ...one }));
   const findings = AD_FINDINGS.map((one) => ({ ...one }));
+  const charges = AD_CHARGES.map((one) => ({ ...one }));
   const find = (id: string) =>
     campaigns.find((one) => one.id === id) ?? refuse(404, 'This campaign does not exist.');
 
@@ -114,7 +125,7 @@ export function adCampaigns(app: Hono<Asking>) {
     if (decision !== 'APPROVE' && decision !== 'REJECT') refuse(400, 'Approve or reject it.');
     if (decision === 'REJECT') reasonOf(note);
     if (campaign.contentReviewState) decideContent(campaign, expectedRevision);
-    else decideCampaign(campaign, decision as AdCampaignDecision['decision']);
+    else decideCampaign(campaign, decision as AdCampaignDecision['decision'], charges);
     return c.json(campaignAnswer(campaign));
   });
 
@@ -145,5 +156,5 @@ export function adCampaigns(app: Hono<Asking>) {
     return c.json(finding);
   });
 
-  return { campaigns, findings };
+  return { campaigns, findings, charges };
 }

@@ -1,7 +1,7 @@
 import type { Hono } from 'hono';
 import type { AdCredit, AdFinance } from '../../../operations-app/api/vemoraAds';
 import { type Asking, bodyOf } from '../area';
-import { AD_CHARGES, type AdCampaignSeed } from '../data/advertising';
+import type { AdCampaignSeed, AdCharge } from '../data/advertising';
 import { MERCHANTS } from '../data/marketplace';
 import { refuse } from '../refusal';
 import { heldBy } from './adCampaigns';
@@ -10,8 +10,11 @@ import { amountOf, inShillings, reasonOf } from './adChecks';
 const PROCESSING_PERCENT = 2.5;
 
 /** What advertising earns and owes, and the two corrections by hand. */
-export function adMoney(app: Hono<Asking>, campaigns: readonly AdCampaignSeed[]) {
-  const charges = AD_CHARGES.map((one) => ({ ...one }));
+export function adMoney(
+  app: Hono<Asking>,
+  campaigns: readonly AdCampaignSeed[],
+  charges: readonly AdCharge[],
+) {
   const deposited = 2_400_000;
   let credited = 0;
   /** Refunds that the payment statement doesn't list yet. */

@@ -68,8 +68,8 @@ export const advertising: Area = (app) => {
     await next();
   });
 
-  const { campaigns, findings } = adCampaigns(app);
-  adMoney(app, campaigns);
+  const { campaigns, findings, charges } = adCampaigns(app);
+  adMoney(app, campaigns, charges);
 
   const inForce = (price: KeptAdPrice) => price.enabled && !price.effectiveTo;
   const isPriced = ({ productCode, vertical, billingModel }: (typeof AD_PRODUCTS)[number]) =>

@@ -2,8 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
 import { type Area, type Asking, bodyOf } from '../area';
 import { CITIES, type CityId, COUNTRY, wardsOf } from '../data/places';
+import { STAFF_AGREEMENT, STAFF_DOCUMENTS } from '../data/staffApplication';
 import { refuse } from '../refusal';
 import { sessionAnswer } from '../sessionAnswer';
+import { staffChecklist } from '../staffChecklist';
 import type { Application } from '../world/people';
 import type { Device } from '../world/world';
 
@@ -11,21 +13,6 @@ type Agreement = { kind: string; version: string; accepted: boolean; acceptedAt:
 type Contact = { channel: string; value: string; code: string };
 
 const EDITABLE = ['DRAFT', 'MORE_INFORMATION_REQUIRED'];
-
-const STAFF_AGREEMENT = {
-  kind: 'STAFF_CONDUCT',
-  title: 'Staff conduct',
-  version: '2',
-  text: 'I treat customers, partners and colleagues fairly, and I keep what I learn about them private.',
-  accepted: false,
-  acceptedAt: null,
-  acceptedOlderVersion: false,
-};
-
-const STAFF_DOCUMENTS = [
-  { kind: 'NATIONAL_ID_FRONT', label: 'National ID, front', optional: true },
-  { kind: 'NATIONAL_ID_BACK', label: 'National ID, back', optional: true },
-];
 
 const cityIds = Object.keys(CITIES) as CityId[];
 
@@ -71,6 +58,7 @@ export const applications: Area = (app, world) => {
   /** Every change raises the version, by which the applicant's screens tell newer copies. */
   const changed = (c: Context<Asking>, application: Application, change: Partial<Application>) => {
     Object.assign(application, change, { version: application.version + 1 });
+    if (application.kind === 'OPERATOR') Object.assign(application, staffChecklist(application));
     return c.json(application);
   };
 
@@ -117,6 +105,7 @@ export const applications: Area = (app, world) => {
       accountPhone: person.phone,
       accountEmail: person.email,
     };
+    if (staff) Object.assign(application, staffChecklist(application));
     person.applications.unshift(application);
     return c.json(application);
   });
@@ -176,9 +165,11 @@ export const applications: Area = (app, world) => {
     changed(c, theOne(c), { status: 'DRAFT', decision: null }),
   );
 
-  app.post(`${PATH}/:applicationId/appeal`, (c) =>
-    changed(c, theOne(c), { decision: { nextStep: 'APPEAL_UNDER_REVIEW' } }),
-  );
+  app.post(`${PATH}/:applicationId/appeal`, (c) => {
+    const application = theOne(c);
+    const decision = { ...(application.decision as object), nextStep: 'APPEAL_UNDER_REVIEW' };
+    return changed(c, application, { decision });
+  });
 
   const codeFor = (applicationId: string, { channel, value }: Partial<Contact>) =>
     `application ${applicationId} ${channel} ${value}`;

@@ -4,6 +4,7 @@ import { workLabel } from '../../../operations-app/api/vocabulary';
 import { minutesAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { ANSWERS, LOSES_ANSWER } from '../data/assistantAnswers';
+import { mentions } from '../mentions';
 import { refuse } from '../refusal';
 import { Chat } from '../world/chat';
 import { inWords } from '../world/orders';
@@ -78,12 +79,12 @@ export const assistantThreads: Area = (app) => {
   });
 
   app.get('/operations/assistant/threads', (c) => {
-    const wanted = (c.req.query('q') ?? '').toLowerCase();
+    const wanted = c.req.query('q') ?? '';
     const entries = conversationsOf(c.var.person.id).flatMap(
       ({ id, label, contextType, chat }): AssistantThreadEntry[] => {
         const last = chat.messages.at(-1);
         const texts = [label, ...chat.messages.map(({ body }) => body)];
-        if (!last || !texts.some((text) => text.toLowerCase().includes(wanted))) return [];
+        if (!last || !mentions(wanted, ...texts)) return [];
         return [
           {
             conversation_id: id,

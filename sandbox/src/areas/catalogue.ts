@@ -2,7 +2,7 @@ import type { CatalogueNode, CategoryUsage, NodeEdit } from '../../../operations
 import type { ListingRuleChange, NodeChange } from '../../../operations-app/api/catalogueRules';
 import { type Area, bodyOf } from '../area';
 import { PERSONAL_LISTINGS } from '../data/catalogue';
-import { CATEGORY_RATES, WHOLESALE_RATES } from '../data/categoryRates';
+import { CATEGORY_RATES } from '../data/categoryRates';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import type { KeptCategory } from '../world/categories';
@@ -16,7 +16,7 @@ const DEEPEST = 3;
 /** What is sold, and in which categories. */
 export const catalogue: Area = (
   app,
-  { categories, catalogueNodes: details, catalogueProducts },
+  { categories, catalogueNodes: details, catalogueProducts, wholesaleRates },
 ) => {
   const productsIn = (id: string) =>
     catalogueProducts.all.filter(({ categoryId }) => categoryId === id);
@@ -73,7 +73,7 @@ export const catalogue: Area = (
       c2c_listings: sum(personalIn),
       bands: ids.includes('phones') ? 2 : 0,
       commission_rates: CATEGORY_RATES.filter(({ categoryId }) => ids.includes(categoryId)).length,
-      wholesale_rates: WHOLESALE_RATES.filter(({ category_id }) => ids.includes(category_id ?? ''))
+      wholesale_rates: wholesaleRates.filter(({ category_id }) => ids.includes(category_id ?? ''))
         .length,
       tax_rules: 0,
     };

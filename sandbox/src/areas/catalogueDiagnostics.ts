@@ -7,8 +7,8 @@ import type {
 import type { CategoryRate } from '../../../operations-app/api/categoryRates';
 import { timeAgo } from '../ago';
 import type { Area } from '../area';
-import { WHOLESALE_RATES } from '../data/categoryRates';
 import { MERCHANTS } from '../data/marketplace';
+import { mentions } from '../mentions';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import type { KeptCategory } from '../world/categories';
@@ -32,7 +32,8 @@ const BANDS: Readonly<Record<string, { category_id: string; name: string; b2c: s
 
 /** What applies to a category, and what hangs on a product. */
 export const catalogueDiagnostics: Area = (app, world) => {
-  const { categories, catalogueProducts, shippingPolicies, categoryMeasurements } = world;
+  const { categories, catalogueProducts, shippingPolicies, categoryMeasurements, wholesaleRates } =
+    world;
 
   /** The category itself first, the top one last. */
   function wayUp(id: string): KeptCategory[] {
@@ -68,7 +69,7 @@ export const catalogueDiagnostics: Area = (app, world) => {
     const everywhere = fixed ?? rowOf(general);
     const inCity = fixed ?? rowOf(own ?? general);
     const wholesale =
-      nearest(way, WHOLESALE_RATES) ?? WHOLESALE_RATES.find(({ category_id }) => !category_id);
+      nearest(way, wholesaleRates) ?? wholesaleRates.find(({ category_id }) => !category_id);
     const [{ id }] = way as [KeptCategory];
     const delivery = shippingPolicies.effective(id);
     const profiles = way.flatMap((category) =>
@@ -100,8 +101,7 @@ export const catalogueDiagnostics: Area = (app, world) => {
     moduleHoldersOnly(c.var.person, 'POLICIES');
     const wanted = (c.req.query('q') ?? '').toLowerCase();
     const found = catalogueProducts.all.filter(
-      ({ id, name, barcode }) =>
-        id === wanted || barcode === wanted || name.toLowerCase().includes(wanted),
+      ({ id, name, barcode }) => id === wanted || barcode === wanted || mentions(wanted, name),
     );
     return c.json<{ items: FoundProduct[] }>({
       items: found.slice(0, 20).map(({ id, name, categoryId, barcode, sellers }) => ({

@@ -7,6 +7,7 @@ import type {
 import { type Area, bodyOf } from '../area';
 import { CATALOGUE_PROPOSALS, type ProposalSeed } from '../data/catalogueProposals';
 import { MERCHANTS, type MerchantId } from '../data/marketplace';
+import { mentions } from '../mentions';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import type { World } from '../world/world';
@@ -79,10 +80,9 @@ export const catalogueProposals: Area = (app, world) => {
   app.get(PATH, (c) => {
     moduleHoldersOnly(c.var.person, 'MERCHANT_PARTNERS');
     const { status, q = '', page = '1' } = c.req.query();
-    const wanted = q.toLowerCase();
     const found = proposals.filter(
       ({ status: now, name, merchant }) =>
-        now === status && `${name}\n${merchant?.business_name}`.toLowerCase().includes(wanted),
+        now === status && mentions(q, `${name}\n${merchant?.business_name}`),
     );
     const start = (Number(page) - 1) * PAGE_SIZE;
     return c.json<CatalogueProposal[]>(found.slice(start, start + PAGE_SIZE));
@@ -109,7 +109,8 @@ export const catalogueProposals: Area = (app, world) => {
     Object.assign(proposal, { status, version: expectedVersion + 1, review_reason: reason });
     if (status === 'APPROVED') {
       const { name, subcategory_id: categoryId, barcode = null, merchantId } = proposal;
-      const sellers = merchantId ? [{ merchantId, published: false }] : [];
+      // Its merchant has waited only for this to sell it.
+      const sellers = merchantId ? [{ merchantId, published: true }] : [];
       products.add({ name, categoryId, barcode, sellers });
     }
     return c.json({});

@@ -8,7 +8,7 @@ import type {
 } from '../../../operations-app/api/catalogueRules';
 import { type Area, bodyOf } from '../area';
 import { DETAIL_SEEDS } from '../data/catalogue';
-import { CATEGORY_RATES, WHOLESALE_RATES } from '../data/categoryRates';
+import { CATEGORY_RATES } from '../data/categoryRates';
 import { ITEM_CLASSES } from '../data/intercity';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
@@ -66,7 +66,7 @@ export function changeRules(
 }
 
 /** What holds for the listings in a category. */
-export const catalogueRules: Area = (app, { catalogueNodes }) => {
+export const catalogueRules: Area = (app, { catalogueNodes, wholesaleRates }) => {
   const asked = Object.entries(DETAIL_SEEDS).flatMap(([categoryId, details]) =>
     details.map((detail) => ({ ...detail, categoryId })),
   );
@@ -125,7 +125,7 @@ export const catalogueRules: Area = (app, { catalogueNodes }) => {
           return [{ rate_percent: latest[0] * 100, applies_to: name, city_id: cityId }];
         }),
         bands: id === 'phones' ? ['Refurbished', 'Network-locked'] : [],
-        b2b: WHOLESALE_RATES.flatMap(({ category_id, rate }) => {
+        b2b: wholesaleRates.flatMap(({ category_id, rate }) => {
           const name = nameOf(category_id ?? '');
           return name ? [{ rate_percent: Number(rate) * 100, applies_to: name }] : [];
         }),
@@ -154,10 +154,25 @@ export const catalogueRules: Area = (app, { catalogueNodes }) => {
     return c.json({ attributes });
   });
 
+  app.get('/operations/category-attributes', (c) =>
+    c.json({
+      attributes: asked.map(({ categoryId, attribute_id, ...detail }) => ({
+        ...detail,
+        attribute_id: `${categoryId}-${attribute_id}`,
+        category_id: categoryId || null,
+        key: attribute_id,
+        filterable: true,
+        active: true,
+      })),
+    }),
+  );
+
   app.put('/operations/category-attributes', async (c) => {
-    moduleHoldersOnly(c.var.person, 'POLICIES');
     const sent = await bodyOf<SavedDetail>(c);
-    const { categoryId = '', key = '', label = '', channels = [] } = sent;
+    // Marketplace safety doesn't say where a detail is asked for.
+    moduleHoldersOnly(c.var.person, sent.channels ? 'POLICIES' : 'RISK');
+    const { key = '', label = '', channels = ['B2C', 'B2B', 'C2C'] } = sent;
+    const categoryId = sent.categoryId ?? '';
     if (!/^[a-z][a-z0-9_]*$/.test(key)) {
       return refuse(400, 'A key has small letters, digits and underscores.');
     }
@@ -165,6 +180,7 @@ export const catalogueRules: Area = (app, { catalogueNodes }) => {
       attribute_id: key,
       label,
       data_type: sent.dataType ?? 'TEXT',
+      unit: sent.unit,
       options: sent.options,
       required: Boolean(sent.required),
       channels,

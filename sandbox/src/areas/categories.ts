@@ -5,7 +5,7 @@ import type {
   RateVersion,
 } from '../../../operations-app/api/categoryRates';
 import { type Area, bodyOf } from '../area';
-import { CATEGORY_RATES, FIXED_RATES, WHOLESALE_RATES } from '../data/categoryRates';
+import { CATEGORY_RATES, FIXED_RATES } from '../data/categoryRates';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import type { KeptCategory } from '../world/categories';
@@ -47,7 +47,7 @@ const nameIn = (name = '') =>
   name.trim().length >= 2 ? name.trim() : refuse(400, 'A name has 2 characters or more.');
 
 /** The commercial categories, and what the platform keeps of the sales in them. */
-export const categories: Area = (app, { categories: tree, places }) => {
+export const categories: Area = (app, { categories: tree, places, wholesaleRates }) => {
   const rates: KeptRate[] = CATEGORY_RATES.map(({ categoryId, cityId, rates: seeds }) => ({
     categoryId,
     cityId,
@@ -85,7 +85,7 @@ export const categories: Area = (app, { categories: tree, places }) => {
   });
 
   app.get('/operations/policy/commission/fixed', (c) => c.json(FIXED_RATES));
-  app.get('/wholesale/commission-rates', (c) => c.json({ current: WHOLESALE_RATES }));
+  app.get('/wholesale/commission-rates', (c) => c.json({ current: wholesaleRates }));
 
   // The city's own rates stand behind those of all cities, and so count.
   app.get('/operations/policy/commission/rates', (c) => {

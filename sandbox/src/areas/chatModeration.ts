@@ -9,6 +9,7 @@ import type {
 import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { CUSTOMERS, DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
+import { demandReason } from '../demandReason';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 
@@ -137,7 +138,7 @@ export const chatModeration: Area = (app) => {
   app.put('/operations/chat-settings', async (c) => {
     moduleHoldersOnly(c.var.person, 'RISK');
     const { reason = '', ...settings } = (await bodyOf(c)) as ChatSettingsChange;
-    if (reason.length < 5) return refuse(400, 'Say why.');
+    demandReason(reason, 5);
     answer.settings = settings;
     answer.updatedAt = new Date().toISOString();
     return c.json({ settings });

@@ -3,11 +3,13 @@ import type {
   CommandCenterSnapshot,
   OpsSearchResult,
 } from '../../../operations-app/api/dashboard';
+import { DAY_MS } from '../ago';
 import type { Area } from '../area';
 import { TROUBLES } from '../data/dispatch';
 import { CUSTOMERS, DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
 import { CITIES, type CityId } from '../data/places';
-import { refuse } from '../refusal';
+import { mentions } from '../mentions';
+import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { troublesOf } from '../world/deliveryTroubles';
 import { agentIdOf, fleetIn, isOnTheWay } from '../world/fleet';
 import { inAreaOf, type Order } from '../world/orders';
@@ -16,7 +18,6 @@ import type { Person } from '../world/people';
 import type { World } from '../world/world';
 
 const MOST_ITEMS = 10;
-const DAY_MS = 24 * 3_600_000;
 
 const named = ({ order }: Order) => order.order_number ?? order.order_id;
 
@@ -135,16 +136,14 @@ function findable(person: Person, world: World): OpsSearchResult[] {
 /** What the managers watch: figures, what needs attention, and a search over everything. */
 export const commandCenter: Area = (app, world) => {
   app.get('/operations/command-center', (c) => {
-    if (!c.var.person.profile.modules?.includes('COMMAND_CENTER')) {
-      return refuse(403, 'Your Operations access does not include the Command Center.');
-    }
+    moduleHoldersOnly(c.var.person, 'COMMAND_CENTER');
     return c.json(snapshotFor(c.var.person, world));
   });
 
   app.get('/operations/search', (c) => {
     const query = c.req.query('q') ?? '';
     const results = findable(c.var.person, world).filter(({ title, subtitle }) =>
-      `${title} ${subtitle}`.toLowerCase().includes(query.toLowerCase()),
+      mentions(query, `${title} ${subtitle}`),
     );
     return c.json({ query, results: results.slice(0, 2 * MOST_ITEMS) });
   });

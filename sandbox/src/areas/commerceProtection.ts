@@ -24,6 +24,7 @@ import { type Area, bodyOf } from '../area';
 import { COLLECTION_POINTS } from '../data/collectionPoints';
 import { PROTECTION_CASES, type ProtectionCaseSeed } from '../data/commerceProtection';
 import { CUSTOMERS, MERCHANTS } from '../data/marketplace';
+import { demandReason } from '../demandReason';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import type { Order } from '../world/orders';
@@ -219,7 +220,7 @@ export const commerceProtection: Area = (app, world) => {
   const caseFor = (id: string) => caseWith(({ flag }) => flag.flag_id === id);
   /** What every decision needs, and the version where it names one. */
   const reviewed = (one: Case, reason = '', version = one.flag.version) => {
-    if (reason.trim().length < 3) refuse(400, 'Say why.');
+    demandReason(reason, 3);
     if (version !== one.flag.version) refuse(409, 'This case changed meanwhile. Look at it again.');
   };
   const lift = (restriction: MessagingRestriction, by: string, reason: string) =>

@@ -10,6 +10,8 @@ import type {
 import { timeAgo } from '../ago';
 import { type Area, type Asking, bodyOf } from '../area';
 import { COMPLAINTS, type ComplaintSeed, ORDINARY_COMPLAINTS } from '../data/complaints';
+import { deskPage } from '../deskPage';
+import { mentions } from '../mentions';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import { inAreaOf, inWords, type Order, orderIn } from '../world/orders';
@@ -97,9 +99,7 @@ function rowOf(order: Order): DisputeQueueRow {
 }
 
 const matches = (search: string) => (row: DisputeQueueRow) =>
-  [row.order_number, row.customer_name, ...row.merchants].some((text) =>
-    text?.toLowerCase().includes(search.toLowerCase()),
-  );
+  mentions(search, row.order_number, row.customer_name, ...row.merchants);
 
 function caseOf(order: Order, orders: Order[]): DisputeCase {
   const { says, suspicion } = seedOf(order);
@@ -204,11 +204,8 @@ export const complaints: Area = (app, { orders }) => {
     const rows = rowsIn(tab as DisputeTab).sort((one, other) =>
       one.in_state_since.localeCompare(other.in_state_since),
     );
-    const start = (Number(page) - 1) * PAGE_SIZE;
     return c.json<DisputeDeskPage>({
-      rows: rows.slice(start, start + PAGE_SIZE),
-      total: rows.length,
-      page_size: PAGE_SIZE,
+      ...deskPage(rows, page, PAGE_SIZE),
       counts: {
         OPEN: rowsIn('OPEN').length,
         INVESTIGATING: rowsIn('INVESTIGATING').length,

@@ -8,7 +8,7 @@ import type {
   VerificationDecision,
   VerificationsPage,
 } from '../../../operations-app/api/customerAccounts';
-import { timeAgo } from '../ago';
+import { DAY_MS, HOUR, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import {
   CUSTOMER_ACTIONS,
@@ -22,11 +22,10 @@ import {
 } from '../data/customerAccounts';
 import { CUSTOMERS, type CustomerId } from '../data/marketplace';
 import { CITIES } from '../data/places';
+import { mentions } from '../mentions';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 
-const HOUR = 60;
-const DAY_MS = 86_400_000;
 const MOST_FOUND = 10;
 /** Past checks, which fill more than one page. */
 const PAST_CHECKS = 50;
@@ -136,11 +135,10 @@ export const customerAccounts: Area = (app) => {
 
   app.get(`${root}/customer-search`, (c) => {
     moduleHoldersOnly(c.var.person, 'RISK');
-    const term = (c.req.query('q') ?? '').toLowerCase();
+    const term = c.req.query('q') ?? '';
     const digits = term.replace(/\D/g, '').replace(/^0/, '256');
     const found = customers.filter(
-      ({ display_name, phone }) =>
-        display_name.toLowerCase().includes(term) || phone === `+${digits}`,
+      ({ display_name, phone }) => mentions(term, display_name) || phone === `+${digits}`,
     );
     return c.json<CustomerSearch>({
       customers: found.slice(0, MOST_FOUND).map(({ phone: _, ...customer }) => customer),

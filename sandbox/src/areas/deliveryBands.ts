@@ -1,6 +1,7 @@
 import type { BandScheduleRecord, NewBandVersion } from '../../../operations-app/api/deliveryBands';
 import { type Area, bodyOf } from '../area';
 import { CITIES } from '../data/places';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Person } from '../world/people';
 import { pricedCityOf } from './pricedCityOf';
@@ -40,7 +41,7 @@ export const deliveryBands: Area = (app, { cityChanges, deliveryPrices: prices, 
   function save(person: Person, sent: Partial<NewBandVersion>) {
     const { cityId = '', schedule = '', vehicleType, reason = '', bands = [] } = sent;
     if (!Object.hasOwn(CITIES, cityId)) refuse(404, `There is no city "${cityId}".`);
-    if (reason.trim().length < 5) refuse(400, 'Say why, in 5 characters or more.');
+    demandReason(reason, 5);
     const version: NewBandVersion = { cityId, schedule, vehicleType, reason, bands };
     checkBands(version);
     return cityChanges.save(person, {

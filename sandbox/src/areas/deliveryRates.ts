@@ -8,6 +8,7 @@ import type {
 import { type Area, bodyOf } from '../area';
 import { NEEDED_RATES, type RateRecord } from '../data/deliveryPrices';
 import { CITIES, COUNTRY } from '../data/places';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Person } from '../world/people';
 import { pricedCityOf } from './pricedCityOf';
@@ -111,7 +112,7 @@ export const deliveryRates: Area = (app, { cityChanges, deliveryPrices: prices, 
   };
 
   function end(person: Person, rate: RateRecord, reason = '') {
-    if (reason.trim().length < 5) refuse(400, 'Say why, in 5 characters or more.');
+    demandReason(reason, 5);
     const id = rate.delivery_rate_id;
     const apply = () => prices.endRate(id);
     if (!rate.city_id) {

@@ -5,6 +5,7 @@ import type {
   DeliveryServiceRule,
   DeliveryServiceRuleChange,
 } from '../../../operations-app/api/deliveryRules';
+import { DAY, minutesSince } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { CITIES } from '../data/places';
 import { refuse } from '../refusal';
@@ -14,10 +15,7 @@ import { allParcels } from '../world/parcels';
 
 const STALE_MINUTES = 30;
 const ESTIMATE_MINUTES = 90;
-const DAY = 24 * 60;
 const MOVING = ['RIDER_ASSIGNED', 'PICKED_UP', 'OUT_FOR_DELIVERY', 'MARKED_DELIVERED'];
-
-const minutesSince = (time: string) => Math.floor((Date.now() - Date.parse(time)) / 60_000);
 
 interface Rule {
   version: number;

@@ -18,6 +18,7 @@ import {
 } from '../data/dispatch';
 import { MERCHANTS } from '../data/marketplace';
 import { CITIES } from '../data/places';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { ageOf, troublesOf } from '../world/deliveryTroubles';
 import { agentIdOf, fleetIn, isOnTheWay, jobsOf, type Rider } from '../world/fleet';
@@ -209,7 +210,7 @@ export const dispatch: Area = (app, world) => {
     if (!isAllowed(firstPickupRadiusM) || !isAllowed(routeCorridorM)) {
       return refuse(400, `Both distances must lie between 1 and ${FURTHEST_PICKUP} m.`);
     }
-    if (reason.trim().length < 5) return refuse(400, 'Say why.');
+    demandReason(reason, 5);
     world.secondPickup = { firstPickupRadiusM, routeCorridorM };
     history.unshift({ ...world.secondPickup, reason, effectiveFrom: new Date().toISOString() });
     return c.json({});

@@ -1,12 +1,11 @@
 import type { DisputeCaseEntry } from '../../../operations-app/api/disputeCases';
-import { timeAgo } from '../ago';
+import { HOUR, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { DISPUTE_CASES, type DisputeCaseSeed } from '../data/disputeCases';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import { orderIn } from '../world/orders';
 
-const HOUR = 60;
 const RESOLUTIONS = [
   'REFUND_APPROVED',
   'RETURN_APPROVED',

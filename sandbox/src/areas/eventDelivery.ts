@@ -7,7 +7,7 @@ import type {
 import { administratorsOnly } from '../administratorsOnly';
 import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
-import { refuse } from '../refusal';
+import { demandReason } from '../demandReason';
 
 const CONSUMERS: (Omit<EventConsumer, 'counts'> & { delivered: number })[] = [
   {
@@ -93,7 +93,7 @@ export const eventDelivery: Area = (app) => {
   app.post('/operations/event-delivery/replay', async (c) => {
     administratorsOnly(c.var.person);
     const request = (await bodyOf(c)) as EventReplay;
-    if (!request.reason) refuse(400, 'Say why.');
+    demandReason(request.reason);
     const concerns = (one: EventDeadLetter) =>
       'consumer' in request
         ? one.consumer === request.consumer

@@ -5,6 +5,7 @@ import type {
   LocationSubmissionPage,
 } from '../../../operations-app/api/geography';
 import { type Area, bodyOf } from '../area';
+import { deskPage } from '../deskPage';
 import { refuse } from '../refusal';
 import { DUPLICATE_RADIUS_M } from '../world/fieldMapping';
 import { inAreaOf } from '../world/orders';
@@ -31,14 +32,12 @@ export const fieldMapping: Area = (app, { fieldMapping: mapping }) => {
       ({ review_status, cityId }) =>
         review_status === status && (!cityId || inAreaOf(c.var.person)({ cityId })),
     );
-    const start = (Number(page) - 1) * PAGE_SIZE;
+    const rows = found.map((place) => ({
+      ...place,
+      possible_duplicates: status === 'SUBMITTED' ? mapping.duplicatesOf(place) : [],
+    }));
     return c.json<LocationSubmissionPage>({
-      rows: found.slice(start, start + PAGE_SIZE).map((place) => ({
-        ...place,
-        possible_duplicates: status === 'SUBMITTED' ? mapping.duplicatesOf(place) : [],
-      })),
-      total: found.length,
-      page_size: PAGE_SIZE,
+      ...deskPage(rows, page, PAGE_SIZE),
       duplicate_radius_m: DUPLICATE_RADIUS_M,
     });
   });

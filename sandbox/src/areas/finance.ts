@@ -8,28 +8,26 @@ import type {
   FinancePaymentRow,
   FinanceProvider,
   FinanceReconciliation,
+  MoneyByStatus,
 } from '../../../operations-app/api/financeRecords';
-import { minutesAgo, timeAgo } from '../ago';
+import { DAY, minutesAgo, timeAgo } from '../ago';
 import type { Area } from '../area';
+import { PROVIDERS } from '../data/paymentProviders';
 import { financePage } from '../financePage';
+import { mentions } from '../mentions';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
+import { tabCounts } from '../tabCounts';
 import { type Posting, postingsOf, providerFees } from '../world/ledger';
 import { inAreaOf, type Order } from '../world/orders';
+import { type Payout, postingsOfPayout } from '../world/payouts';
 import type { Person } from '../world/people';
+import { stageOf } from '../world/refunds';
 
 type Payment = Order['payments'][number];
 
 const MOST_PROBLEMS = 50;
 const TOP_PROBLEMS = 10;
-const DAY = 1440;
-
-/** How the finance desk calls the ways to pay; cash has no provider. */
-const PROVIDER: Record<string, string | undefined> = {
-  MTN_MOMO: 'MTN',
-  AIRTEL_MONEY: 'AIRTEL',
-  CARD: 'CARD',
-};
 
 const MATCH: Record<string, string | undefined> = {
   UNKNOWN: 'UNRESOLVED',
@@ -57,7 +55,7 @@ const rowOf = (order: Order, payment: Payment): FinancePaymentRow => ({
   order_number: order.order.order_number,
   order_id: order.order.order_id,
   amount: payment.amount,
-  provider: PROVIDER[payment.provider ?? ''] ?? null,
+  provider: PROVIDERS[payment.provider ?? ''] ?? null,
   method: payment.provider ?? 'CASH',
   state: payment.state,
   reconciliation: matchOf(order, payment),
@@ -71,13 +69,19 @@ const rowOf = (order: Order, payment: Payment): FinancePaymentRow => ({
 const sum = (rows: readonly { amount: string | null }[]): string =>
   String(rows.reduce((total, { amount }) => total + Number(amount), 0));
 
+const byStatus = (records: readonly { status: string; amount: string | null }[]): MoneyByStatus[] =>
+  [...new Set(records.map(({ status }) => status))].map((status) => {
+    const alike = records.filter((record) => record.status === status);
+    return { status, count: alike.length, amount: sum(alike) };
+  });
+
 const REASONS: Record<string, string> = {
   UNRESOLVED: 'The provider has not said how this payment ended.',
   MISMATCH: 'The order has been paid before.',
 };
 
 /** The money of all orders, as the finance desk follows it. */
-export const finance: Area = (app, { orders }) => {
+export const finance: Area = (app, { orders, payouts, refunds }) => {
   const feesAt = timeAgo(DAY);
 
   const ordersOf = (person: Person) => {
@@ -89,9 +93,11 @@ export const finance: Area = (app, { orders }) => {
       .flatMap((order) => order.payments.map((payment) => rowOf(order, payment)))
       .sort((one, other) => other.created_at.localeCompare(one.created_at));
   const ledgerOf = (person: Person): Posting[] =>
-    [...ordersOf(person).flatMap(postingsOf), ...providerFees(feesAt)].sort((one, other) =>
-      other.posted_at.localeCompare(one.posted_at),
-    );
+    [
+      ...ordersOf(person).flatMap(postingsOf),
+      ...payouts.filter(inAreaOf(person)).flatMap(postingsOfPayout),
+      ...providerFees(feesAt),
+    ].sort((one, other) => other.posted_at.localeCompare(one.posted_at));
 
   const problemsOf = (person: Person): FinanceException[] =>
     paymentsOf(person)
@@ -113,15 +119,21 @@ export const finance: Area = (app, { orders }) => {
         order_id: row.order_id ?? undefined,
         open: { tab: 'payments', id: row.payment_intent_id },
       }));
+  const payoutProblemsOf = (person: Person): FinanceException[] =>
+    payouts
+      .filter(inAreaOf(person))
+      .filter(({ status }) => status === 'UNKNOWN')
+      .map(payoutProblem);
 
   app.get('/operations/finance/overview', (c) => {
     const payments = paymentsOf(c.var.person);
     const problems = problemsOf(c.var.person);
+    const payoutProblems = payoutProblemsOf(c.var.person);
     const waiting = ordersOf(c.var.person)
       .flatMap(({ lines }) => lines.flatMap(({ refunds }) => refunds))
       .filter(({ status }) => status === 'REQUESTED');
     return c.json<FinanceOverview>({
-      top_exceptions: problems.slice(0, TOP_PROBLEMS),
+      top_exceptions: [...problems, ...payoutProblems].slice(0, TOP_PROBLEMS),
       metrics: {
         payments_received: {
           amount: sum(payments.filter(({ state }) => state === 'PAID')),
@@ -134,29 +146,28 @@ export const finance: Area = (app, { orders }) => {
         payment_failures: payments.filter(({ state }) => state === 'FAILED').length,
         pending_refunds: { count: waiting.length, amount: sum(waiting) },
         reconciliation_exceptions: problems.length,
-        settlement_exceptions: 0,
-        refund_payout_exceptions: 0,
+        settlement_exceptions: payoutProblems.length,
+        refund_payout_exceptions: refunds
+          .all()
+          .filter((one) => stageOf(one) === 'FAILED' && inAreaOf(c.var.person)(one.order)).length,
         providers_degraded: ['AIRTEL'],
       },
     });
   });
 
-  app.get('/operations/finance/exceptions', (c) => c.json({ items: problemsOf(c.var.person) }));
+  app.get('/operations/finance/exceptions', (c) =>
+    c.json({ items: [...problemsOf(c.var.person), ...payoutProblemsOf(c.var.person)] }),
+  );
 
   app.get('/operations/finance/payments', (c) => {
     const { tab = 'ALL', provider, q = '', orderId } = c.req.query();
-    const needle = q.toLowerCase();
     const found = paymentsOf(c.var.person).filter(
       (row) =>
         (!provider || row.provider === provider) &&
         (!orderId || row.order_id === orderId) &&
-        [row.order_number, row.payment_intent_id, row.provider_reference].some((text) =>
-          text?.toLowerCase().includes(needle),
-        ),
+        mentions(q, row.order_number, row.payment_intent_id, row.provider_reference),
     );
-    const counts = Object.fromEntries(
-      Object.entries(TABS).map(([key, belongs]) => [key, found.filter(belongs).length]),
-    );
+    const counts = tabCounts(TABS, found);
     const belongs = TABS[tab] ?? refuse(400, 'This list does not exist.');
     return c.json<FinancePage<FinancePaymentRow>>(financePage(c, found.filter(belongs), counts));
   });
@@ -198,7 +209,14 @@ export const finance: Area = (app, { orders }) => {
         ...(paid ? [{ at: created_at, label: 'Confirmed', actor: 'Provider' }] : []),
       ],
       refunds: order.lines.flatMap(({ refunds }) => refunds),
-      settlements: [],
+      settlements: payouts
+        .filter(({ order_ids }) => order_ids.includes(order.order.order_id))
+        .map(({ batchId, partyType, sentAmount, status }) => ({
+          batch_id: batchId,
+          party_type: partyType,
+          total_amount: sentAmount,
+          status,
+        })),
     });
   });
 
@@ -208,12 +226,21 @@ export const finance: Area = (app, { orders }) => {
     if (days.some((day) => Number.isNaN(Date.parse(day)))) {
       return refuse(400, 'Write days as YYYY-MM-DD.');
     }
-    const payments = paymentsOf(c.var.person).filter(
-      (row) =>
-        (!provider || row.provider === provider) &&
-        (!from || row.created_at.slice(0, 10) >= from) &&
-        (!to || row.created_at.slice(0, 10) <= to),
-    );
+    const isAsked = (record: { provider?: string | null; created_at: string }) =>
+      (!provider || record.provider === provider) &&
+      (!from || record.created_at.slice(0, 10) >= from) &&
+      (!to || record.created_at.slice(0, 10) <= to);
+    const payments = paymentsOf(c.var.person).filter(isAsked);
+    const withdrawn = payouts.filter(inAreaOf(c.var.person)).map((payout) => ({
+      status: payout.status,
+      amount: payout.sentAmount,
+      provider: payout.payout_account?.provider,
+      created_at: payout.created_at,
+    }));
+    const paidBack = refunds
+      .all()
+      .filter(({ order }) => inAreaOf(c.var.person)(order))
+      .flatMap(({ work }) => work.payouts);
     const matching = (match: string) =>
       payments.filter(({ reconciliation }) => reconciliation === match);
     const open = payments.filter(({ reconciliation }) => reconciliation !== 'MATCHED');
@@ -235,8 +262,8 @@ export const finance: Area = (app, { orders }) => {
         mismatch: matching('MISMATCH').length,
         unreconciled_amount: sum(open),
       },
-      settlement_batches: [],
-      refund_payouts: [],
+      settlement_batches: byStatus(withdrawn.filter(isAsked)),
+      refund_payouts: byStatus(paidBack.filter(isAsked)),
       exceptions: open.filter(({ reconciliation }) => reconciliation !== 'PENDING'),
     });
   });
@@ -290,6 +317,19 @@ export const finance: Area = (app, { orders }) => {
     });
   });
 };
+
+const payoutProblem = (payout: Payout): FinanceException => ({
+  kind: 'PAYOUT',
+  subject: { id: payout.batchId },
+  severity: 'HIGH',
+  label: 'Payout of unknown outcome',
+  reason: `The provider has not said whether ${payout.party_name} was paid.`,
+  amount: payout.sentAmount,
+  provider: payout.payout_account?.provider ?? undefined,
+  state: payout.status,
+  age_ms: Date.now() - Date.parse(payout.created_at),
+  open: { tab: 'settlements', id: payout.batchId },
+});
 
 const totalsOf = (entries: readonly Posting[]) => ({
   debit: sum(entries.filter(({ side }) => side === 'DEBIT')),

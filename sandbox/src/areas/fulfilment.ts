@@ -12,10 +12,11 @@ import type {
   ShiftHandover,
   WorkerHealth,
 } from '../../../operations-app/api/fulfilment';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { HANDED_OVER, JOBS, MOST_ORDERS, NOTES, OFF_DUTY, OWNERS } from '../data/fulfilment';
 import { CITIES, type CityId } from '../data/places';
+import { mentions } from '../mentions';
 import { refuse } from '../refusal';
 import {
   deadlinesOf,
@@ -116,14 +117,13 @@ export const fulfilment: Area = (app, world) => {
   app.get('/operations/fulfilment-desk', (c) => {
     const { section = '', stage, q = '' } = c.req.query();
     const { person } = c.var;
-    const wanted = q.trim().toLowerCase();
     const found = world.orders
       .filter(inAreaOf(person))
       .filter(({ order }) => order.origin_channel !== 'POS')
-      .filter(({ order }) => wanted || order.created_at > timeAgo(DAYS_LISTED * 24 * 60))
+      .filter(({ order }) => q.trim() || order.created_at > timeAgo(DAYS_LISTED * DAY))
       .filter((order) => !stage || stageOf(order) === stage)
       .filter(({ order, customer }) =>
-        `${order.order_number} ${customer.display_name}`.toLowerCase().includes(wanted),
+        mentions(q, `${order.order_number} ${customer.display_name}`),
       );
     const belongs = SECTIONS[section] ?? refuse(400, 'The desk has no such section.');
     const dueAt = (order: Order) => deadlinesOf(order, deferrals)[0]?.at ?? '9';
@@ -140,7 +140,7 @@ export const fulfilment: Area = (app, world) => {
       ),
       truncated: shown.length > ROW_LIMIT,
       candidate_truncated: false,
-      counts_filtered_by_search: wanted !== '',
+      counts_filtered_by_search: q.trim() !== '',
       generated_at: new Date().toISOString(),
     });
   });

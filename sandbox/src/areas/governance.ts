@@ -10,7 +10,8 @@ import {
   TERMS_VERSIONS,
 } from '../data/governance';
 import { CUSTOMERS } from '../data/marketplace';
-import { moduleHoldersOnly } from '../moduleHoldersOnly';
+import { demandReason } from '../demandReason';
+import { moduleHoldersOnly, writesNeed } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 
 const ROOT = '/operations/marketplace-trust';
@@ -36,6 +37,9 @@ function moveOn(version: { status: string }, step: string) {
   version.status = to;
 }
 
+const nextVersion = (versions: readonly { version: number }[]) =>
+  1 + Math.max(0, ...versions.map(({ version }) => version));
+
 /** The rules of the marketplace, and who is held to them. */
 export const governance: Area = (app) => {
   const policies = POLICY_VERSIONS();
@@ -44,12 +48,11 @@ export const governance: Area = (app) => {
   const violations = CUSTOMER_VIOLATIONS();
   const appeals = CUSTOMER_APPEALS();
 
-  for (const path of WRITES) {
-    app.use(`${ROOT}/${path}/*`, async (c, next) => {
-      if (c.req.method !== 'GET') moduleHoldersOnly(c.var.person, 'RISK');
-      await next();
-    });
-  }
+  writesNeed(
+    app,
+    'RISK',
+    WRITES.map((path) => `${ROOT}/${path}`),
+  );
 
   const policyWith = (id: string) =>
     policies.find(({ policy_version_id }) => policy_version_id === id) ??
@@ -73,7 +76,7 @@ export const governance: Area = (app) => {
       return refuse(400, 'Say PRODUCT, SHIPPING or CONDUCT.');
     }
     if (!title) return refuse(400, 'Give the version a title.');
-    const version = 1 + policies.filter((one) => one.domain === domain).length;
+    const version = nextVersion(policies.filter((one) => one.domain === domain));
     const draft = {
       policy_version_id: `policy-${domain.toLowerCase()}-new-${policies.length}`,
       domain,
@@ -166,7 +169,7 @@ export const governance: Area = (app) => {
       terms_version_id: `terms-new-${terms.length}`,
       audience,
       document_type: 'TERMS',
-      version: 1 + terms.filter((one) => one.audience === audience).length,
+      version: nextVersion(terms.filter((one) => one.audience === audience)),
       title,
       status: 'DRAFT',
       requires_reacceptance: sent.requiresReacceptance ?? false,
@@ -229,7 +232,7 @@ export const governance: Area = (app) => {
     const place = appeals.findIndex(({ appeal_id }) => appeal_id === c.req.param('id'));
     if (place < 0) return refuse(404, 'This appeal has been decided.');
     const { reason } = await bodyOf<{ reason: string }>(c);
-    if (!reason) return refuse(400, 'Say why.');
+    demandReason(reason);
     appeals.splice(place, 1);
     return c.json({});
   });

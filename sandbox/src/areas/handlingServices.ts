@@ -1,10 +1,8 @@
 import type { NewHandlingService } from '../../../operations-app/api/handlingServices';
 import { type Area, bodyOf } from '../area';
 import { CITIES } from '../data/places';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
-
-const reasonIn = (reason = ''): string =>
-  reason.trim().length < 5 ? refuse(400, 'Say why, in 5 characters or more.') : reason;
 
 /** What trips with certain goods are charged for. */
 export const handlingServices: Area = (app, { cityChanges, handlingServices: services }) => {
@@ -31,7 +29,7 @@ export const handlingServices: Area = (app, { cityChanges, handlingServices: ser
       fee,
       vehicleType: sent.vehicleType ?? null,
       enabled: sent.enabled === true,
-      reason: reasonIn(sent.reason),
+      reason: demandReason(sent.reason, 5),
     };
     return c.json(
       cityChanges.save(c.var.person, {
@@ -47,7 +45,7 @@ export const handlingServices: Area = (app, { cityChanges, handlingServices: ser
 
   app.post('/operations/handling-services/:id/end', async (c) => {
     const id = c.req.param('id');
-    const reason = reasonIn((await bodyOf<{ reason: string }>(c)).reason);
+    const reason = demandReason((await bodyOf<{ reason: string }>(c)).reason, 5);
     const cityId = services.cityOf(id) ?? refuse(404, 'This service does not exist.');
     const now = () => services.inForce(cityId).find(({ service_id }) => service_id === id);
     if (!now()) return refuse(409, 'This service has ended already.');

@@ -1,6 +1,7 @@
 import type { WaybillSighting } from '../../../operations-app/api/waybillScans';
 import { type Area, bodyOf } from '../area';
 import { HANDOFF_EXCEPTIONS } from '../data/handoffExceptions';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { isOnTheWay } from '../world/fleet';
 import { allParcels, type OrderParcel } from '../world/parcels';
@@ -27,7 +28,7 @@ export const handoffExceptions: Area = (app, world) => {
     const one = exceptions.find(({ exception_id }) => exception_id === c.req.param('id'));
     if (!one) return refuse(404, 'This handover does not exist.');
     if (one.status !== 'OPEN') return refuse(409, 'Somebody has decided this already.');
-    if (!reason) return refuse(400, 'Say why.');
+    demandReason(reason);
     const approved = decision === 'APPROVE';
     if (approved && one.kind === 'PIN_RECOVERY' && (identityChecks ?? '').length < 10) {
       return refuse(400, 'Say how you checked who it is.');

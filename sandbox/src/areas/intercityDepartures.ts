@@ -6,15 +6,14 @@ import type {
   ScheduleStatus,
 } from '../../../operations-app/api/intercity';
 import type { RebookingEntry } from '../../../operations-app/api/logistics';
+import { DAY_MS } from '../ago';
 import { type Asking, bodyOf } from '../area';
 import { COLLECTION_POINTS } from '../data/collectionPoints';
 import { BOOKINGS, SCHEDULES } from '../data/logistics';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Order } from '../world/orders';
 import { parcelIn } from '../world/parcels';
-import { reasonIn } from './logisticsChecks';
-
-const DAY_MS = 86_400_000;
 
 const weekdayOf = (date: string) => new Date(`${date}T00:00:00Z`).getUTCDay();
 
@@ -107,7 +106,7 @@ export function intercityDepartures(app: Hono<Asking>, world: { orders: Order[] 
 
   app.post('/operations/logistics/schedules/:id/status', async (c) => {
     const { status, ...sent } = await bodyOf<{ status: ScheduleStatus; reason: string }>(c);
-    const reason = reasonIn(sent);
+    const reason = demandReason(sent.reason);
     const schedule = scheduleIn(c.req.param('id'));
     if (schedule.status === 'CANCELLED')
       return refuse(409, 'This schedule was cancelled for good.');
@@ -131,7 +130,7 @@ export function intercityDepartures(app: Hono<Asking>, world: { orders: Order[] 
 
   app.post('/operations/logistics/bookings/:id/rebook', async (c) => {
     const sent = await bodyOf<IntercityBooking & { reason: string }>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const booking = bookings.find(({ booking_id }) => booking_id === c.req.param('id'));
     if (!booking?.action_reason) return refuse(409, 'This booking has its departure.');
     Object.assign(booking, departureIn(sent), { action_reason: null });

@@ -8,14 +8,15 @@ import type {
 import type { RebookingEntry } from '../../../operations-app/api/logistics';
 import { type Asking, bodyOf } from '../area';
 import { COLLECTION_POINTS, type CollectionPointId } from '../data/collectionPoints';
-import { CARRIERS, INTERCITY_ROUTES, LEFT } from '../data/intercity';
+import { CARRIERS, LEFT } from '../data/intercity';
 import { DELIVERY_PARTNERS, type DeliveryPartnerId } from '../data/marketplace';
 import { CITIES, type CityId } from '../data/places';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
-import { inAreaOf, type Order, orderIn } from '../world/orders';
+import { inAreaOf, orderIn } from '../world/orders';
 import type { Person } from '../world/people';
+import type { World } from '../world/world';
 import type { Departures } from './intercityDepartures';
-import { reasonIn } from './logisticsChecks';
 
 const mayEditRoutes = ({ profile: { modules = [], scope } }: Person): boolean =>
   scope?.level !== 'CITY' &&
@@ -24,10 +25,10 @@ const mayEditRoutes = ({ profile: { modules = [], scope } }: Person): boolean =>
 /** Which directions between cities are served, and who carries the parcels that are booked on them. */
 export function intercityRoutes(
   app: Hono<Asking>,
-  world: { orders: Order[] },
+  world: Pick<World, 'orders' | 'intercityRoutes'>,
   { bookings, scheduleIn }: Departures,
 ) {
-  const routes = INTERCITY_ROUTES.map((route) => ({ ...route }));
+  const routes = world.intercityRoutes;
   const carriers = new Map(Object.entries(CARRIERS));
 
   const pudosIn = (cityId: CityId, side: string) =>
@@ -62,7 +63,7 @@ export function intercityRoutes(
       CityPair & { reason: string }
     >(c);
     if (!mayEditRoutes(c.var.person)) return refuse(403, 'Only a national officer can do this.');
-    reasonIn(sent);
+    demandReason(sent.reason);
     const [origin, destination] = [originCityId, destinationCityId].map((id) =>
       id && Object.hasOwn(CITIES, id) ? (id as CityId) : refuse(400, 'Choose two cities.'),
     ) as [CityId, CityId];
@@ -78,7 +79,7 @@ export function intercityRoutes(
   app.post('/operations/intercity/routes/:id/status', async (c) => {
     const { status, ...sent } = await bodyOf<{ status: 'ACTIVE' | 'PAUSED'; reason: string }>(c);
     if (!mayEditRoutes(c.var.person)) return refuse(403, 'Only a national officer can do this.');
-    reasonIn(sent);
+    demandReason(sent.reason);
     const route = routes.find(({ id }) => id === c.req.param('id'));
     if (!route) return refuse(404, 'This route does not exist.');
     route.status = status ?? refuse(400, 'Say what it turns to.');
@@ -139,7 +140,7 @@ export function intercityRoutes(
 
   app.post('/operations/intercity/parcels/:id/reassign', async (c) => {
     const { riderId, ...sent } = await bodyOf<{ riderId: string | null; reason: string }>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const booking = bookings.find(({ booking_id }) => booking_id === c.req.param('id'));
     if (!booking) return refuse(404, 'This booking does not exist.');
     if (LEFT.includes(booking.booking_id)) return refuse(409, 'This parcel has left already.');

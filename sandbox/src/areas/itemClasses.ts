@@ -2,9 +2,9 @@ import type { ItemClassChange, ItemClassList } from '../../../operations-app/api
 import { type Area, bodyOf } from '../area';
 import { CATEGORIES } from '../data/categories';
 import { CATEGORY_CLASSES, ITEM_CLASSES } from '../data/intercity';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Person } from '../world/people';
-import { reasonIn } from './logisticsChecks';
 
 const CODES = ['MOTORCYCLE', 'TRICYCLE', 'VAN', 'TRUCK', 'BUS'];
 const ROOTS = CATEGORIES.filter(({ parentId }) => !parentId).map(({ id }) => id);
@@ -34,7 +34,7 @@ export const itemClasses: Area = (app) => {
   app.put('/operations/item-classes', async (c) => {
     countryPoliciesOnly(c.var.person);
     const { classId, name = '', vehicles = {}, ...sent } = await bodyOf<ItemClassChange>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     if (classes.some((one) => one.classId !== classId && one.name === name)) {
       return refuse(409, `There is a class "${name}" already.`);
     }
@@ -51,7 +51,7 @@ export const itemClasses: Area = (app) => {
   app.put('/operations/item-classes/categories/:id', async (c) => {
     countryPoliciesOnly(c.var.person);
     const { classId = null, ...sent } = await bodyOf<{ classId: string | null; reason: string }>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const category = categories.find(({ categoryId }) => categoryId === c.req.param('id'));
     if (!category) return refuse(404, 'This category does not exist.');
     category.classId = classId;

@@ -4,17 +4,20 @@ import type {
   ReturnDecision,
   ReturnLeg,
 } from '../../../operations-app/api/itemReturns';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, type Asking, bodyOf } from '../area';
 import { RETURNS, type ReturnSeed } from '../data/itemReturns';
 import { DELIVERY_PARTNERS } from '../data/marketplace';
+import { PAYERS } from '../data/returnRules';
+import { demandReason } from '../demandReason';
+import { deskPage } from '../deskPage';
+import { mentions } from '../mentions';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import { inAreaOf, type Order } from '../world/orders';
 
 const PAGE_SIZE = 5;
 const MOST = 18;
-const DAY = 24 * 60;
 
 const WAITS = 'AWAITING_OPERATIONS_DECISION';
 const ENDED = ['PAID_BACK', 'RETURNED_TO_CUSTOMER'];
@@ -127,26 +130,20 @@ export const itemReturns: Area = (app, { orders }) => {
     const { tab = 'DECISION', page = '1', q = '' } = c.req.query();
     const matching = kept
       .filter(({ order }) => inAreaOf(c.var.person)(order))
-      .filter(({ id, record }) =>
-        [id, record.order_ref].some((text) => text.toLowerCase().includes(q.toLowerCase())),
-      );
+      .filter(({ id, record }) => mentions(q, id, record.order_ref));
     const rowsIn = (key: string) => matching.filter(({ record }) => TABS[key]?.(record));
-    const start = (Number(page) - 1) * PAGE_SIZE;
+    const rows = rowsIn(tab).map(({ id, requestedAt, record }) => ({
+      return_case_id: id,
+      order_ref: record.order_ref,
+      product_name: record.product_name,
+      quantity: record.quantity,
+      state: record.state,
+      merchant_name: record.merchant_name,
+      refund_amount: record.refund_amount,
+      requested_at: requestedAt,
+    }));
     return c.json<ItemReturnPage>({
-      rows: rowsIn(tab)
-        .slice(start, start + PAGE_SIZE)
-        .map(({ id, requestedAt, record }) => ({
-          return_case_id: id,
-          order_ref: record.order_ref,
-          product_name: record.product_name,
-          quantity: record.quantity,
-          state: record.state,
-          merchant_name: record.merchant_name,
-          refund_amount: record.refund_amount,
-          requested_at: requestedAt,
-        })),
-      total: rowsIn(tab).length,
-      page_size: PAGE_SIZE,
+      ...deskPage(rows, page, PAGE_SIZE),
       counts: { DECISION: rowsIn('DECISION').length, OPEN: rowsIn('OPEN').length },
     });
   });
@@ -187,6 +184,15 @@ export const itemReturns: Area = (app, { orders }) => {
     return c.json({});
   });
 
+  app.post('/operations/item-returns/:id/return-cost', async (c) => {
+    const one = found(c, c.req.param('id'));
+    const { responsibility = '', reason = '' } = await bodyOf<Record<string, string>>(c);
+    if (!PAYERS.includes(responsibility)) return refuse(400, `Say ${PAYERS.join(', ')}.`);
+    demandReason(reason, 5);
+    change(one, 'CostChanged');
+    return c.json({});
+  });
+
   app.post('/operations/item-returns/:id/decision', async (c) => {
     const one = found(c, c.req.param('id'));
     const sent = await bodyOf<ReturnDecision>(c);
@@ -197,7 +203,7 @@ export const itemReturns: Area = (app, { orders }) => {
       return refuse(409, 'This return has changed. Review it again.');
     }
     if (!record.can_decide) return refuse(409, 'This return has been decided already.');
-    if (reason.trim().length < 5) return refuse(400, 'Say why.');
+    demandReason(reason, 5);
     const decided = {
       operations_decision: decision,
       operations_decision_reason: reason,

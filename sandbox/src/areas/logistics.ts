@@ -6,9 +6,11 @@ import type {
   ReturnApproval,
 } from '../../../operations-app/api/logistics';
 import { administratorsOnly } from '../administratorsOnly';
+import { agentIn } from '../agentIn';
 import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { OWNER_RULES, RETURNS_WAIT } from '../data/logistics';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { LogisticsCases } from '../world/logisticsCases';
 import { inAreaOf, orderIn } from '../world/orders';
@@ -16,7 +18,6 @@ import { type OrderParcel, parcelIn } from '../world/parcels';
 import type { Person } from '../world/people';
 import { intercityDepartures } from './intercityDepartures';
 import { intercityRoutes } from './intercityRoutes';
-import { agentIn, reasonIn } from './logisticsChecks';
 import { splitParcels } from './splitParcels';
 
 const NOT_DELIVERED = ['DELIVERY_FAILED', 'REDELIVERY_SCHEDULED'];
@@ -77,7 +78,7 @@ export const logistics: Area = (app, world) => {
 
   app.post('/operations/logistics/cases/:id/resolve', async (c) => {
     const { decision, stationId, ...sent } = await bodyOf<LogisticsCaseDecision>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const record = cases.find(c.req.param('id'));
     const { kind, status, fulfillment_group_id } = record.case;
     if (!cases.waiting().includes(record)) return refuse(409, 'Somebody has decided this case.');
@@ -99,7 +100,7 @@ export const logistics: Area = (app, world) => {
 
   app.post('/operations/logistics/cases/:id/approve-return', async (c) => {
     const { carrierAgentId, destinationId, note } = await bodyOf<ReturnApproval>(c);
-    reasonIn({ reason: note });
+    demandReason(note);
     agentIn(carrierAgentId);
     const record = cases.find(c.req.param('id'));
     const { kind, status, merchant_id } = record.case;
@@ -122,7 +123,7 @@ export const logistics: Area = (app, world) => {
 
   app.post('/operations/logistics/groups/:id/reroute', async (c) => {
     const { stationId = '', ...sent } = await bodyOf<{ stationId: string; reason: string }>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const groupId = c.req.param('id');
     const parcel = parcelIn(world, groupId);
     if (!NOT_DELIVERED.includes(parcel.parcel.state)) {
@@ -138,7 +139,7 @@ export const logistics: Area = (app, world) => {
   });
 
   app.post('/operations/logistics/groups/:id/return', async (c) => {
-    const reason = reasonIn(await bodyOf<{ reason: string }>(c));
+    const reason = demandReason((await bodyOf<{ reason: string }>(c)).reason);
     const groupId = c.req.param('id');
     if (cases.waitingFor(groupId, 'RETURN_TO_ORIGIN')) {
       return refuse(409, 'A return of this parcel is open already.');

@@ -5,6 +5,7 @@ import type {
 } from '../../../operations-app/api/measurements';
 import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 
 const product = (
@@ -117,7 +118,7 @@ export const measurements: Area = (app) => {
     const { scope = 'PRODUCT', targetId = '', reason = '' } = change;
     // Those of categories are kept with the shipping policy.
     if (scope !== 'PRODUCT') return next();
-    if (reason.trim().length < 5) return refuse(400, 'Say why, in 5 characters or more.');
+    demandReason(reason, 5);
     const { id, profile } = c.var.person;
     if (!profile.cityPricing?.canApprove) return c.json({ status: 'PENDING_APPROVAL' });
     const earlier = platform[targetId] ?? [];

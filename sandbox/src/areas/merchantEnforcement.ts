@@ -1,7 +1,9 @@
 import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { MERCHANTS } from '../data/marketplace';
+import { VERIFICATIONS } from '../data/merchantVerifications';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
+import { oneOf } from '../oneOf';
 import { refuse } from '../refusal';
 
 const ROOT = '/operations/marketplace-trust';
@@ -28,14 +30,13 @@ const AFTER_STEP: Record<string, string> = {
   dismiss: 'DISMISSED',
   lift: 'LIFTED',
 };
+const REJECTIONS = ['DOCUMENTS_UNREADABLE', 'BUSINESS_NOT_FOUND', 'ADDRESS_NOT_CONFIRMED'];
 const STOPS_ORDERS = /SUSPEN|RESTRICT/;
 
 const merchantOf = (id: string) => {
   if (!Object.hasOwn(MERCHANTS, id)) refuse(404, 'This merchant does not exist.');
   return id;
 };
-const oneOf = (allowed: readonly string[], word = '') =>
-  allowed.includes(word) ? word : refuse(400, `Say one of ${allowed.join(', ')}.`);
 
 /** How merchants are checked, what they did wrong, and what customers write about them. */
 export const merchantEnforcement: Area = (app, { orders }) => {
@@ -96,6 +97,30 @@ export const merchantEnforcement: Area = (app, { orders }) => {
 
   const tell = (merchant_id: string, by: string, event: string) =>
     history.unshift({ merchant_id, at: timeAgo(0), by, event });
+
+  let waiting = VERIFICATIONS();
+  app.get(`${ROOT}/merchant-verifications`, (c) =>
+    c.json({ verifications: waiting, rejection_reasons: REJECTIONS }),
+  );
+
+  app.post(`${ROOT}/merchant-verifications/:id/decide`, async (c) => {
+    moduleHoldersOnly(c.var.person, 'RISK');
+    const id = merchantOf(c.req.param('id'));
+    if (!waiting.some(({ merchant_id }) => merchant_id === id)) {
+      refuse(404, 'This verification was decided already.');
+    }
+    const { decision, reasonCode } = await bodyOf<{ decision: string; reasonCode: string }>(c);
+    if (decision === 'approve') {
+      const own = checks.filter(({ merchant_id }) => merchant_id === id);
+      if (own.some(({ status }) => status === 'FAILED' || status === 'REQUIRES_REVIEW')) {
+        refuse(409, 'A verification check has failed or must be reviewed first.');
+      }
+      for (const check of own) check.status = 'PASSED';
+    } else oneOf(REJECTIONS, reasonCode);
+    waiting = waiting.filter(({ merchant_id }) => merchant_id !== id);
+    tell(id, c.var.person.name, decision === 'approve' ? 'Verified' : `Rejected: ${reasonCode}`);
+    return c.json({});
+  });
 
   app.get(`${ROOT}/merchant-verifications/:id/history`, (c) => {
     const id = merchantOf(c.req.param('id'));

@@ -3,14 +3,13 @@ import type {
   MerchantInvoice,
   MerchantInvoices,
 } from '../../../operations-app/api/financeRecords';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { MERCHANTS } from '../data/marketplace';
 import { type InvoiceSeed, MERCHANT_INVOICES } from '../data/merchantInvoices';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 
-const DAY = 1440;
 const DUE_AFTER = 14;
 
 const invoiceFrom = (seed: InvoiceSeed): MerchantInvoice => ({

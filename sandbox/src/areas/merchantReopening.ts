@@ -1,9 +1,7 @@
 import type { ReopenRequest } from '../../../operations-app/api/merchantReopening';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { refuse } from '../refusal';
-
-const DAY = 24 * 60;
 
 const REQUESTS = [
   { request_id: 'reopen-1', merchant_id: 'merchant-31', daysAgo: 1, note: 'I am back in Kampala.' },

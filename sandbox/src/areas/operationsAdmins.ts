@@ -1,6 +1,7 @@
 import type { OperationsAdmins } from '../../../operations-app/api/operationsAdmins';
 import { administratorsOnly } from '../administratorsOnly';
 import { type Area, bodyOf } from '../area';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 
 /** Who administers the platform. */
@@ -27,7 +28,7 @@ export const operationsAdmins: Area = (app, world) => {
     const { operatorId = '', reason } = await bodyOf<{ operatorId: string; reason: string }>(c);
     const person = world.person(operatorId);
     if (!person) return refuse(404, 'There is no verified account with this id.');
-    if (!reason) return refuse(400, 'Say why.');
+    demandReason(reason);
     if (inForce().some(({ operator_id }) => operator_id === operatorId)) {
       return refuse(409, `${person.name} is an administrator already.`);
     }

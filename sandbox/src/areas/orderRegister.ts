@@ -1,6 +1,7 @@
 import type { BuildCargo, OrderDetail, OrdersInState } from '../../../operations-app/api/orders';
 import type { Area } from '../area';
 import { MATERIALS_UNKNOWN, UNMEASURED } from '../data/buildingMaterials';
+import { deskPage } from '../deskPage';
 import { refuse } from '../refusal';
 import { inAreaOf, type Order, orderIn } from '../world/orders';
 
@@ -53,11 +54,8 @@ export const orderRegister: Area = (app, world) => {
       .map(({ order }) => order)
       .filter((order) => order.state === state)
       .sort((one, other) => other.created_at.localeCompare(one.created_at));
-    const start = (Number(page) - 1) * size;
     return c.json<OrdersInState>({
-      rows: found.slice(start, start + size),
-      total: found.length,
-      page_size: size,
+      ...deskPage(found, page, size),
       total_is_lower_bound: false,
       sort: 'newest first',
     });

@@ -3,10 +3,9 @@ import type {
   OrderPayments,
   OrderTracking,
 } from '../../../operations-app/api/orderTracking';
+import { minutesSince } from '../ago';
 import type { Area } from '../area';
 import { inWords, orderIn } from '../world/orders';
-
-const minutesSince = (time: string) => Math.floor((Date.now() - Date.parse(time)) / 60_000);
 
 /** An order's payment attempts, its parcels on their way, and the calls to its customer. */
 export const orderTracking: Area = (app, world) => {

@@ -3,7 +3,10 @@ import type { OrderDeskPage, OrderDeskRow } from '../../../operations-app/api/or
 import type { OrderWorkspace } from '../../../operations-app/api/orderWorkspace';
 import type { ReleaseReason } from '../../../operations-app/api/vocabulary';
 import { type Area, bodyOf } from '../area';
+import { deskPage } from '../deskPage';
+import { mentions } from '../mentions';
 import { refuse } from '../refusal';
+import { tabCounts } from '../tabCounts';
 import { inAreaOf, type Order, orderIn } from '../world/orders';
 import { giveParcelTo, parcelIn } from '../world/parcels';
 
@@ -61,12 +64,13 @@ const rowOf = (order: Order): OrderDeskRow => ({
 });
 
 const matches = (search: string) => (order: Order) =>
-  [
+  mentions(
+    search,
     order.order.order_number ?? '',
     order.customer.display_name,
     ...order.lines.map(({ merchant }) => merchant.name),
     ...ridersOf(order),
-  ].some((text) => text.toLowerCase().includes(search.trim().toLowerCase()));
+  );
 
 /** Orders as the staff see and unblock them. */
 export const orders: Area = (app, world) => {
@@ -80,14 +84,9 @@ export const orders: Area = (app, world) => {
     const shown = found.filter(TABS[tab] ?? (() => true)).map(rowOf);
     shown.sort((one, other) => other.created_at.localeCompare(one.created_at));
     if (sort === 'oldest') shown.reverse();
-    const start = (Number(page) - 1) * PAGE_SIZE;
     return c.json<OrderDeskPage>({
-      rows: shown.slice(start, start + PAGE_SIZE),
-      total: shown.length,
-      page_size: PAGE_SIZE,
-      tabs: Object.fromEntries(
-        Object.entries(TABS).map(([key, belongs]) => [key, found.filter(belongs).length]),
-      ),
+      ...deskPage(shown, page, PAGE_SIZE),
+      tabs: tabCounts(TABS, found),
     });
   });
 

@@ -4,7 +4,7 @@ import type {
   PlacementEligibility,
   PlacementRecord,
 } from '../../../operations-app/api/paidPlacements';
-import { minutesAgo } from '../ago';
+import { DAY, minutesAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { MERCHANTS } from '../data/marketplace';
 import { PAID_PLACEMENTS, PLACEMENT_RATE_CARDS, type PlacementSeed } from '../data/paidPlacements';
@@ -22,7 +22,6 @@ interface Kept extends PlacementRecord {
   from: number;
 }
 
-const DAY = 24 * 60;
 const APPROVED: readonly Status[] = ['LIVE', 'SCHEDULED'];
 const inDays = (days: number) => kampalaTime(minutesAgo(-days * DAY));
 

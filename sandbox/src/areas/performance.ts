@@ -1,8 +1,10 @@
 import type { AreaExceptionCounts, DashboardSummary } from '../../../operations-app/api/dashboard';
 import type { Scorecard } from '../../../operations-app/api/workQueue';
+import { DAY_MS } from '../ago';
 import type { Area } from '../area';
 import { BRIEFING, CITY_EXCEPTIONS, PIPELINE, SCORECARD } from '../data/performance';
 import { CITIES, type CityId, COUNTRY } from '../data/places';
+import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 
 type Metrics = AreaExceptionCounts['metrics'];
@@ -29,7 +31,6 @@ function exceptionsOf(cityId?: string): Metrics {
   };
 }
 
-const DAY_MS = 86_400_000;
 const dateBefore = (days: number) =>
   new Date(Date.now() - days * DAY_MS).toISOString().slice(0, 10);
 
@@ -47,9 +48,7 @@ const scorecardWeek = (week: number) => ({
 export const performance: Area = (app) => {
   for (const part of ['dashboard/*', 'ops-metrics/*', 'briefing']) {
     app.use(`/operations/${part}`, async (c, next) => {
-      if (!c.var.person.profile.modules?.includes('COMMAND_CENTER')) {
-        refuse(403, 'Your job does not include the Command Center.');
-      }
+      moduleHoldersOnly(c.var.person, 'COMMAND_CENTER');
       await next();
     });
   }

@@ -4,7 +4,7 @@ import type {
   PlatformEvent,
   PlatformEventAction,
 } from '../../../operations-app/api/platformEvents';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { MERCHANTS } from '../data/marketplace';
 import { type EventSeed, PLATFORM_EVENTS } from '../data/platformEvents';
@@ -14,7 +14,6 @@ import { refuse } from '../refusal';
 import { amountOf, reasonOf } from './adChecks';
 
 const PAGE = 50;
-const DAY = 24 * 60;
 const SIZES = ['', ', gift box', ', pack of two', ', family pack'];
 const TIME = /^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}$/;
 

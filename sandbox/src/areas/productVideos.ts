@@ -4,7 +4,7 @@ import type {
   VideoHide,
   VideoTakedown,
 } from '../../../operations-app/api/commerceModeration';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { MERCHANTS } from '../data/marketplace';
 import { PRODUCTS } from '../data/products';
@@ -74,7 +74,7 @@ export const productVideos: Area = (app) => {
   };
 
   const past = (days: number, reasonCode: string) => ({
-    hidden_at: timeAgo(days * 1440),
+    hidden_at: timeAgo(days * DAY),
     hidden_by: 'risk-officer',
     reason_text: REASONS[reasonCode] ?? '',
   });

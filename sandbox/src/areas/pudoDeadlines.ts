@@ -3,11 +3,9 @@ import type {
   PudoCollectionGroup,
   PudoDeadlines,
 } from '../../../operations-app/api/pudoCollections';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import type { Area } from '../area';
 import type { PudoCollectionSeed } from '../data/pudoCollections';
-
-const A_DAY = 24 * 60;
 
 const GROUPS: Record<PudoCollectionGroup, (one: PudoCollectionSeed) => boolean> = {
   approachingDeadline: ({ state, daysLeft = 7 }) =>
@@ -29,7 +27,7 @@ const caseOf = ({
   case_id: id,
   order_id: orderId,
   station_id: stationId,
-  deadline_local_date: daysLeft === undefined ? null : timeAgo(-daysLeft * A_DAY).slice(0, 10),
+  deadline_local_date: daysLeft === undefined ? null : timeAgo(-daysLeft * DAY).slice(0, 10),
   last_error: problem ?? null,
 });
 

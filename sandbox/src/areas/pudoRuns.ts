@@ -84,6 +84,7 @@ export const pudoRuns: Area = (app, world) => {
     }
     const rider = riderId && tricycleIn(cityId, riderId);
     if (rider) {
+      if (world.partnerAccounts.isSuspended(rider)) refuse(409, 'This account is suspended.');
       for (const { delivery } of chosen) {
         const event = `${DELIVERY_PARTNERS[rider].name} assigned for a PUDO run`;
         giveParcelTo(rider, delivery, { event, actor: c.var.person.name });

@@ -1,10 +1,8 @@
-import type { BulkDecisionResult } from '../../../operations-app/api/bulkReview';
 import type { CaseDuplicates } from '../../../operations-app/api/support';
-import { timeAgo } from '../ago';
+import { HOUR, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
+import { bulkResult } from '../bulkResult';
 import { refuse } from '../refusal';
-
-const HOUR = 60;
 
 const LEAST_REASON = 5;
 
@@ -52,13 +50,7 @@ export const recordTools: Area = (app) => {
       decided.add(record);
       return { id, ok: true };
     });
-    const succeeded = results.filter(({ ok }) => ok).length;
-    return c.json<BulkDecisionResult>({
-      requested: ids.length,
-      succeeded,
-      failed: ids.length - succeeded,
-      results,
-    });
+    return c.json(bulkResult(results));
   });
 
   app.post('/operations/assistant/summarize', async (c) => {

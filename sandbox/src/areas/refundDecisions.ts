@@ -1,6 +1,7 @@
 import { timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { REFUND_DECISIONS, REFUND_REJECT_REASONS } from '../data/disputeCases';
+import { demandReason } from '../demandReason';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 import { orderIn } from '../world/orders';
@@ -53,7 +54,7 @@ export const refundDecisions: Area = (app, { orders }) => {
   app.post('/operations/refund-decisions/:id/override', async (c) => {
     moduleHoldersOnly(c.var.person, 'FINANCE');
     const { note } = await bodyOf<{ note: string }>(c);
-    if (!note) return refuse(400, 'Say why.');
+    demandReason(note);
     const decision =
       decisions.find(({ decision_id }) => decision_id === c.req.param('id')) ??
       refuse(404, 'This decision does not exist.');

@@ -8,6 +8,7 @@ import type {
 import { type Area, bodyOf } from '../area';
 import type { Category } from '../data/categories';
 import { BUILT_IN_PACKAGING } from '../data/restaurantPackaging';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { approvingCity } from '../world/approvingCity';
 import { pathTo } from '../world/shippingPolicies';
@@ -73,7 +74,7 @@ export const restaurantPackaging: Area = (app, { cityChanges, categoryMeasuremen
     const builtIn = BUILT_IN_PACKAGING[key] ?? refuse(404, 'This archetype does not exist.');
     const sent = await bodyOf<NewPackagingEstimate>(c);
     const { uncertaintyPct = 0, reason = '' } = sent;
-    if (reason.length < 5) return refuse(400, 'Say why, in 5 characters or more.');
+    demandReason(reason, 5);
     const value: CategoryMeasurement = {
       ...sizes.changed({
         targetId: id,

@@ -87,3 +87,19 @@ test('an assignment against a rule waits for a second worker', async () => {
   expect((await confirm('city-manager')).status).toBe(200);
   expect(await groupsOn('ASSIGNED')).toContain('group-1004-1');
 });
+
+test('a delivery partner who is suspended gets nothing, also by an earlier request', async () => {
+  const group = 'fulfillment-groups/group-1004-1';
+  const acknowledged = { acknowledgeConflicts: true, note: 'The customer asked for her' };
+  await assign('group-1004-1', 'rider-12', acknowledged);
+  const account = sandbox.world.partnerAccounts.riders.find(({ id }) => id === 'rider-12');
+  await ask('ceo', 'POST', 'accounts/riders/rider-12/suspend', {
+    expectedVersion: account?.version,
+  });
+  const expectedApprovalId = (await read(`${group}/override`)).pending.approval_id;
+  const refused = { status: 409, body: { error: expect.stringContaining('cannot take') } };
+  expect(
+    await ask('city-manager', 'POST', `${group}/confirm-override`, { expectedApprovalId }),
+  ).toMatchObject(refused);
+  expect(await assign('group-1004-1', 'rider-12', acknowledged)).toMatchObject(refused);
+});

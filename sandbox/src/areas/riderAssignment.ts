@@ -7,6 +7,7 @@ import type {
 } from '../../../operations-app/api/deliveryGroups';
 import { type Area, type Asking, bodyOf } from '../area';
 import { MERCHANTS } from '../data/marketplace';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { fleetIn, type Rider, roadMetres } from '../world/fleet';
 import { giveParcelTo, type OrderParcel, parcelIn, vehicleLoadOf } from '../world/parcels';
@@ -15,6 +16,7 @@ import { SecondConfirmations } from '../world/secondConfirmations';
 import type { World } from '../world/world';
 
 const MOST_PICKUPS = 2;
+const NOT_AVAILABLE = 'This delivery partner cannot take deliveries here now.';
 
 const pickupOf = ({ line }: OrderParcel) => MERCHANTS[line.merchant.id].at;
 
@@ -121,14 +123,14 @@ export const riderAssignment: Area = (app, world) => {
     const explained = reasonCode && (reasonCode !== 'OTHER' || note.trim());
     if (!explained || (parcel.rider && !releaseReasonCode)) return refuse(400, 'Say why.');
     const rider = onShiftFor(delivery).find(({ id }) => id === riderId);
-    if (!rider) return refuse(409, 'This delivery partner cannot take deliveries here now.');
+    if (!rider) return refuse(409, NOT_AVAILABLE);
 
     const conflicts = conflictsOf(rider, delivery, world);
     if (conflicts.length) {
       if (!acknowledgeConflicts) {
         return refuse(409, 'This delivery partner should not get the order.', { conflicts });
       }
-      if (!note.trim()) return refuse(400, 'Say why.');
+      demandReason(note);
       return c.json(askToAssign(rider, delivery, c.var.person, note));
     }
     assign(rider, delivery, c.var.person, note);
@@ -150,6 +152,10 @@ export const riderAssignment: Area = (app, world) => {
     const { requests, asked } = overrideOf(delivery);
     if (asked && asked.stateEnteredAt !== delivery.parcel.state_entered_at) {
       return refuse(409, 'The delivery has changed since. Reject this request and choose again.');
+    }
+    // Suspended since, for one.
+    if (asked && !onShiftFor(delivery).some(({ id }) => id === asked.rider.id)) {
+      return refuse(409, NOT_AVAILABLE);
     }
     const request = requests.confirm(c.var.person, expectedApprovalId);
     if (asked) assign(asked.rider, delivery, c.var.person, request.reason);

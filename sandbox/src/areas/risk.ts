@@ -10,8 +10,12 @@ import { type Area, type Asking, bodyOf } from '../area';
 import { DELIVERY_PARTNERS, type DeliveryPartnerId } from '../data/marketplace';
 import { CITIES } from '../data/places';
 import { RISK_SIGNALS } from '../data/riskSignals';
+import { demandReason } from '../demandReason';
+import { deskPage } from '../deskPage';
+import { mentions } from '../mentions';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
+import { tabCounts } from '../tabCounts';
 import { agentIdOf } from '../world/fleet';
 import { inAreaOf, type Order } from '../world/orders';
 import type { Person } from '../world/people';
@@ -200,7 +204,7 @@ const ACTIONS: Record<string, (one: RiskSignal, sent: Sent, by: Person) => void>
     note(one, 'INVESTIGATION_STARTED', by);
   },
   escalate: (one, { reason = '' }, by) => {
-    if (reason.trim().length < 5) refuse(400, 'Say why.');
+    demandReason(reason, 5);
     one.escalation = { at: new Date().toISOString(), reason };
     note(one, 'ESCALATED', by, reason);
   },
@@ -254,19 +258,12 @@ export const risk: Area = (app, world) => {
           TABS[tab]?.(one) &&
           (!subject || one.subject.kind === subject) &&
           (!severity || one.severity === severity) &&
-          [one.id, one.subject.id, one.evidence].some((text) =>
-            text.toLowerCase().includes(q.toLowerCase()),
-          ),
+          mentions(q, one.id, one.subject.id, one.evidence),
       )
       .sort(SORTS[sort]);
-    const start = (Number(page) - 1) * PAGE_SIZE;
     return c.json<RiskDeskPage>({
-      rows: found.slice(start, start + PAGE_SIZE).map(rowOf),
-      total: found.length,
-      page_size: PAGE_SIZE,
-      tabs: Object.fromEntries(
-        Object.entries(TABS).map(([key, belongs]) => [key, mine.filter(belongs).length]),
-      ),
+      ...deskPage(found.map(rowOf), page, PAGE_SIZE),
+      tabs: tabCounts(TABS, mine),
       metrics: metricsOf(mine),
       generated_at: new Date().toISOString(),
     });

@@ -6,7 +6,7 @@ import type {
   ShippingCoverage,
 } from '../../../operations-app/api/shippingDefaults';
 import type { HandlingFlag } from '../../../operations-app/desk-kit/trade/handlingFlags';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { CATEGORIES } from '../data/categories';
 import { SEED_VERSION } from '../data/shippingPolicies';
@@ -14,8 +14,6 @@ import { refuse } from '../refusal';
 import { approvingCity } from '../world/approvingCity';
 import { LEAVES, pathTo } from '../world/shippingPolicies';
 import { proposalsFor } from '../world/shippingProposals';
-
-const DAY = 24 * 60;
 
 const countBy = <Item>(items: readonly Item[], codeOf: (item: Item) => string) => {
   const counts: Record<string, number> = {};

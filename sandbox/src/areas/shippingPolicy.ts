@@ -5,6 +5,7 @@ import type {
   PolicyChain,
 } from '../../../operations-app/api/shippingPolicies';
 import { type Area, bodyOf } from '../area';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { approvingCity } from '../world/approvingCity';
 import { LEAVES, pathTo, settingsIn } from '../world/shippingPolicies';
@@ -13,9 +14,6 @@ const knownPath = (categoryId = '') => {
   const path = pathTo(categoryId);
   return path.length ? path : refuse(404, `There is no category "${categoryId}".`);
 };
-
-const reasonIn = (reason = ''): string =>
-  reason.trim().length < 5 ? refuse(400, 'Say why, in 5 characters or more.') : reason;
 
 /** How the goods of each category are packed, measured and handled. */
 export const shippingPolicy: Area = (
@@ -51,7 +49,7 @@ export const shippingPolicy: Area = (
     const sent = await bodyOf<NewShippingPolicy>(c);
     const { categoryId = null } = sent;
     if (categoryId !== null) knownPath(categoryId);
-    const reason = reasonIn(sent.reason);
+    const reason = demandReason(sent.reason, 5);
     return c.json(
       cityChanges.save(person, {
         module: 'MEASUREMENTS',
@@ -76,7 +74,7 @@ export const shippingPolicy: Area = (
     const sent = await bodyOf<BaselineRestore>(c);
     const { categoryId = '' } = sent;
     knownPath(categoryId);
-    const reason = reasonIn(sent.reason);
+    const reason = demandReason(sent.reason, 5);
     return c.json(
       cityChanges.save(person, {
         module: 'MEASUREMENTS',
@@ -119,7 +117,7 @@ export const shippingPolicy: Area = (
     const sent = await bodyOf<NewCategoryMeasurement>(c);
     const { targetId = '', profileKey } = sent;
     knownPath(targetId);
-    reasonIn(sent.reason);
+    demandReason(sent.reason, 5);
     const value = sizes.changed(sent);
     return c.json(
       cityChanges.save(person, {
@@ -138,7 +136,7 @@ export const shippingPolicy: Area = (
     const sent = await bodyOf<BaselineRestore>(c);
     const { categoryId = '' } = sent;
     knownPath(categoryId);
-    reasonIn(sent.reason);
+    demandReason(sent.reason, 5);
     return c.json(
       cityChanges.save(person, {
         module: 'MEASUREMENTS',

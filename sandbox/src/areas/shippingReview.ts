@@ -2,14 +2,13 @@ import type { QuoteSettings } from '../../../operations-app/api/deliveryQuotes';
 import type { HandlingRule, NewHandlingRule } from '../../../operations-app/api/handlingRules';
 import type { WaitingListing } from '../../../operations-app/api/shippingReview';
 import type { VehicleCargo } from '../../../operations-app/api/vehicleCargo';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { DELIVERY_PARTNERS } from '../data/marketplace';
 import { PRODUCTS } from '../data/products';
 import { refuse } from '../refusal';
 import { approvingCity } from '../world/approvingCity';
 
-const DAY = 24 * 60;
 const BOUNDS: [number, number] = [1, 1440];
 
 type Listing = WaitingListing & { decision: string };

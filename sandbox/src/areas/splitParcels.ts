@@ -5,13 +5,14 @@ import type {
   SplitLegResolution,
   SplitPlan,
 } from '../../../operations-app/api/logistics';
+import { agentIn } from '../agentIn';
 import { type Asking, bodyOf } from '../area';
 import { SPLIT_LEGS } from '../data/logistics';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { LogisticsCases } from '../world/logisticsCases';
 import type { Order } from '../world/orders';
 import { type OrderParcel, parcelIn } from '../world/parcels';
-import { agentIn, reasonIn } from './logisticsChecks';
 
 const WITH_MERCHANT = ['AWAITING_RIDER_ASSIGNMENT', 'RIDER_ASSIGNED'];
 const DONE = ['ARRIVED', 'COMPLETED'];
@@ -74,7 +75,7 @@ export function splitParcels(app: Hono<Asking>, world: { orders: Order[] }, case
 
   app.post('/operations/logistics/groups/:id/split-plan', async (c) => {
     const { legs = [], ...sent } = await bodyOf<NewSplitPlan>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const groupId = c.req.param('id');
     const parcel = parcelIn(world, groupId);
     if (plans.has(groupId)) return refuse(409, 'This parcel is split already.');
@@ -111,7 +112,7 @@ export function splitParcels(app: Hono<Asking>, world: { orders: Order[] }, case
   });
 
   app.post('/operations/logistics/split-legs/:id/failed', async (c) => {
-    const reason = reasonIn(await bodyOf<{ reason: string }>(c));
+    const reason = demandReason((await bodyOf<{ reason: string }>(c)).reason);
     const [groupId, leg] = legIn(c.req.param('id'));
     if (DONE.includes(leg.status)) return refuse(409, 'This leg has arrived.');
     leg.failed = true;
@@ -124,7 +125,7 @@ export function splitParcels(app: Hono<Asking>, world: { orders: Order[] }, case
 
   app.post('/operations/logistics/split-legs/:id/resolve', async (c) => {
     const sent = (await bodyOf<SplitLegResolution>(c)) as SplitLegResolution;
-    reasonIn(sent);
+    demandReason(sent.reason);
     const [groupId, leg] = legIn(c.req.param('id'));
     if (!leg.failed) return refuse(409, 'This leg is on its way again.');
     if (sent.action === 'REASSIGN') {

@@ -9,14 +9,17 @@ import type {
 } from '../../../operations-app/api/stations';
 import { minutesAgo, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
+import { PUDO_WARDS } from '../data/partnerWards';
 import { CITIES } from '../data/places';
 import { INCIDENTS } from '../data/stations';
+import { demandReason } from '../demandReason';
+import { deskPage } from '../deskPage';
+import { mentions } from '../mentions';
 import { refuse } from '../refusal';
 import { inAreaOf } from '../world/orders';
 import { parcelIn } from '../world/parcels';
 import type { Person } from '../world/people';
 import type { StationLeg } from '../world/stations';
-import { reasonIn } from './logisticsChecks';
 
 /** Small, so that searches have more than one page. */
 const PAGE_SIZE = 5;
@@ -63,21 +66,20 @@ export const stations: Area = (app, { orders, stations: world }) => {
         inAreaOf(c.var.person)({ cityId: point.city }) &&
         (!type || point.type === type) &&
         (!status || point.status === status) &&
-        point.operator.toLowerCase().includes(q.toLowerCase()),
+        mentions(q, point.operator),
     );
-    const first = (Number(page) - 1) * PAGE_SIZE;
+    const rows = found.map((point) => ({
+      id: point.id,
+      name: point.operator,
+      status: point.status,
+      node_type: point.type,
+      city: { name: CITIES[point.city].name },
+      ward: { name: PUDO_WARDS[point.id] },
+      capacity: point.freeSlots,
+      current: world.legs.filter((leg) => leg.stationId === point.id).length,
+    }));
     return c.json<PartnerRegistryPage>({
-      rows: found.slice(first, first + PAGE_SIZE).map((point) => ({
-        id: point.id,
-        name: point.operator,
-        status: point.status,
-        node_type: point.type,
-        city: { name: CITIES[point.city].name },
-        capacity: point.freeSlots,
-        current: world.legs.filter((leg) => leg.stationId === point.id).length,
-      })),
-      total: found.length,
-      page_size: PAGE_SIZE,
+      ...deskPage(rows, page, PAGE_SIZE),
       window_days: 30,
     });
   });
@@ -87,7 +89,7 @@ export const stations: Area = (app, { orders, stations: world }) => {
   app.put('/operations/station-requirements', async (c) => {
     const { closesAt = '', ...sent } = await bodyOf<{ closesAt: string; reason: string }>(c);
     if (!maySetHours(c.var.person)) return refuse(403, 'Only the CEO or a Country CEO sets this.');
-    const reason = reasonIn(sent);
+    const reason = demandReason(sent.reason);
     if (closesAt <= hours.opens_at) return refuse(400, 'A PUDO closes after it has opened.');
     Object.assign(hours, { configured: true, closes_at: closesAt, note: null });
     hours.history.unshift({
@@ -105,7 +107,7 @@ export const stations: Area = (app, { orders, stations: world }) => {
 
   app.post('/operations/station-compliance/incidents/:id/resolve', async (c) => {
     const { resolution } = await bodyOf<{ resolution: string }>(c);
-    reasonIn({ reason: resolution });
+    demandReason(resolution);
     const id = c.req.param('id');
     if (!incidents.some((one) => one.incident_id === id)) {
       return refuse(409, 'Somebody has resolved this problem.');
@@ -133,7 +135,7 @@ export const stations: Area = (app, { orders, stations: world }) => {
 
   app.put('/operations/station-compliance/stations/:id/status', async (c) => {
     const { status, expectedStatus, ...sent } = await bodyOf<StationStatusChange>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const station = world.find(c.req.param('id'));
     if (station.status !== expectedStatus) return refuse(409, CHANGED);
     station.status = status ?? refuse(400, 'Say what it turns to.');
@@ -142,7 +144,7 @@ export const stations: Area = (app, { orders, stations: world }) => {
 
   app.post('/operations/station-compliance/legs/:id/redirect', async (c) => {
     const { stationId = '', expectedStationId, ...sent } = await bodyOf<ParcelRedirect>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const leg = world.legs.find(({ id }) => id === c.req.param('id'));
     if (!leg) return refuse(404, 'This parcel is bound for no PUDO station.');
     if (leg.stationId !== expectedStationId) return refuse(409, 'This parcel goes elsewhere now.');

@@ -8,8 +8,11 @@ import type {
 } from '../../../operations-app/api/support';
 import { type Area, bodyOf } from '../area';
 import { CUSTOMERS } from '../data/marketplace';
+import { deskPage } from '../deskPage';
 import { masked } from '../masked';
+import { mentions } from '../mentions';
 import { refuse } from '../refusal';
+import { tabCounts } from '../tabCounts';
 import { inAreaOf, orderIn } from '../world/orders';
 import type { Person } from '../world/people';
 import { type SupportCase, showOnOrder } from '../world/supportCases';
@@ -171,7 +174,7 @@ export const support: Area = (app, world) => {
           (!customerId || one.customerId === customerId) &&
           (!priority || one.priority === priority) &&
           (!assigned || (assigned === 'me' ? row.assigned_to_me : !one.holder)) &&
-          texts.some((text) => text.toLowerCase().includes(q.toLowerCase()))
+          mentions(q, ...texts)
         );
       })
       .sort(
@@ -179,14 +182,9 @@ export const support: Area = (app, world) => {
           PRIORITIES.indexOf(one.priority) - PRIORITIES.indexOf(other.priority) ||
           other.age_ms - one.age_ms,
       );
-    const start = (Number(page) - 1) * PAGE_SIZE;
     return c.json<SupportDeskPage>({
-      rows: rows.slice(start, start + PAGE_SIZE),
-      total: rows.length,
-      page_size: PAGE_SIZE,
-      tabs: Object.fromEntries(
-        Object.entries(TABS).map(([key, belongs]) => [key, mine.filter(belongs).length]),
-      ),
+      ...deskPage(rows, page, PAGE_SIZE),
+      tabs: tabCounts(TABS, mine),
       metrics: metricsOf(mine),
       sort: 'priority, then the oldest first',
       generated_at: new Date().toISOString(),

@@ -5,6 +5,7 @@ import type {
   SlaPolicies,
 } from '../../../operations-app/api/supportRules';
 import { type Area, bodyOf } from '../area';
+import { demandReason } from '../demandReason';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
 import { refuse } from '../refusal';
 
@@ -61,10 +62,6 @@ const minutesIn = (text: string | null = null): number | null => {
     : refuse(400, 'Give the minutes as a whole number above 0.');
 };
 
-function demandReason(reason = '') {
-  if (reason.trim().length < 5) refuse(400, 'Say why, in 5 characters or more.');
-}
-
 /** When support cases are due, and what is done by itself when one opens. */
 export const supportRules: Area = (app, { supportCases }) => {
   const timers = TIMERS.map((timer) => ({ ...timer }));
@@ -85,7 +82,7 @@ export const supportRules: Area = (app, { supportCases }) => {
     moduleHoldersOnly(c.var.person, 'POLICIES');
     const sent = await bodyOf<NewSlaPolicy>(c);
     const { category = null, priority = null } = sent;
-    demandReason(sent.reason);
+    demandReason(sent.reason, 5);
     const timer = {
       support_sla_policy_id: `timer-${Date.now()}`,
       category,
@@ -100,7 +97,7 @@ export const supportRules: Area = (app, { supportCases }) => {
 
   app.post('/operations/support-sla-policies/:id/end', async (c) => {
     moduleHoldersOnly(c.var.person, 'POLICIES');
-    demandReason((await bodyOf<{ reason: string }>(c)).reason);
+    demandReason((await bodyOf<{ reason: string }>(c)).reason, 5);
     const ended = endTimer((one) => one.support_sla_policy_id === c.req.param('id'));
     return ended ? c.json({}) : refuse(409, 'This timer has ended already.');
   });
@@ -146,7 +143,7 @@ export const supportRules: Area = (app, { supportCases }) => {
     const sent = await bodyOf<
       Pick<AutomationRule, 'enabled' | 'mode'> & { expectedVersion: number; reason: string }
     >(c);
-    demandReason(sent.reason);
+    demandReason(sent.reason, 5);
     if (sent.expectedVersion !== rule.version) {
       return refuse(409, 'Somebody changed this automation meanwhile. Look at it again.');
     }

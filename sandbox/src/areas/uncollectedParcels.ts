@@ -3,20 +3,15 @@ import type {
   PudoReturnLeg,
   UncollectedParcel,
 } from '../../../operations-app/api/pudoCollections';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { DELIVERY_PARTNERS } from '../data/marketplace';
 import type { PudoCollectionSeed } from '../data/pudoCollections';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { assignmentOf, custodyEvent, parcelDetail } from '../world/uncollectedParcels';
 
-const A_DAY = 24 * 60;
-
 const OVER: readonly string[] = ['COLLECTED', 'REFUNDED'];
-
-const demandReason = (reason: string, least: number) => {
-  if (reason.trim().length < least) refuse(400, `Say why, in ${least} characters or more.`);
-};
 
 /** The parcels that nobody collected, and what staff do for them by hand. */
 export const uncollectedParcels: Area = (app, { orders, pudoCollections }) => {
@@ -62,7 +57,7 @@ export const uncollectedParcels: Area = (app, { orders, pudoCollections }) => {
     overdue: seed.daysLeft !== undefined && seed.daysLeft < 0,
     exceptions: exceptionsOf(seed),
     station_id: seed.stationId,
-    deadline_at: seed.daysLeft === undefined ? null : timeAgo(-seed.daysLeft * A_DAY),
+    deadline_at: seed.daysLeft === undefined ? null : timeAgo(-seed.daysLeft * DAY),
   });
 
   app.get('/operations/network/pudo-collections', (c) => {

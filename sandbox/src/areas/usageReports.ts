@@ -1,9 +1,8 @@
 import type { AssistantTelemetry } from '../../../operations-app/api/assistantTelemetry';
 import type { MerchantActivation } from '../../../operations-app/api/merchantActivation';
+import { DAY_MS } from '../ago';
 import type { Area } from '../area';
 import { moduleHoldersOnly } from '../moduleHoldersOnly';
-
-const DAY_MS = 86_400_000;
 
 /** Merchants approved in each of the last months, the current one first. */
 const APPROVED = [4, 11, 9, 14, 8, 6];

@@ -6,6 +6,7 @@ import type {
 } from '../../../operations-app/api/vehicleCapacity';
 import { type Area, bodyOf } from '../area';
 import { CITIES } from '../data/places';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Person } from '../world/people';
 
@@ -91,7 +92,7 @@ export const vehicleCapacity: Area = (app, { cityChanges, people }) => {
   function save(person: Person, sent: Partial<NewVehicleCapacity>) {
     const { cityId = '', vehicleClass = '', active = true, reason = '' } = sent;
     const versions = historyOf(cityId);
-    if (reason.trim().length < 5) refuse(400, 'Say why, in 5 characters or more.');
+    demandReason(reason, 5);
     const limits = { maxActualKg: limitIn(sent.maxActualKg), maxVolumeL: limitIn(sent.maxVolumeL) };
     const before = () => versions.find((one) => one.vehicleClass === vehicleClass);
     return cityChanges.save(person, {

@@ -3,16 +3,15 @@ import type {
   VehicleEligibility,
   VehicleEligibilityRule,
 } from '../../../operations-app/api/deliveryPricing';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { CITIES } from '../data/places';
 import { LEG_KINDS, VEHICLE_SETTINGS } from '../data/vehicleEligibility';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Person } from '../world/people';
-import { reasonIn } from './logisticsChecks';
 
 const CLASSES = ['MOTORCYCLE', 'TRICYCLE', 'VAN', 'TRUCK', 'BUS'];
-const DAY = 24 * 60;
 
 const cityIn = (cityId: string | null | undefined): string | null => {
   if (!cityId) return null;
@@ -85,7 +84,7 @@ export const vehicleEligibility: Area = (app) => {
     const { legKind = '', vehicleClass = '', enabled = false, offerDelayMinutes = 0 } = sent;
     const cityId = cityIn(sent.cityId);
     if (!mayChange(c.var.person, cityId)) return refuse(403, 'This is not set in your work area.');
-    const reason = reasonIn(sent);
+    const reason = demandReason(sent.reason);
     const before = settingOf(cityId, legKind, vehicleClass);
     if (before) before.to = timeAgo(0);
     settings.unshift({

@@ -10,10 +10,10 @@ import { type Area, bodyOf } from '../area';
 import { DELIVERY_PARTNERS, type DeliveryPartnerId } from '../data/marketplace';
 import { CITIES, type CityId, wardsOf } from '../data/places';
 import { DELIVERY_CITIES, OF_EVERY_CITY, PLATES, WARD_ROUTES } from '../data/wardRoutes';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import { inAreaOf } from '../world/orders';
 import type { Person } from '../world/people';
-import { reasonIn } from './logisticsChecks';
 
 const CITY_IDS = Object.keys(CITIES) as CityId[];
 const WARDS = CITY_IDS.flatMap(wardsOf);
@@ -150,7 +150,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const sent = await bodyOf<WardRouteWards & { cityId: string }>(c);
     const cityId = sent.cityId ?? refuse(400, 'Choose a city.');
     const { canApprove } = demand(c.var.person, 'canManage', cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     routes.push({
       routeId: `ward-route-${routes.length + 1}`,
       name: nameIn(sent.name),
@@ -168,7 +168,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const cityId = c.req.param('cityId');
     const sent = await bodyOf<{ widenAfterMinutes: number; reason: string }>(c);
     demand(c.var.person, 'canApprove', cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const { widenAfterMinutes = 0 } = sent;
     if (widenAfterMinutes > LONGEST_WAIT) refuse(400, `Choose at most ${LONGEST_WAIT} minutes.`);
     widenAfter.set(cityId, widenAfterMinutes);
@@ -179,7 +179,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const cityId = c.req.param('cityId');
     const { minutes = null, ...sent } = await bodyOf<{ minutes: number | null; reason: string }>(c);
     demand(c.var.person, 'canApprove', cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     if (minutes === 0) refuse(400, 'Choose at least one minute, or leave it empty for no alert.');
     stations.overdueAfter[cityId as CityId] = minutes;
     return c.json({});
@@ -189,7 +189,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const route = routeIn(c.req.param('id'));
     const sent = await bodyOf<WardRouteWards>(c);
     const { canApprove } = demand(c.var.person, 'canManage', route.cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     if (route.status === 'REJECTED') refuse(409, 'This route was not approved.');
     const change = { name: nameIn(sent.name), wards: wardsIn(route.cityId, sent.wardIds) };
     if (canApprove || route.status === 'PENDING') {
@@ -204,7 +204,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const route = routeIn(c.req.param('id'));
     const sent = await bodyOf<{ status: 'ACTIVE' | 'PAUSED'; reason: string }>(c);
     const { canApprove } = demand(c.var.person, 'canManage', route.cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const status = sent.status ?? refuse(400, 'Say what it turns to.');
     if (!['ACTIVE', 'PAUSED'].includes(route.status)) refuse(409, 'This route is not in use.');
     if (canApprove) Object.assign(route, { status, requestedStatus: null });
@@ -216,7 +216,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const route = routeIn(c.req.param('id'));
     const { approve = false, ...sent } = await bodyOf<RouteDecision>(c);
     demand(c.var.person, 'canApprove', route.cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const { status, requestedStatus, requestedEdit } = route;
     if (status !== 'PENDING' && !requestedStatus && !requestedEdit) {
       refuse(409, 'Nothing waits for approval on this route.');
@@ -247,7 +247,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const route = routeIn(c.req.param('id'));
     const sent = await bodyOf<{ vehicleId: string; reason: string }>(c);
     const { canApprove } = demand(c.var.person, 'canManage', route.cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     const vehicle = vehicleIn(sent.vehicleId);
     if (route.vehicles.some(({ vehicleId }) => vehicleId === vehicle.vehicleId)) {
       refuse(409, 'This vehicle is on the route already.');
@@ -259,7 +259,7 @@ export const wardRoutes: Area = (app, { stations }) => {
   app.post('/operations/ward-route-vehicles/:id/remove', async (c) => {
     const { route, found } = registrationIn(c.req.param('id'));
     const { canApprove } = demand(c.var.person, 'canManage', route.cityId);
-    reasonIn(await bodyOf<{ reason: string }>(c));
+    demandReason((await bodyOf<{ reason: string }>(c)).reason);
     takeOff(route, found.registrationId, canApprove);
     return c.json({});
   });
@@ -268,7 +268,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const { route, found } = registrationIn(c.req.param('id'));
     const { approve = false, ...sent } = await bodyOf<RouteDecision>(c);
     demand(c.var.person, 'canApprove', route.cityId);
-    reasonIn(sent);
+    demandReason(sent.reason);
     if (found.status === 'ACTIVE') refuse(409, 'Nothing waits for approval on this vehicle.');
     const leaves = found.status === 'REMOVAL_PENDING';
     if (leaves && approve) takeOff(route, found.registrationId, true);
@@ -280,7 +280,7 @@ export const wardRoutes: Area = (app, { stations }) => {
     const vehicle = vehicleIn(c.req.param('id'));
     const { routeIds = [], ...sent } = await bodyOf<{ routeIds: string[]; reason: string }>(c);
     const { canApprove } = demand(c.var.person, 'canManage', vehicle.cityId ?? undefined);
-    reasonIn(sent);
+    demandReason(sent.reason);
     let changes = 0;
     // Routes elsewhere stay as they are: the worker hasn't seen them.
     for (const route of routes.filter(({ cityId }) => isHere(c.var.person)(cityId))) {
@@ -297,7 +297,7 @@ export const wardRoutes: Area = (app, { stations }) => {
   app.put('/operations/delivery-cities', async (c) => {
     const sent = await bodyOf<DeliveryCityChange>(c);
     demand(c.var.person, 'canSetDeliveryCities');
-    reasonIn(sent);
+    demandReason(sent.reason);
     const { groupId, cityIds = [] } = sent;
     const name = nameIn(sent.name);
     const taken = cityIds.find((cityId) => ![null, groupId].includes(groupOf(cityId)));

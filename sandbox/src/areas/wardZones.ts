@@ -11,6 +11,7 @@ import { type Area, bodyOf } from '../area';
 import { WARD_CENTRES } from '../data/mapPlaces';
 import { MERCHANTS } from '../data/marketplace';
 import { WITHOUT_FEE } from '../data/places';
+import { demandReason } from '../demandReason';
 import { kampalaTime } from '../kampalaTime';
 import { refuse } from '../refusal';
 import { fleetIn, roadMetres } from '../world/fleet';
@@ -19,7 +20,6 @@ import type { Person } from '../world/people';
 import type { PlacedWard } from '../world/places';
 import { SecondConfirmations } from '../world/secondConfirmations';
 import type { World } from '../world/world';
-import { reasonIn } from './logisticsChecks';
 
 const merchantsIn = (cityId: string) =>
   Object.values(MERCHANTS).filter(({ city }) => city === cityId);
@@ -147,7 +147,7 @@ export const wardZones: Area = (app, world) => {
   app.put('/operations/geography/wards/:id/boundary', async (c) => {
     const ward = wardFor(c.var.person, c.req.param('id'));
     const { boundary = [], expectedVersion, ...sent } = await bodyOf<BoundaryChange>(c);
-    reasonIn(sent);
+    demandReason(sent.reason);
     if (expectedVersion !== ward.boundaryVersion) {
       return refuse(409, 'This boundary has changed. Close it and open it again.');
     }
@@ -169,7 +169,7 @@ export const wardZones: Area = (app, world) => {
       endsAt: string;
     }>(c);
     const { wardId, endsAt = '' } = sent;
-    const reason = reasonIn(sent);
+    const reason = demandReason(sent.reason);
     const hours = (Date.parse(endsAt) - Date.now()) / 3_600_000;
     if (!(hours > 0 && hours <= MOST_HOURS)) return refuse(400, 'This end is not possible.');
     const cityId = wardId ? wardFor(person, wardId).cityId : (sent.cityId ?? '');
@@ -184,7 +184,7 @@ export const wardZones: Area = (app, world) => {
     const { expectedVersion, ...sent } = await bodyOf<{ reason: string; expectedVersion: number }>(
       c,
     );
-    reasonIn(sent);
+    demandReason(sent.reason);
     const restriction = places.restrictions.find(
       ({ restriction_id }) => restriction_id === c.req.param('id'),
     );

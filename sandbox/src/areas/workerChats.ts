@@ -6,6 +6,7 @@ import type {
 import { minutesAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { WORKER_ANSWERS, WORKER_CHATS } from '../data/workerChats';
+import { mentions } from '../mentions';
 import { refuse } from '../refusal';
 import { Chat } from '../world/chat';
 import type { Person } from '../world/people';
@@ -54,12 +55,10 @@ export const workerChats: Area = (app, world) => {
   });
 
   app.get('/operations/worker-chats/directory', (c) => {
-    const wanted = (c.req.query('q') ?? '').trim().toLowerCase();
+    const wanted = c.req.query('q') ?? '';
     return c.json(
       Object.values(world.people)
-        .filter(
-          ({ account, name }) => account === 'OPERATOR' && name.toLowerCase().includes(wanted),
-        )
+        .filter(({ account, name }) => account === 'OPERATOR' && mentions(wanted, name))
         .map(
           ({ id, name, profile }): WorkerDirectoryEntry => ({
             operatorId: id,

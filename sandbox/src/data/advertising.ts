@@ -456,7 +456,10 @@ export interface AdCharge {
   refunded?: true;
 }
 
-/** `charge-1` and on; what the campaigns have spent before isn't listed singly. */
+/**
+ * `charge-1` and on; what the campaigns have spent before isn't listed singly. Each fixed-price campaign
+ * that is approved adds the next one.
+ */
 export const AD_CHARGES: AdCharge[] = [
   { id: 'charge-1', advertiserId: 'merchant-1', amount: 600 },
   { id: 'charge-2', advertiserId: 'merchant-2', amount: 450 },

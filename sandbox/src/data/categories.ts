@@ -23,6 +23,10 @@ const TREE: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>
   },
   'Beauty & personal care': { 'Oral care': ['Toothpaste', 'Toothbrushes'] },
   'Agricultural supplies': { Seeds: ['Maize seed', 'Bean seed'], 'Farm tools': ['Hoes', 'Pangas'] },
+  'Automotive & motorcycle': {
+    'Car parts': ['Brake pads', 'Car batteries', 'Oil filters'],
+    'Motorcycle parts': ['Chains', 'Helmets'],
+  },
 };
 
 export interface Category {

@@ -9,9 +9,7 @@ import type {
   SecureLocationRule,
   TermsVersion,
 } from '../../../operations-app/api/governance';
-import { timeAgo } from '../ago';
-
-const DAY = 1440;
+import { DAY, timeAgo } from '../ago';
 
 export const POLICY_VERSIONS = (): PolicyVersion[] => [
   {

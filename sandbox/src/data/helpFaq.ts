@@ -45,6 +45,62 @@ const CATEGORIES: Record<string, { title: string; questions: Record<string, Seed
       },
     },
   },
+  partners: {
+    title: 'Partners',
+    questions: {
+      'find-partner': {
+        question: 'Where do I find a partner, and how do I write to them?',
+        answer:
+          'Search the registry. A merchant’s categories and payout holds stand under Merchant accounts.',
+        actions: [
+          { screen: 'Partners' },
+          { screen: 'MerchantAccounts' },
+          { screen: 'PartnerChats' },
+        ],
+      },
+      'invite-partner': {
+        question: 'What do I earn for inviting a merchant?',
+        answer: 'The rates of the current programme stand beside your own invitations.',
+        actions: [{ screen: 'BusinessDevelopmentPartner' }],
+      },
+    },
+  },
+  money: {
+    title: 'Money and rules',
+    questions: {
+      'late-refund': {
+        question: 'A refund has not arrived. What do I check?',
+        answer: 'See whether it was approved, and then what the payment provider says about it.',
+        actions: [{ screen: 'Refunds' }, { screen: 'Finance' }],
+      },
+      'change-rule': {
+        question: 'Who changes the commission?',
+        answer: 'Workers with the module for policies do. A new rate starts at once.',
+        actions: [{ screen: 'Policy' }],
+      },
+    },
+  },
+  safety: {
+    title: 'Safety and overview',
+    questions: {
+      'suspicious-account': {
+        question: 'An account looks suspicious. Where do I look?',
+        answer: 'Begin with the safety check, then see what the customer’s account says.',
+        actions: [
+          { screen: 'RiskDesk' },
+          { screen: 'RiskFlags' },
+          { screen: 'MarketplaceTrust' },
+          { screen: 'CustomerAccounts' },
+        ],
+      },
+      'what-first': {
+        question: 'What needs me first this morning?',
+        answer:
+          'Needs Attention lists it by priority. The parcels between cities stand under Network.',
+        actions: [{ screen: 'Briefing' }, { screen: 'CommandCenter' }, { screen: 'Network' }],
+      },
+    },
+  },
   assistant: {
     title: 'Vemora AI',
     questions: {

@@ -1,4 +1,5 @@
 import type { LocationSubmission } from '../../../operations-app/api/geography';
+import { DAY, HOUR } from '../ago';
 import type { PersonId } from './people';
 
 type Known = Pick<
@@ -26,9 +27,6 @@ export interface MappedPlaceSeed extends Partial<Known> {
     stale?: string;
   };
 }
-
-const HOUR = 60;
-const DAY = 24 * HOUR;
 
 /** Places that field workers have mapped. */
 export const MAPPED_PLACES: readonly MappedPlaceSeed[] = [

@@ -17,8 +17,6 @@ export interface OrderSeed {
   formerRiders?: DeliveryPartnerId[];
   /** Sold at the merchant's till. */
   till?: true;
-  /** What the customer wants back of the first line, and why. */
-  refund?: { amount: number; reason: string };
   /** What was raised on the order and still stands. */
   flags?: string[];
   payment?: 'UNKNOWN' | 'FAILED_FIRST' | 'TWICE' | 'CARD';
@@ -49,7 +47,6 @@ export const ORDERS: OrderSeed[] = [
     merchants: ['merchant-2', 'merchant-5'],
     ago: [131, 26],
     riders: ['rider-1', 'rider-3'],
-    refund: { amount: 6000, reason: 'ITEM_MISSING' },
   },
   {
     number: 1004,
@@ -74,7 +71,6 @@ export const ORDERS: OrderSeed[] = [
     merchants: ['merchant-5'],
     ago: [2900, 190],
     riders: ['rider-3'],
-    refund: { amount: 65000, reason: 'WRONG_ITEM' },
   },
   {
     number: 988,

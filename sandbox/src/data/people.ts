@@ -10,7 +10,6 @@ const RECRUITER = [
   'APPLICATION_REVIEW',
   'INTERVIEW_MANAGE',
   'HR_RECOMMEND',
-  'FINAL_APPROVAL',
   'CANDIDATE_EMAIL',
   'CAREERS_CONTENT_EDIT',
   'SETTINGS_MANAGE',
@@ -25,7 +24,11 @@ export const PEOPLE = {
     place: 'everywhere',
     profile: {
       canApproveCityManagers: true,
-      recruitment: { permissions: RECRUITER, assigned: false, canManageAccess: true },
+      recruitment: {
+        permissions: [...RECRUITER, 'FINAL_APPROVAL'],
+        assigned: false,
+        canManageAccess: true,
+      },
     },
   },
   'country-ceo': {
@@ -147,7 +150,7 @@ export const PEOPLE = {
     name: 'Irene Nalwoga',
     note: 'Application approved, opens as staff without a work area',
     account: 'CUSTOMER',
-    approved: true,
+    application: 'APPROVED',
   },
   'no-area': {
     name: 'Paul Odongo',
@@ -193,6 +196,37 @@ export const PEOPLE = {
     profile: {
       cityPricing: { cityId: 'kampala', cityName: 'Kampala', canManageRates: true },
     },
+  },
+  removed: {
+    name: 'Alice Birungi',
+    note: 'Is no longer a worker',
+    title: 'SUPPORT_OFFICER',
+    place: 'jinja',
+    profile: { status: 'REMOVED', modules: [], canAdministerWorkers: false },
+  },
+  applied: {
+    name: 'Winnie Apio',
+    note: 'Has applied to join the staff',
+    account: 'CUSTOMER',
+    application: 'SUBMITTED',
+  },
+  'applied-before': {
+    name: 'Robert Kizza',
+    note: 'Has applied to join the staff, and somebody looks at it',
+    account: 'CUSTOMER',
+    application: 'UNDER_REVIEW',
+  },
+  'asked-again': {
+    name: 'Doreen Nakabugo',
+    note: 'Must say more in the application to the staff',
+    account: 'CUSTOMER',
+    application: 'MORE_INFORMATION_REQUIRED',
+  },
+  unproven: {
+    name: 'Olive Nantongo',
+    note: 'Has an account whose phone and email were never checked',
+    account: 'CUSTOMER',
+    googleLinked: false,
   },
 } satisfies Record<string, PersonSeed>;
 

@@ -9,6 +9,7 @@ import { WARD_CENTRES } from '../data/mapPlaces';
 import { MAPPED_PLACES, type MappedPlaceSeed } from '../data/mappedPlaces';
 import type { PersonId } from '../data/people';
 import { CITIES, type CityId, wardsOf } from '../data/places';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Person } from './people';
 
@@ -87,10 +88,6 @@ function placeFrom(seed: MappedPlaceSeed, index: number, people: People): Mapped
   };
 }
 
-const demandNote = (note: string) => {
-  if (note.trim().length < 5) refuse(400, 'Say why, in 5 characters or more.');
-};
-
 /** The places that field workers mapped, and whether somebody else has found them right. */
 export class FieldMapping {
   /** The newest first. */
@@ -137,7 +134,7 @@ export class FieldMapping {
     if (place.submitted_by.operator_id === person.id) {
       refuse(403, 'Somebody else must review what you submitted.');
     }
-    if (decision !== 'APPROVE') demandNote(note);
+    if (decision !== 'APPROVE') demandReason(note, 5);
     const isNear = ({ field_mapping_entry_id }: { field_mapping_entry_id: string }) =>
       field_mapping_entry_id === mergeIntoId;
     if (decision === 'MERGE' && !this.duplicatesOf(place).some(isNear)) {
@@ -158,7 +155,7 @@ export class FieldMapping {
   changeLifecycle(id: string, sent: Partial<LocationLifecycleChange>) {
     const { action = 'PUBLISH', reason = '' } = sent;
     const place = this.#asSeen(id, sent.expectedVersion);
-    if (action === 'MARK_STALE') demandNote(reason);
+    if (action === 'MARK_STALE') demandReason(reason, 5);
     const at = timeAgo(0);
     const changes = {
       PUBLISH: { lifecycle: 'PUBLISHED', published_at: at },

@@ -2,6 +2,7 @@ import type { MapPosition } from '../../../operations-app/api/deliveryNetwork';
 import { DELIVERY_PARTNERS, type DeliveryPartnerId } from '../data/marketplace';
 import type { Order } from './orders';
 import { allParcels, type OrderParcel } from './parcels';
+import type { PartnerAccounts } from './partnerAccounts';
 
 export const isOnTheWay = ({ state }: { state: string }): boolean =>
   state === 'PICKED_UP' || state === 'OUT_FOR_DELIVERY';
@@ -9,14 +10,14 @@ export const isOnTheWay = ({ state }: { state: string }): boolean =>
 /** A delivery partner with what they have to do now. */
 export type Rider = ReturnType<typeof fleetIn>[number];
 
-export function fleetIn(world: { orders: Order[] }) {
+export function fleetIn(world: { orders: Order[]; partnerAccounts: PartnerAccounts }) {
   const parcels = allParcels(world);
   return (Object.keys(DELIVERY_PARTNERS) as DeliveryPartnerId[]).map((id) => {
     const own = parcels.filter(({ parcel }) => parcel.rider?.id === id);
     return {
       id,
       ...DELIVERY_PARTNERS[id],
-      isOnShift: !('offShift' in DELIVERY_PARTNERS[id]),
+      isOnShift: !('offShift' in DELIVERY_PARTNERS[id]) && !world.partnerAccounts.isSuspended(id),
       toPickUp: own.filter(({ parcel }) => parcel.state === 'RIDER_ASSIGNED'),
       onTheWay: own.filter(({ parcel }) => isOnTheWay(parcel)),
     };

@@ -20,7 +20,7 @@ export interface Posting {
 
 type Cause = Pick<Posting, 'group' | 'entry_type' | 'posted_at' | 'amount'> & Partial<Posting>;
 
-const pair = (debit: string, credit: string, cause: Cause): Posting[] =>
+export const pair = (debit: string, credit: string, cause: Cause): Posting[] =>
   (['DEBIT', 'CREDIT'] as const).map((side) => ({
     account_ref_id: null,
     order_id: null,

@@ -9,6 +9,7 @@ import {
 } from '../data/marketplace';
 import { ORDERS, ORDINARY_ORDERS, type OrderSeed } from '../data/orders';
 import { CITIES, type CityId } from '../data/places';
+import { REFUNDS } from '../data/refunds';
 import { refuse } from '../refusal';
 import type { Person } from './people';
 
@@ -98,7 +99,8 @@ export function carriedBy(riderId: DeliveryPartnerId): NonNullable<Parcel['rider
 }
 
 function lineOf(seed: OrderSeed, merchantId: MerchantId, index: number): Order['lines'][number] {
-  const { number, state, ago, riders = [], refund } = seed;
+  const { number, state, ago, riders = [] } = seed;
+  const refund = REFUNDS[number];
   const { name, sells, ...merchant } = MERCHANTS[merchantId];
   const quantity = 1 + (number % 3);
   const goods = Object.entries(sells).map(([item, price], place) => ({
@@ -137,8 +139,8 @@ function lineOf(seed: OrderSeed, merchantId: MerchantId, index: number): Order['
         ? [
             {
               refund_id: `refund-${number}`,
-              amount: String(refund.amount),
-              status: 'REQUESTED',
+              amount: String(refund.amount ?? subtotal),
+              status: refund.status ?? 'REQUESTED',
               reason_code: refund.reason,
               created_at: timeAgo(ago[1] - 1),
             },

@@ -1,10 +1,12 @@
 import type { WorkerTitle } from '../../../operations-app/api/vocabulary';
 import type { WorkforceProfile, WorkScope } from '../../../operations-app/api/workforceProfile';
-import { timeAgo } from '../ago';
+import { DAY, timeAgo } from '../ago';
 import { PEOPLE, type PersonId } from '../data/people';
 import { CITIES, type CityId, COUNTRY, wardsOf } from '../data/places';
 import { ROLES } from '../data/roles';
+import { STAFF_AGREEMENT, STAFF_DOCUMENTS } from '../data/staffApplication';
 import { TITLE_MODULES } from '../data/titles';
+import { staffChecklist } from '../staffChecklist';
 
 /** One person as the sample data describes them; everything left out is ordinary. */
 export type PersonSeed = {
@@ -20,8 +22,8 @@ export type PersonSeed = {
   googleLinked?: boolean;
   twoStep?: boolean;
   lock?: Lock;
-  /** Their application to the staff has been approved, and they have not opened the console since. */
-  approved?: boolean;
+  /** The status of their application to the staff. Approved: they have not opened the console since. */
+  application?: string;
   profile?: Partial<WorkforceProfile>;
 };
 
@@ -92,14 +94,26 @@ function profileOf(id: string, seed: PersonSeed): WorkforceProfile {
   };
 }
 
-const approvedApplication = (name: string): Application => ({
-  applicationId: 'application-approved',
-  kind: 'OPERATOR',
-  status: 'APPROVED',
-  version: 3,
-  data: { fullName: name },
-  submittedAt: timeAgo(3 * 24 * 60),
-});
+const staffApplication = (id: string, name: string, status: string): Application => {
+  const application: Application = {
+    applicationId: `application-${id}`,
+    kind: 'OPERATOR',
+    status,
+    version: 3,
+    data: { fullName: name },
+    contacts: [],
+    documents: [],
+    requiredDocuments: STAFF_DOCUMENTS,
+    agreements: [{ ...STAFF_AGREEMENT, accepted: true, acceptedAt: timeAgo(4 * DAY) }],
+    payoutAccounts: [],
+    reviewNote:
+      status === 'MORE_INFORMATION_REQUIRED'
+        ? 'Add a photo of each side of your National ID.'
+        : null,
+    submittedAt: timeAgo((3 + name.length) * DAY),
+  };
+  return Object.assign(application, staffChecklist(application));
+};
 
 function personFrom(id: string, seed: PersonSeed, index: number): Person {
   return {
@@ -114,7 +128,7 @@ function personFrom(id: string, seed: PersonSeed, index: number): Person {
     lock: seed.lock ? { ...seed.lock } : { method: 'NONE' },
     extraContacts: [],
     activity: [],
-    applications: seed.approved ? [approvedApplication(seed.name)] : [],
+    applications: seed.application ? [staffApplication(id, seed.name, seed.application)] : [],
     profile: profileOf(id, seed),
   };
 }

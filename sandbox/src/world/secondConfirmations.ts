@@ -3,6 +3,7 @@ import type {
   SecondConfirmationRequest,
   SecondConfirmationTrail,
 } from '../../../operations-app/api/secondConfirmation';
+import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';
 import type { Person } from './people';
 
@@ -42,7 +43,7 @@ export class SecondConfirmations {
   /** Also how the worker who asked takes the request back. */
   reject(person: Person, note = '', expectedApprovalId: string | undefined) {
     const request = this.#reviewed(expectedApprovalId);
-    if (note.trim().length < 5) refuse(400, 'Say why.');
+    demandReason(note, 5);
     const own = request.initiated_by === person.id;
     return this.#decide(request, person, own ? 'CANCELLED' : 'REJECTED', note);
   }

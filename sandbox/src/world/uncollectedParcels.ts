@@ -2,12 +2,10 @@ import type {
   PudoCollectionDetail,
   PudoReturnLeg,
 } from '../../../operations-app/api/pudoCollections';
-import { timeAgo } from '../ago';
+import { DAY, HOUR, timeAgo } from '../ago';
 import type { PudoCollectionSeed } from '../data/pudoCollections';
 import type { Order } from './orders';
 
-const HOUR = 60;
-const DAY = 24 * HOUR;
 /** How long customers may take. */
 const DAYS_TO_COLLECT = 5;
 

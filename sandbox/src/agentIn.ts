@@ -1,10 +1,6 @@
-import { DELIVERY_PARTNERS } from '../data/marketplace';
-import { refuse } from '../refusal';
-import { agentIdOf } from '../world/fleet';
-
-/** The recorded reason of a write. */
-export const reasonIn = ({ reason = '' }: { reason?: string }): string =>
-  reason.trim() ? reason : refuse(400, 'Say why.');
+import { DELIVERY_PARTNERS } from './data/marketplace';
+import { refuse } from './refusal';
+import { agentIdOf } from './world/fleet';
 
 /** The delivery partner who is meant, by either of their ids. */
 export const agentIn = (id = ''): string => {
