@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { startNetworkMonitor } from '@vemora/ui';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -33,6 +34,16 @@ test('old figures are not shown after a failed reading', async () => {
   await see('Money needing attention');
 });
 
+test('a reading that waits for the connection goes on when somebody tries again', async () => {
+  startNetworkMonitor(async () => {});
+  sandbox.switches.set({ gone: true });
+  await open({ tab: 'providers' });
+  await see('Could not load. Check your connection.');
+  sandbox.switches.clear();
+  await press('Retry');
+  await see('Telemetry: DEGRADED');
+});
+
 test.each<[string, AppStackParams['Finance'], string | RegExp]>([
   ['an order from its workspace', { tab: 'payments', orderId: 'order-1006' }, /^All \(2\)$/],
   ['the postings of an order', { tab: 'ledger', orderId: 'order-1001' }, /^Debits UGX 29,000 · /],
@@ -48,6 +59,23 @@ test.each<[string, AppStackParams['Finance'], string | RegExp]>([
   await open(params);
   await see(shown);
   await see('Back to money home');
+});
+
+test('access that cannot be read is not called missing, and takes no open desk away', async () => {
+  const me = '/operations/workforce/me';
+  sandbox.answerOnce('GET', me, 500, { error: 'Not now.' });
+  const { queries } = await renderDesk(<Finance />, sandbox.signInAs('admin'), {
+    route: 'Finance',
+    params: { tab: 'instalments' },
+  });
+  await see('Could not check your access.');
+  expect(screen.queryByText('Platform-wide Finance access is required.')).not.toBeOnTheScreen();
+  await press('Try again');
+  await see('Not available for withdrawal.');
+  type('Purchase or order reference', 'order-9');
+  sandbox.answerOnce('GET', me, 500, { error: 'Not now.' });
+  await act(() => queries.refetchQueries({ queryKey: ['instalment-finance-access'] }));
+  expect(screen.getByDisplayValue('order-9')).toBeOnTheScreen();
 });
 
 test('payments are searched only when somebody wants it', async () => {
@@ -98,7 +126,7 @@ test('money records are compared for the days and the provider that are applied'
   await press('Apply');
   await see(/ – .* · MTN$/);
   await see('No reconciliation exceptions.');
-  await see('Settlement batches: none');
+  await see(/^Settlement batches: .*PAID \d+ \(UGX [\d,]+\)/);
 });
 
 test('a posting shows those made with it, and an order only where there is one', async () => {

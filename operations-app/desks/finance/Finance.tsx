@@ -1,6 +1,8 @@
-import { Button, EmptyState, Grid, InlineAlert, Row, Screen, Stack, ThemedText } from '@vemora/ui';
+import { Button, Grid, InlineAlert, Row, Screen, Stack, ThemedText } from '@vemora/ui';
+import { BackButton } from '../../desk-kit/layout/BackButton';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { lastEightOrDash } from '../../desk-kit/words';
 import { FINANCE_SECTIONS, type FinanceSection } from './financeSections';
 import { Overview } from './home/Overview';
@@ -22,14 +24,8 @@ export function Finance() {
       ) : (
         <Stack gap={2}>
           <Row wrap gap={2}>
-            <Button variant="secondary" size="sm" icon="chevron-left" {...go('overview')}>
-              Back to money home
-            </Button>
-            {recordId && (
-              <Button variant="secondary" size="sm" onPress={closeRecord}>
-                Back to list
-              </Button>
-            )}
+            <BackButton {...go('overview')}>Back to money home</BackButton>
+            {recordId && <BackButton onPress={closeRecord}>Back to list</BackButton>}
           </Row>
           {current && <ThemedText variant="heading">{current.label}</ThemedText>}
         </Stack>
@@ -42,9 +38,7 @@ export function Finance() {
 function SectionButtons() {
   const { go } = useFinancePlace();
   const { platform } = useFinanceReach();
-  const offered = FINANCE_SECTIONS.filter(
-    ({ List, platformOnly }) => List && (platform || !platformOnly),
-  );
+  const offered = FINANCE_SECTIONS.filter(({ platformOnly }) => platform || !platformOnly);
   return (
     <Grid minColumnWidth={150} maxColumns={2} gap={2}>
       {offered.map(({ key, label }) => (
@@ -61,16 +55,20 @@ function Content({ of: { List, Record, limitedBy, platformOnly } }: { of: Financ
   const { push } = useAppNavigation();
   const reach = useFinanceReach();
   if (Record && recordId) return <Record key={recordId} id={recordId} />;
-  if (platformOnly && !reach.platform) {
-    return <InlineAlert>Platform-wide Finance access is required.</InlineAlert>;
-  }
-  if (!List) return <EmptyState icon="info" title="This section isn't built yet." />;
   const limits = { orderId, partyId, filter: ledgerFilter };
-  return (
+  const list = (
     <List
       key={limitedBy && limits[limitedBy]}
       {...limits}
       openOrder={reach.orders ? (id) => push('OrderDetail', { orderId: id }) : undefined}
     />
+  );
+  if (!platformOnly) return list;
+  return (
+    <DeskRead of={reach.access} errorTitle="Could not check your access.">
+      {() =>
+        reach.platform ? list : <InlineAlert>Platform-wide Finance access is required.</InlineAlert>
+      }
+    </DeskRead>
   );
 }

@@ -1,8 +1,13 @@
 import type { ComponentType } from 'react';
+import { InstalmentsPanel } from '../instalments/shared/InstalmentsPanel';
+import { FinanceRefunds } from '../refunds/shared/FinanceRefunds';
+import { RefundDetail } from '../refunds/shared/RefundDetail';
 import { ExceptionsTab } from './home/ExceptionsTab';
 import { MerchantInvoices } from './invoices/MerchantInvoices';
 import { PaymentDetail } from './payments/PaymentDetail';
 import { Payments } from './payments/Payments';
+import { SettlementDetail } from './payouts/SettlementDetail';
+import { Settlements } from './payouts/Settlements';
 import { PosAudit } from './pos/PosAudit';
 import { PosAuditSale } from './pos/PosAuditSale';
 import { Ledger } from './records/Ledger';
@@ -24,8 +29,7 @@ export interface FinanceSection {
   /** What an address calls it. */
   key: string;
   label: string;
-  /** Absent while the section isn't built: then the home doesn't offer it. */
-  List?: ComponentType<ListProps>;
+  List: ComponentType<ListProps>;
   /** Begins afresh when this filter changes. */
   limitedBy?: 'orderId' | 'partyId' | 'filter';
   /** Only for finance workers of the whole platform. */
@@ -43,8 +47,14 @@ export const FINANCE_SECTIONS: readonly FinanceSection[] = [
     limitedBy: 'orderId',
     Record: PaymentDetail,
   },
-  { key: 'refunds', label: 'Refunds' },
-  { key: 'settlements', label: 'Partner payouts', limitedBy: 'partyId' },
+  { key: 'refunds', label: 'Refunds', List: FinanceRefunds, Record: RefundDetail },
+  {
+    key: 'settlements',
+    label: 'Partner payouts',
+    List: Settlements,
+    limitedBy: 'partyId',
+    Record: SettlementDetail,
+  },
   { key: 'reconciliation', label: 'Check money records', List: Reconciliation },
   {
     key: 'ledger',
@@ -57,5 +67,10 @@ export const FINANCE_SECTIONS: readonly FinanceSection[] = [
   { key: 'providers', label: 'Payment providers', List: Providers },
   { key: 'invoices', label: 'Merchant invoices', List: MerchantInvoices },
   { key: 'pos', label: 'POS', List: PosAudit, Record: PosAuditSale },
-  { key: 'instalments', label: 'Pay bit by bit', platformOnly: true },
+  {
+    key: 'instalments',
+    label: 'Pay bit by bit',
+    List: InstalmentsPanel,
+    platformOnly: true,
+  },
 ];

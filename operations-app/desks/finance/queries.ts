@@ -3,6 +3,7 @@ import {
   type FinanceLedgerFilters,
   type FinancePaymentFilters,
   type FinanceReconciliationFilters,
+  type FinanceSettlementFilters,
   getFinanceExceptions,
   getFinanceLedgerEntry,
   getFinanceOverview,
@@ -11,11 +12,14 @@ import {
   getFinancePosSale,
   getFinanceProviders,
   getFinanceReconciliation,
+  getFinanceSettlement,
   listFinanceLedger,
   listFinancePayments,
+  listFinanceSettlements,
   listMerchantInvoices,
 } from '../../api/finance';
 import type { InvoiceList } from '../../api/financeRecords';
+import { getItemReconciliation, type MoneyRecordKind } from '../../api/itemReconciliation';
 import { getWorkforceMeNow } from '../../api/workforce';
 
 declare global {
@@ -25,6 +29,9 @@ declare global {
     'finance-exceptions': true;
     'finance-payments': true;
     'finance-payment': true;
+    'finance-settlements': true;
+    'finance-settlement': true;
+    'finance-item-ledger': true;
     'finance-recon': true;
     'finance-ledger': true;
     'finance-ledger-entry': true;
@@ -64,6 +71,33 @@ export const financePayment = (paymentId: string) =>
   queryOptions({
     queryKey: ['finance-payment', paymentId],
     queryFn: () => getFinancePayment(paymentId),
+  });
+
+export const financeSettlements = ({ tab, page, partyId, q }: FinanceSettlementFilters) =>
+  queryOptions({
+    queryKey: ['finance-settlements', tab, page, partyId, q],
+    queryFn: () => listFinanceSettlements({ tab, page, partyId, q }),
+    refetchInterval: tab === 'PROVIDER_SENT' && HALF_A_MINUTE,
+    // For the counts of the tabs.
+    placeholderData: keepPreviousData,
+  });
+
+export const financeSettlement = (batchId: string) =>
+  queryOptions({
+    queryKey: ['finance-settlement', batchId],
+    queryFn: () => getFinanceSettlement(batchId),
+  });
+
+/** Only read when somebody asks for it, and never kept. */
+export const itemReconciliation = (kind: MoneyRecordKind, id: string) =>
+  queryOptions({
+    queryKey: ['finance-item-ledger', kind, id],
+    queryFn: () => getItemReconciliation(kind, id),
+    gcTime: 0,
+    retry: false,
+    refetchOnReconnect: false,
+    // Without a connection it fails at once, instead of beginning by itself later.
+    networkMode: 'always',
   });
 
 export const financeReconciliation = (filters: FinanceReconciliationFilters) =>

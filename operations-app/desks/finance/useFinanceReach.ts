@@ -2,16 +2,21 @@ import { useQuery } from '@tanstack/react-query';
 import { useAuth } from '../../core/AuthProvider';
 import { financeAccess } from './queries';
 
-/** Whether the worker looks after the money of the whole platform; not while that can't be told. */
+/**
+ * How far the worker's work in Finance goes. What was known last holds while it can't be read again: the
+ * service judges each request by itself, and nobody loses a desk in the middle of their work.
+ */
 export function useFinanceReach() {
   const { session } = useAuth();
-  const { data, isSuccess } = useQuery({
+  const access = useQuery({
     ...financeAccess(session?.operatorId, session?.expiresAt),
     enabled: Boolean(session),
   });
-  const me = session && isSuccess ? data : undefined;
+  const me = access.data;
   const holds = (module: 'FINANCE' | 'ORDERS') => me?.modules?.includes(module) ?? false;
   return {
+    /** The read behind it, for those who must know whether it is known at all. */
+    access,
     platform: me?.scope?.level === 'PLATFORM' && holds('FINANCE'),
     orders: holds('ORDERS'),
   };

@@ -21,6 +21,7 @@ import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { financePayment } from '../queries';
 import { unconfirmed } from '../shared/failureWords';
+import { ItemReconciliationPanel } from '../shared/ItemReconciliationPanel';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { mayAskAgain, reconciliationTone } from './paymentWords';
@@ -141,6 +142,7 @@ export function PaymentDetail({ id }: { id: string }) {
                 </Section>
               </Card>
             )}
+            <ItemReconciliationPanel kind="payments" id={id} />
           </Stack>
         )}
       </Status>

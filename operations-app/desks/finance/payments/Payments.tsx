@@ -13,12 +13,12 @@ import type { FinancePaymentRow } from '../../../api/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financePayments } from '../queries';
 import { PagedList } from '../shared/PagedList';
-import { SearchOnPress } from '../shared/SearchOnPress';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { reconciliationTone } from './paymentWords';
@@ -64,6 +64,7 @@ export function Payments({ orderId }: { orderId?: string }) {
       <SearchOnPress
         label="Search payments"
         placeholder="Order number, payment ID or provider reference"
+        term={q}
         onSearch={(text) => filter({ q: text })}
       />
       <ChoiceButtons

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, formatUgx, KeyValueList, Section, Stack, ThemedText } from '@vemora/ui';
 import type { FinancePosSale } from '../../../api/financeRecords';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
 import { financePosSale } from '../queries';
 import { Status } from '../shared/Status';
@@ -24,13 +25,13 @@ export const PosAuditSale = ({ id }: { id: string }) => (
       <Card>
         <Section title={`Sale ${sale.order.order_id}`}>
           <KeyValueList items={itemsOf(sale)} />
-          <Lines
+          <Records
             title="Payments"
             of={sale.payments.map(({ method, state, amount }) =>
               joined(method, state, formatUgx(amount)),
             )}
           />
-          <Lines
+          <Records
             title="Ledger entries"
             of={sale.ledger.map(({ entry_type, account_type, debit_or_credit, amount }) =>
               joined(entry_type, account_type, debit_or_credit, formatUgx(amount)),
@@ -42,9 +43,9 @@ export const PosAuditSale = ({ id }: { id: string }) => (
   </Status>
 );
 
-const Lines = ({ title, of: lines }: { title: string; of: readonly string[] }) => (
+const Records = ({ title, of: lines }: { title: string; of: readonly string[] }) => (
   <Stack gap={1}>
     <ThemedText variant="subheading">{title}</ThemedText>
-    <ThemedText variant="bodySmall">{lines.join('\n')}</ThemedText>
+    <Lines variant="bodySmall" of={lines} />
   </Stack>
 );

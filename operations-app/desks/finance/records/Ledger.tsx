@@ -45,7 +45,7 @@ export function Ledger({ filter }: { filter?: string }) {
         payments, refunds and settlements.
       </ThemedText>
       <SendOnEnter onSend={apply}>
-        <Grid minColumnWidth={150} maxColumns={5} gap={2}>
+        <Grid minColumnWidth={150} maxColumns={5} gap={2} style={{ alignItems: 'flex-end' }}>
           {FIELDS.map(([name, label]) => (
             <TextInput key={name} label={label} autoCapitalize="none" {...form.field(name)} />
           ))}

@@ -15,6 +15,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeLedgerEntry } from '../queries';
+import { ItemReconciliationPanel } from '../shared/ItemReconciliationPanel';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { postingWords } from './ledgerWords';
@@ -41,6 +42,7 @@ export const LedgerDetail = ({ id }: { id: string }) => (
           <EntryLinks entry={entry} />
         </Card>
         <PostingGroup of={entry.posting_group} opened={id} />
+        <ItemReconciliationPanel kind="ledger" id={id} />
       </>
     )}
   </Status>

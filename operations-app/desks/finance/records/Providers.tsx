@@ -37,7 +37,7 @@ function linesOf({ telemetry, configuration, validation }: FinanceProvider): str
 export function Providers() {
   const { go } = useFinancePlace();
   return (
-    <Status of={useQuery(financeProviders)}>
+    <Status of={useQuery(financeProviders)} isEmpty={({ providers }) => providers.length === 0}>
       {({ providers }) =>
         providers.map((one) => (
           <Card key={one.provider} testID={`fin-provider-${one.provider}`}>

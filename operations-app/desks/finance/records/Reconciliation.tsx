@@ -96,12 +96,7 @@ function Records({ of }: { of: FinanceReconciliation }) {
           {exceptions.map((one) => (
             <ListEntry key={one.payment_intent_id}>
               <RecordLine
-                title={joined(
-                  `#${exactOrderReference(one.order_number, one.order_id)}`,
-                  formatUgx(one.amount),
-                  one.provider,
-                  one.state,
-                )}
+                title={`#${exactOrderReference(one.order_number, one.order_id)} · ${formatUgx(one.amount)} · ${one.provider ?? ''} · ${one.state}`}
                 mark={<Badge tone="alert">{one.reconciliation}</Badge>}
                 actions={
                   <Button

@@ -1,4 +1,4 @@
-import { InlineAlert, LoadingSkeleton, Stack, ThemedText } from '@vemora/ui';
+import { InlineAlert, LoadingSkeleton, Stack, ThemedText, useRetry } from '@vemora/ui';
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { formatAge } from '../../../desk-kit/words';
@@ -39,16 +39,14 @@ function LastUpdated({ at }: { at: number }) {
  * after a failure. Dialogs stand outside.
  */
 export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
-  const { data, error, isError, isFetching } = of;
+  const { data, error, isError } = of;
+  const { retry, trying } = useRetry(of.refetch, of.isFetching);
   const waits = of.fetchStatus === 'paused';
   const failed = isError || (waits && data === undefined);
   return (
     <>
       {failed && (
-        <InlineAlert
-          tone="alert"
-          action={{ label: 'Retry', loading: isFetching, onPress: () => of.refetch() }}
-        >
+        <InlineAlert tone="alert" action={{ label: 'Retry', loading: trying, onPress: retry }}>
           {readFailure(error)}
         </InlineAlert>
       )}

@@ -1,0 +1,146 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { clipboardModule } from '../../../packages/ui/src/testing/phone/clipboardModule';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, see, settle, type } from '../../testing/steps';
+import { Affiliates } from './Affiliates';
+
+const sandbox = installSandbox();
+
+const open = (as: Parameters<typeof sandbox.signInAs>[0], params?: AppStackParams['Affiliates']) =>
+  renderDesk(<Affiliates />, sandbox.signInAs(as), { route: 'Affiliates', params });
+
+const pressTab = (name: string) => settle(() => fireEvent.press(screen.getByRole('tab', { name })));
+
+test('a worker follows one affiliate into the commission history', async () => {
+  const { opened } = await open('ward-manager');
+  await see('All your compensation, by kind (not added into the tiles above)');
+  expect(screen.queryByRole('tab', { name: 'All workers' })).not.toBeOnTheScreen();
+  await pressTab('Affiliates');
+  await settle(() => fireEvent.press(screen.getByTestId('affiliate-open-merchant-9')));
+  await see('Showing Laroo General Store only');
+  expect(opened().params).toMatchObject({ tab: 'earnings', affiliate: 'MERCHANT:merchant-9' });
+  const records = screen.getAllByTestId(/^commission-/);
+  expect(records).toHaveLength(screen.getAllByText(/ · Laroo General Store$/).length);
+  await settle(() => fireEvent.press(records[0] as never));
+  await see('Merchant affiliate rate: 4%');
+  await press('Show all affiliates');
+  await screen.findAllByText(/ · Stella Aber$/);
+});
+
+test.each([
+  [undefined, false],
+  ['0.00', false],
+  ['-20', true],
+])('outstanding adjustments of %s', async (outstandingAdjustments, shown) => {
+  sandbox.answerOnce('GET', '/operations/affiliates/me', 200, {
+    month: 'May',
+    summary: {},
+    months: [],
+    affiliates: [],
+    code: 'A',
+    links: [],
+    outstandingAdjustments,
+  });
+  await open('support-officer');
+  await see('No month has closed yet.');
+  expect(screen.queryAllByText(/Outstanding adjustments/)).toHaveLength(shown ? 1 : 0);
+});
+
+test('an affiliate of a suspended worker moves to an active one', async () => {
+  const { queries } = await open('country-ceo', { tab: 'team' });
+  await see('Unallocated revenue');
+  await settle(() => fireEvent.press(screen.getByTestId('affiliate-worker-suspended')));
+  await see(/^This worker is no longer active/);
+  await settle(() => fireEvent.press(screen.getByTestId('affiliate-transfer-merchant-4')));
+  await settle(() =>
+    waitFor(() => expect(queries.getQueryData(['workers', 'ACTIVE'])).toBeDefined()),
+  );
+  await choose('New worker', 'Brian Ssemakula · Kampala');
+  type('Reason for the transfer', ' ok ');
+  const confirm = () => screen.getByTestId('affiliate-transfer-confirm');
+  expect(confirm()).toBeDisabled();
+  type('Reason for the transfer', ' Left the company ');
+  sandbox.answerOnce('POST', '/operations/affiliates/transfer', 409, { error: 'Not this one.' });
+  await settle(() => fireEvent.press(confirm()));
+  await see('Not this one.');
+  await settle(() => fireEvent.press(confirm()));
+  await see(
+    'Kololo Pork Joint was transferred. Earlier commission stays with the previous worker.',
+  );
+  await see('Transferred away');
+  expect(sandbox.sentTo('POST', '/operations/affiliates/transfer').at(-1)).toEqual({
+    entityType: 'MERCHANT',
+    entityId: 'merchant-4',
+    toOperatorId: 'merchant-officer',
+    reason: 'Left the company',
+  });
+  await press('Back to workers');
+  await see('Kololo Pork Joint (Merchant): Agnes Nambi → Brian Ssemakula');
+});
+
+test('Finance sees all workers and how their months are paid, and transfers nobody', async () => {
+  await open('finance-officer', { tab: 'team', worker: 'ward-manager' });
+  await see('Commission history');
+  expect(screen.queryByText('Transfer')).not.toBeOnTheScreen();
+  await pressTab('Payroll');
+  await see('Being paid');
+  await see(/ · paid so far UGX /);
+  expect(screen.getAllByText('Recorded as paid (before payroll)').length).toBeGreaterThan(0);
+});
+
+test('a failed list of transfers is no empty one', async () => {
+  sandbox.answer('GET', '/operations/affiliates/assignments', 500, { error: 'Not now.' });
+  await open('admin', { tab: 'team' });
+  await see("Couldn't load the transfers");
+  expect(screen.queryByText('No affiliate has been transferred.')).not.toBeOnTheScreen();
+});
+
+test('the CEO sets a rate, and nobody else may', async () => {
+  await open('ceo', { tab: 'rates' });
+  await see('New rate (%, 0 to 50)');
+  type('Reason (recorded)', 'Better year');
+  for (const wrong of ['', ' ', '50.01', '-1', '7,5', '0x10']) {
+    type('New rate (%, 0 to 50)', wrong);
+    expect(button('Set rate from now on')).toBeDisabled();
+  }
+  type('New rate (%, 0 to 50)', ' 7.50 ');
+  await press('Set rate from now on');
+  await see('Invited customer is now 7.5%.');
+  await see('7.5%');
+  await gone('Better year');
+  expect(sandbox.sentTo('PUT', '/operations/affiliates/rates')).toEqual([
+    { category: 'INVITED_CUSTOMER', rate: '0.075000', reason: 'Better year' },
+  ]);
+});
+
+test('a rate that is not among the loaded ones is never set', async () => {
+  sandbox.answer('GET', '/operations/affiliates/rates', 200, {
+    categories: [{ category: 'OTHER', label: 'Other', base: 'Base', rate: '0.05' }],
+    canSet: true,
+    history: [],
+  });
+  await open('ceo', { tab: 'rates' });
+  await see('Select…');
+  type('New rate (%, 0 to 50)', '5');
+  type('Reason (recorded)', 'Better year');
+  expect(button('Set rate from now on')).toBeDisabled();
+  await choose('Rate', 'Other');
+  expect(button('Set rate from now on')).toBeEnabled();
+});
+
+test('only a link that reached the clipboard counts as copied', async () => {
+  const clipboard = jest.spyOn(clipboardModule, 'setStringAsync').mockResolvedValueOnce(false);
+  await open('ward-manager', { tab: 'links' });
+  await see('Invite a PUDO Partner');
+  const copy = (type: string) =>
+    settle(() => fireEvent.press(screen.getByTestId(`affiliate-copy-${type}`)));
+  await copy('CUSTOMER');
+  expect(screen.queryByText('Copied')).not.toBeOnTheScreen();
+  await copy('CUSTOMER');
+  await copy('MERCHANT');
+  expect(screen.getAllByText('Copied')).toHaveLength(1);
+  expect(screen.getByTestId('affiliate-copy-MERCHANT')).toHaveTextContent('Copied');
+  expect(clipboard).toHaveBeenLastCalledWith(expect.stringMatching(/^https:/), {});
+});

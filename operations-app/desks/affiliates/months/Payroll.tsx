@@ -1,0 +1,40 @@
+import { useQuery } from '@tanstack/react-query';
+import { InlineAlert, ListGroup, Stack } from '@vemora/ui';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { PeriodLine } from '../own/PeriodLine';
+import { closedMonths } from '../queries';
+import { PayrollRow } from './PayrollRow';
+
+/**
+ * The closed months of all workers, and how far each was paid.
+ * @param canPay The worker is of Finance, and sees whose month it is.
+ */
+export function Payroll({ canPay }: { canPay: boolean }) {
+  const Line = canPay ? PayrollRow : PeriodLine;
+  return (
+    <Stack gap={3}>
+      <InlineAlert testID="payroll-moved">
+        {canPay
+          ? 'Workers are now paid in Payroll (Money & Risk): Finance prepares a run, the Country CEO authorizes it, and a month is Paid only when the payments are confirmed (Paytota, or a bank transfer recorded with its reference and evidence). Months marked "Recorded as paid (before payroll)" were recorded with a reference only.'
+          : 'Closed months are paid through Payroll. A month is Paid only when its payments are confirmed.'}
+      </InlineAlert>
+      <DeskRead
+        of={useQuery(closedMonths)}
+        compact
+        errorTitle="Couldn't load closed months"
+        empty={{ title: 'No closed month yet', description: 'A month appears here after it ends.' }}
+      >
+        {(months) => (
+          <ListGroup>
+            {months.map((month) => (
+              <ListEntry key={month.periodId}>
+                <Line period={month} />
+              </ListEntry>
+            ))}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}

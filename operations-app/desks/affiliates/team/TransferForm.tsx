@@ -1,0 +1,86 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Section, Select, TextInput } from '@vemora/ui';
+import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { joined } from '../../../desk-kit/words';
+import { refusedOr } from '../../../desk-kit/write/failureWords';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { activeWorkers } from '../queries';
+
+interface Props {
+  affiliate: AffiliateRow;
+  /** Whose affiliate it is now. */
+  fromOperatorId: string;
+  /** Where the success is told, since it closes the form. */
+  notice: OutcomePlace;
+  onClose: () => void;
+}
+
+/** Moves an affiliate to another active worker. */
+export function TransferForm({ affiliate, fromOperatorId, notice, onClose }: Props) {
+  const workers = useQuery(activeWorkers);
+  const others = (workers.data ?? []).filter(({ operatorId }) => operatorId !== fromOperatorId);
+  const form = useForm({ to: '', reason: '' });
+  const { to, reason } = form.values;
+  const transfer = useWrite({
+    send: () =>
+      transferAffiliate({
+        entityType: affiliate.entityType,
+        entityId: affiliate.entityId,
+        toOperatorId: to,
+        reason: reason.trim(),
+      }),
+    done: `${affiliate.name} was transferred. Earlier commission stays with the previous worker.`,
+    failed: refusedOr('The transfer was refused.'),
+    refresh: ['affiliate-worker', 'affiliate-workers', 'affiliate-transfers'],
+    tellAt: notice,
+  });
+  const send = async () => {
+    if (await transfer.run()) onClose();
+  };
+  return (
+    <Card>
+      <Section
+        title={`Transfer ${affiliate.name}`}
+        description="The new worker earns from revenue recognized from now on. Nothing already earned is moved."
+      >
+        <FailedReadNotice of={workers} compact title="Couldn't load the active workers" />
+        <SendForm
+          of={transfer}
+          label="Transfer"
+          testID="affiliate-transfer-confirm"
+          ready={others.some(({ operatorId }) => operatorId === to) && isLongEnough(reason, 3)}
+          onSend={send}
+          beside={
+            <Button variant="secondary" onPress={onClose}>
+              Cancel
+            </Button>
+          }
+        >
+          <Select
+            label="New worker"
+            searchable
+            options={[
+              { value: '', label: 'Choose an active worker' },
+              ...others.map(({ operatorId, name, cityName }) => ({
+                value: operatorId,
+                label: joined(name, cityName),
+              })),
+            ]}
+            {...form.choice('to')}
+          />
+          <TextInput
+            label="Reason for the transfer"
+            // The list that leads here may be long.
+            autoFocus
+            testID="affiliate-transfer-reason"
+            {...form.field('reason')}
+          />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

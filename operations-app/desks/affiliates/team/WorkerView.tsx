@@ -1,0 +1,73 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, InlineAlert, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import type { AffiliateRow } from '../../../api/affiliates';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { workerTone } from '../affiliateWords';
+import { affiliateKey, WHOLE_HISTORY } from '../earnings/commissionFilter';
+import { Earnings } from '../earnings/Earnings';
+import { AffiliateList } from '../own/AffiliateList';
+import { Overview } from '../own/Overview';
+import { workerAffiliates } from '../queries';
+import { TransferForm } from './TransferForm';
+
+interface Props {
+  operatorId: string;
+  canTransfer: boolean;
+  onBack: () => void;
+}
+
+/** One worker's affiliates and what came of them. */
+export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
+  const read = useQuery(workerAffiliates(operatorId));
+  const [filter, setFilter] = useState(WHOLE_HISTORY);
+  const [moving, setMoving] = useState<AffiliateRow>();
+  const notice = useOutcomePlace();
+  usePageTitle({ record: read.data?.worker?.name });
+  return (
+    <Stack>
+      <BackButton onPress={onBack}>Back to workers</BackButton>
+      <Outcome of={notice} />
+      <DeskRead of={read} compact errorTitle="Could not load this worker.">
+        {(data) => (
+          <Stack>
+            <Row wrap gap={2}>
+              <ThemedText variant="heading">{data.worker?.name || 'Worker'}</ThemedText>
+              <Badge tone={workerTone(data.worker?.status)}>{data.worker?.status ?? ''}</Badge>
+            </Row>
+            {data.worker && data.worker.status !== 'ACTIVE' && (
+              <InlineAlert tone="alert">
+                This worker is no longer active and earns nothing from new revenue. Transfer their
+                affiliates to an active worker.
+              </InlineAlert>
+            )}
+            <Overview data={data} />
+            {canTransfer && moving && (
+              <TransferForm
+                key={affiliateKey(moving)}
+                affiliate={moving}
+                fromOperatorId={operatorId}
+                notice={notice}
+                onClose={() => setMoving(undefined)}
+              />
+            )}
+            <Section title="Affiliates">
+              <AffiliateList
+                rows={data.affiliates}
+                onOpen={(affiliate) => ({ onPress: () => setFilter({ ...filter, affiliate }) })}
+                onTransfer={canTransfer ? setMoving : undefined}
+              />
+            </Section>
+            <Section title="Commission history">
+              <Earnings operatorId={operatorId} data={data} filter={filter} onFilter={setFilter} />
+            </Section>
+          </Stack>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}

@@ -1,0 +1,35 @@
+import { useQuery } from '@tanstack/react-query';
+import { Grid, Screen, TextInput } from '@vemora/ui';
+import { RoleCard } from '../../desk-kit/cards/RoleCard';
+import { useForm } from '../../desk-kit/form/useForm';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { MyPayroll } from '../payroll/shared/MyPayroll';
+import { EarningsOfPeriod } from './earnings/EarningsOfPeriod';
+import { myCompensation } from './queries';
+
+/** What the signed-in worker earned, as it comes in. */
+export function MyEarnings() {
+  const period = useForm({ from: '', to: '' });
+  const read = useQuery(myCompensation(period.values));
+  return (
+    <Screen
+      title="My earnings"
+      subtitle="What you earned, live: each share appears the moment Vemora earns the revenue"
+    >
+      <RoleCard />
+      <Grid minColumnWidth={150} maxColumns={4}>
+        <TextInput label="From (YYYY-MM-DD)" testID="earn-from" {...period.field('from')} />
+        <TextInput label="To (YYYY-MM-DD)" testID="earn-to" {...period.field('to')} />
+      </Grid>
+      <DeskRead
+        of={read}
+        compact
+        errorTitle="Couldn't load your earnings"
+        afterFailure="goes, also offline"
+      >
+        {(earnings) => <EarningsOfPeriod of={earnings} />}
+      </DeskRead>
+      <MyPayroll />
+    </Screen>
+  );
+}

@@ -1,0 +1,66 @@
+import { Button, formatUgx, Row, SendOnEnter, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import type { CollectionFee, PendingCollectionFee } from '../../../api/compensation';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { joined } from '../../../desk-kit/words';
+import { isFeeAmount, isFeeComplete } from './feeRules';
+
+interface Props {
+  of: PendingCollectionFee;
+  typed: CollectionFee;
+  onType: (typed: Partial<CollectionFee>) => void;
+  /** Nothing can be reviewed now. */
+  held: boolean;
+  onReview: (typed: CollectionFee) => void;
+}
+
+/** One payment, with what the provider's statement says of it. */
+export function FeeEntry({ of: payment, typed, onType, held, onReview }: Props) {
+  const ready = !held && isFeeComplete(typed);
+  const review = () => onReview(typed);
+  const unreadable = typed.feeAmount.trim() !== '' && !isFeeAmount(typed.feeAmount);
+  return (
+    <ListEntry>
+      <SendOnEnter onSend={ready ? review : undefined}>
+        <Row wrap gap={2} align="flex-end">
+          <View style={styles.payment}>
+            <ThemedText>
+              {joined(
+                `Order ${payment.orderId}`,
+                formatUgx(payment.amount),
+                payment.providerReference,
+              )}
+            </ThemedText>
+          </View>
+          <View style={styles.field}>
+            <TextInput
+              label="Fee (UGX)"
+              keyboardType="numeric"
+              value={typed.feeAmount}
+              onChangeText={(feeAmount) => onType({ feeAmount })}
+              error={unreadable ? 'Enter an amount, with two decimals at most.' : undefined}
+            />
+          </View>
+          <View style={styles.field}>
+            <TextInput
+              label="Statement reference"
+              value={typed.reference}
+              onChangeText={(reference) => onType({ reference })}
+            />
+          </View>
+          {/* Buttons keep to the top of a line by themselves. */}
+          <View>
+            <Button variant="secondary" disabled={!ready} onPress={review}>
+              Review fee
+            </Button>
+          </View>
+        </Row>
+      </SendOnEnter>
+    </ListEntry>
+  );
+}
+
+const styles = StyleSheet.create({
+  payment: { flexGrow: 2, flexShrink: 1, flexBasis: 260, paddingBottom: 12 },
+  field: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
+});

@@ -1,0 +1,91 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, formatUgx, ListGroup, Section, ThemedText } from '@vemora/ui';
+import {
+  type CollectionFee,
+  confirmCollectionFee,
+  type PendingCollectionFee,
+} from '../../../api/compensation';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { pendingCollectionFees } from '../queries';
+import { FeeEntry } from './FeeEntry';
+import { trimmedFee } from './feeRules';
+import type { FeeEntries } from './useFeeEntries';
+
+/** The service sends no more at once. */
+const MOST_ROWS = 500;
+
+type ReviewedFee = Pick<PendingCollectionFee, 'paymentIntentId' | 'orderId'> & CollectionFee;
+
+/** Payments for which somebody must look up what the provider took. */
+export function PendingFees({ entries }: { entries: FeeEntries }) {
+  const read = useQuery(pendingCollectionFees);
+  const record = useDecision({
+    read: pendingCollectionFees,
+    see: (rows, { paymentIntentId, orderId }: ReviewedFee) =>
+      rows.some((row) => row.paymentIntentId === paymentIntentId && row.orderId === orderId) ||
+      undefined,
+    send: ({ choice: { paymentIntentId, feeAmount, reference } }) =>
+      confirmCollectionFee(paymentIntentId, { feeAmount, reference }),
+    done: 'Fee recorded. Shares on that payment are recalculated on the net base.',
+    failed: messageOr('Fee recording could not be confirmed. Check the payment before retrying.'),
+    refresh: ['pending-collection-fees', 'finance-compensation'],
+    refreshAlways: true,
+  });
+  return (
+    <>
+      {/* Above the list, which is gone after its last fee. */}
+      <Outcome of={record} />
+      {!read.isLoading && (
+        <DeskRead
+          of={read}
+          compact
+          errorTitle="Could not load outstanding collection fees"
+          afterFailure="goes, also offline"
+        >
+          {(rows) =>
+            rows.length > 0 && (
+              <Card>
+                <Section
+                  title={`Collection fees not reported yet (${rows.length})`}
+                  description="Worker shares on these payments are not finalized until the actual fee is known. Enter it from the Paytota statement (0 if none)."
+                >
+                  <ListGroup>
+                    {rows.map((row) => (
+                      <FeeEntry
+                        key={row.paymentIntentId}
+                        of={row}
+                        typed={entries.of(row.paymentIntentId)}
+                        onType={(typed) => entries.change(row.paymentIntentId, typed)}
+                        held={record.busy || !isSettled(read)}
+                        onReview={(typed) => record.open({ ...row, ...trimmedFee(typed) })}
+                      />
+                    ))}
+                  </ListGroup>
+                  {rows.length >= MOST_ROWS && (
+                    <ThemedText variant="caption" tone="muted">
+                      Showing up to 500 outstanding fees. Record verified fees to continue through
+                      the list.
+                    </ThemedText>
+                  )}
+                </Section>
+              </Card>
+            )
+          }
+        </DeskRead>
+      )}
+      <DecisionDialog
+        of={record}
+        words={({ feeAmount, orderId, reference }) => ({
+          title: 'Record the actual collection fee?',
+          body: `${formatUgx(feeAmount)} · order ${orderId} · statement reference ${reference}. This records the actual provider charge and recalculates affected earnings.`,
+          confirmLabel: 'Record fee',
+        })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,113 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, formatUgx, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import type { FinanceSettlement } from '../../../api/settlementRecords';
+import { resolveUnknownSettlement } from '../../../api/settlements';
+import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { lastEightOrDash } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { financeSettlement } from '../queries';
+import { unconfirmed } from '../shared/failureWords';
+import { ItemReconciliationPanel } from '../shared/ItemReconciliationPanel';
+import { Status } from '../shared/Status';
+import { SettlementApproval } from './SettlementApproval';
+import { SettlementSummary } from './SettlementSummary';
+
+interface Resolution {
+  outcome: 'PAID' | 'FAILED';
+  reason: string;
+  /** As it was shown when the worker decided. */
+  batch: FinanceSettlement;
+}
+
+const OUTCOMES = {
+  PAID: {
+    label: 'Record as paid',
+    variant: 'primary',
+    effect: 'The payout is recorded as received.',
+  },
+  FAILED: {
+    label: 'Record as failed',
+    variant: 'danger',
+    effect: "The amount returns to the partner's unsettled balance.",
+  },
+} as const;
+
+function resolutionWords({ outcome, reason, batch }: Resolution): DecisionWords {
+  const { label, variant, effect } = OUTCOMES[outcome];
+  return {
+    title: `Record batch ${lastEightOrDash(batch.batchId)} as ${outcome}?`,
+    body: `${batch.party_name ?? batch.partyType} · ${formatUgx(batch.sentAmount)} · UNKNOWN → ${outcome}. ${effect} Reason: ${reason}. Recorded with your name.`,
+    confirmLabel: label,
+    confirmVariant: variant,
+  };
+}
+
+/** One payout. Where the provider never said how it ended, a worker records it here. */
+export function SettlementDetail({ id }: { id: string }) {
+  const read = useQuery(financeSettlement(id));
+  const reason = useReason(5);
+  const resolve = useDecision({
+    read: financeSettlement(id),
+    see: ({ batchId, status, sentAmount }, _: Resolution) =>
+      status === 'UNKNOWN' ? { batchId, status, sentAmount } : undefined,
+    send: ({ choice }) => resolveUnknownSettlement(id, choice.outcome, choice.reason.trim()),
+    done: (_, { choice }) => `Batch recorded as ${choice.outcome}.`,
+    failed: unconfirmed('Resolution'),
+    refresh: [['finance-settlement', id], 'finance-settlements'],
+    refreshAlways: true,
+  });
+  return (
+    <Stack gap={3}>
+      <Outcome of={resolve} />
+      <Status of={read}>
+        {(batch) => (
+          <>
+            <SettlementSummary batch={batch} />
+            <SettlementApproval batch={batch} />
+            <Breakdown of={batch} />
+            {batch.status === 'UNKNOWN' && (
+              <Card>
+                <Section
+                  title="Resolve the unknown payout"
+                  description="Confirm the outcome with the provider first. This payout was sent; only its unknown outcome is resolved here."
+                >
+                  <ReasonField of={reason} label="Reason (provider evidence)" />
+                  <Row wrap gap={2}>
+                    {(['PAID', 'FAILED'] as const).map((outcome) => (
+                      <Button
+                        key={outcome}
+                        variant={OUTCOMES[outcome].variant}
+                        disabled={!reason.enough || resolve.busy}
+                        onPress={() => resolve.open({ outcome, reason: reason.typed, batch })}
+                      >
+                        {OUTCOMES[outcome].label}
+                      </Button>
+                    ))}
+                  </Row>
+                </Section>
+              </Card>
+            )}
+            <ItemReconciliationPanel kind="settlements" id={id} />
+          </>
+        )}
+      </Status>
+      <DecisionDialog of={resolve} words={resolutionWords} />
+    </Stack>
+  );
+}
+
+const Breakdown = ({ of: { breakdown, sentAmount } }: { of: FinanceSettlement }) => (
+  <Card>
+    <Section title="Breakdown (signed, from the ledger)">
+      <ThemedText variant="bodySmall">
+        {[
+          ...breakdown.map(({ type, signed_amount }) => `${type}: ${formatUgx(signed_amount)}`),
+          `Net payable (sent): ${formatUgx(sentAmount)}`,
+        ].join('\n')}
+      </ThemedText>
+    </Section>
+  </Card>
+);

@@ -1,0 +1,113 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs, ThemedText } from '@vemora/ui';
+import type { FinanceSettlements, SettlementBatch } from '../../../api/settlementRecords';
+import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
+import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
+import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { joined, lastEightOrDash } from '../../../desk-kit/words';
+import { financeSettlements } from '../queries';
+import { PagedList } from '../shared/PagedList';
+import { Status } from '../shared/Status';
+import { useFinancePlace } from '../shared/useFinancePlace';
+import { actorWords, SETTLEMENT_STATUSES, settlementStatus } from './settlementWords';
+
+interface Filters {
+  tab: string;
+  q: string;
+  page?: string;
+}
+
+const figures = ({ overview }: FinanceSettlements): Figure[] => [
+  { label: 'Merchants unsettled', value: formatUgx(overview.merchant_unsettled) },
+  { label: 'Delivery Partners unsettled', value: formatUgx(overview.rider_unsettled) },
+  { label: 'Paid (all batches)', value: formatUgx(overview.paid_total) },
+  { label: 'Exceptions', value: overview.exceptions, alert: overview.exceptions > 0 },
+];
+
+/** What merchants and delivery partners withdrew of their earnings. */
+export function Settlements({ partyId }: { partyId?: string }) {
+  const { params, filter, page, goTo } = useQueue(useOwnPlace<Filters>({ tab: 'UNKNOWN', q: '' }));
+  const { tab, q } = params;
+  const read = useQuery(financeSettlements({ tab, page, partyId, q }));
+  const current = currentAnswer(read);
+  return (
+    <Stack gap={3}>
+      {current && <Figures of={figures(current)} minColumnWidth={140} />}
+      <ThemedText variant="caption" tone="muted">
+        Partners request their own withdrawals. Only unknown or failed payouts need investigation;
+        old approval records are history.
+      </ThemedText>
+      <SearchOnPress
+        label="Find payout"
+        placeholder="Full payout or partner ID"
+        term={q}
+        onSearch={(text) => filter({ q: text })}
+      />
+      <Tabs
+        variant="pill"
+        accessibilityLabel="Payouts"
+        tabs={withCounts(SETTLEMENT_STATUSES, current?.counts)}
+        active={tab}
+        onChange={(next) => filter({ tab: next })}
+      />
+      {partyId && (
+        <ThemedText variant="caption" tone="muted">
+          {`Showing batches of partner ${lastEightOrDash(partyId)}`}
+        </ThemedText>
+      )}
+      <Status of={rowsRead(read)}>
+        {(list) => (
+          <PagedList of={list} paging={{ page, goTo }}>
+            {(batch) => <BatchRow key={batch.batch_id} batch={batch} />}
+          </PagedList>
+        )}
+      </Status>
+    </Stack>
+  );
+}
+
+function BatchRow({ batch }: { batch: SettlementBatch }) {
+  const { batch_id, party_id, party_name, created_by, approved_by, rejected_by, window } = batch;
+  const { open } = useFinancePlace();
+  const status = settlementStatus(batch.status);
+  return (
+    <ListEntry>
+      <RecordLine
+        title={`${party_name ?? lastEightOrDash(party_id)} · ${formatUgx(batch.total_amount)}`}
+        mark={
+          <>
+            <Badge>{batch.party_type}</Badge>
+            <Badge tone={status.tone}>{status.label}</Badge>
+          </>
+        }
+        lines={[
+          created_by &&
+            joined(
+              `Created by ${actorWords(created_by)}`,
+              approved_by && `approved by ${actorWords(approved_by)}`,
+              rejected_by && `rejected by ${actorWords(rejected_by)}`,
+            ),
+          joined(
+            `Batch ${lastEightOrDash(batch_id)}`,
+            formatDateTime(batch.created_at),
+            window && `period ${formatDateTime(window.start)} – ${formatDateTime(window.end)}`,
+          ),
+        ]}
+        actions={
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Open batch ${lastEightOrDash(batch_id)}`}
+            {...open('settlements', batch_id)}
+          >
+            Open
+          </Button>
+        }
+      />
+    </ListEntry>
+  );
+}

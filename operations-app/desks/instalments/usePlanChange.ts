@@ -1,0 +1,46 @@
+import {
+  controlInstalment,
+  type InstalmentAction,
+  type InstalmentAgreement,
+} from '../../api/instalments';
+import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
+import { useForm } from '../../desk-kit/form/useForm';
+import { refusalOr } from '../../desk-kit/write/failureWords';
+import { extendedDeadline } from './planRules';
+
+interface Change {
+  action: InstalmentAction;
+  /** As the worker saw it: its version goes out. */
+  purchase: InstalmentAgreement;
+}
+
+/** Pauses, resumes or extends a payment plan. @param readAgain Follows every attempt. */
+export function usePlanChange(readAgain: () => void) {
+  const form = useForm({ reason: '', days: '7' });
+  const { reason, days } = form.values;
+  const write = useConfirmedWrite({
+    send: async ({ action, purchase }: Change) => {
+      const deadlineAt = action === 'extend' ? extendedDeadline(purchase, days) : undefined;
+      try {
+        return await controlInstalment(purchase.id, action, {
+          expectedVersion: purchase.version,
+          reason,
+          deadlineAt,
+        });
+      } finally {
+        readAgain();
+      }
+    },
+    done: 'Change confirmed.',
+    failed: refusalOr('Change not confirmed. Refresh before trying again.'),
+  });
+  return {
+    form,
+    write,
+    open: (change: Change) => {
+      form.reset();
+      write.clear();
+      write.open(change);
+    },
+  };
+}

@@ -1,0 +1,104 @@
+import {
+  Button,
+  EmptyState,
+  formatDateTime,
+  Grid,
+  ListGroup,
+  Row,
+  Select,
+  SendOnEnter,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import type { BdpRecord } from '../../../api/inviteEarn';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Pager } from '../../../desk-kit/read/Pager';
+import type { Queue } from '../../../desk-kit/read/useQueue';
+import { BDP_STATES, bdpStatusLabel } from './bdpRules';
+
+export const PAGE_SIZE = 50;
+
+interface Props {
+  /** One more than a page holds where there is another page. */
+  of: readonly BdpRecord[];
+  status: string;
+  queue: Queue<NonNullable<AppStackParams['InviteEarn']>>;
+  /** What stands in the search field; it is kept further up, because the list goes at every reading. */
+  typed: string;
+  onType: (text: string) => void;
+  /** Other partners are looked for, or one is opened. */
+  onLookElsewhere: () => void;
+  onRefresh: () => void;
+}
+
+export function BdpList(props: Props) {
+  const { of: found, status, queue, typed, onType, onLookElsewhere, onRefresh } = props;
+  const lookFor = (changes: { status?: string; q?: string }) => {
+    onLookElsewhere();
+    queue.filter(changes);
+  };
+  const find = () => lookFor({ q: typed.trim() || undefined });
+  const clear = () => {
+    onType('');
+    lookFor({ q: undefined });
+  };
+  const linkTo = (bdpId: string) => {
+    const { href, onPress } = queue.row(bdpId);
+    const open = () => {
+      onLookElsewhere();
+      onPress();
+    };
+    return { href, onPress: open };
+  };
+  return (
+    <>
+      <SendOnEnter onSend={find}>
+        <Grid minColumnWidth={260} maxColumns={2}>
+          <Select
+            label="Partners"
+            options={BDP_STATES}
+            value={status}
+            onValueChange={(next) => lookFor({ status: next })}
+          />
+          <TextInput
+            label="Name or full phone number"
+            maxLength={120}
+            value={typed}
+            onChangeText={onType}
+          />
+        </Grid>
+      </SendOnEnter>
+      <Row wrap gap={2}>
+        <Button onPress={find}>Find partner</Button>
+        {queue.params.q && (
+          <Button variant="secondary" onPress={clear}>
+            Clear search
+          </Button>
+        )}
+        <Button variant="secondary" onPress={onRefresh}>
+          Refresh
+        </Button>
+      </Row>
+      {found.length === 0 && <EmptyState compact icon="user-plus" title="No partners match." />}
+      <ListGroup>
+        {found.slice(0, PAGE_SIZE).map((partner) => (
+          <ListEntry key={partner.bdpId}>
+            <RecordLine
+              title={partner.fullName}
+              mark={<ThemedText tone="muted">{bdpStatusLabel(partner.status)}</ThemedText>}
+              lines={[`Applied ${formatDateTime(partner.appliedAt)}`]}
+              actions={
+                <Button variant="secondary" size="sm" {...linkTo(partner.bdpId)}>
+                  Open partner
+                </Button>
+              }
+            />
+          </ListEntry>
+        ))}
+      </ListGroup>
+      <Pager of={queue} pageSize={PAGE_SIZE + 1} rows={found.length} />
+    </>
+  );
+}

@@ -1,0 +1,106 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, Grid, ListGroup, Select, Stack } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import type { ReferralItem } from '../../../api/inviteEarn';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import { referrals } from '../queries';
+import { ReferralDetail } from './ReferralDetail';
+import { referralLine, referralTitle } from './referralWords';
+
+const PROGRAMMES = [
+  { value: '', label: 'Both' },
+  { value: 'BDP', label: 'BDP' },
+  { value: 'CONSUMER', label: 'Consumer' },
+];
+
+const REVIEWS = [
+  { value: '', label: 'All' },
+  { value: 'UNDER_REVIEW', label: 'Under review' },
+];
+
+function State({ of: { status, reviewStatus } }: { of: ReferralItem }) {
+  const underReview = reviewStatus === 'UNDER_REVIEW';
+  return (
+    <Badge tone={underReview || status === 'REJECTED' ? 'alert' : 'neutral'}>
+      {underReview ? 'Under review' : status}
+    </Badge>
+  );
+}
+
+/** Who invited whom in both programmes, what it earned, and its fraud review. */
+export function ReferralsTab({ canReview }: { canReview: boolean }) {
+  const { params, change, linkTo } = usePlace('InviteEarn');
+  const programme = knownChoice(PROGRAMMES, params.programme) ?? '';
+  const review = knownChoice(REVIEWS, params.review) ?? '';
+  const open = params.referralId;
+  // Above the list, which goes while another choice is read.
+  const typed = useForm({ note: '' }, { of: open });
+  return (
+    <Stack>
+      <Grid minColumnWidth={150} maxColumns={2}>
+        <Select
+          label="Programme"
+          options={PROGRAMMES}
+          value={programme}
+          onValueChange={(next) => change({ programme: next || undefined })}
+        />
+        <Select
+          label="Review"
+          options={REVIEWS}
+          value={review}
+          onValueChange={(next) => change({ review: next || undefined })}
+        />
+      </Grid>
+      <DeskRead
+        of={useQuery(referrals(programme, review))}
+        afterFailure="goes"
+        loading="Loading…"
+        errorTitle="Could not load the referrals."
+        empty={{ compact: true, icon: 'user-plus', title: 'No referrals match.' }}
+      >
+        {(found) => (
+          <ListGroup>
+            {found.map((referral) => {
+              const { referralId } = referral;
+              const isOpen = referralId === open;
+              const toggle = isOpen
+                ? { onPress: () => change({ referralId: undefined }) }
+                : linkTo({ referralId });
+              return (
+                <ListEntry key={referralId}>
+                  <RecordLine
+                    title={referralTitle(referral)}
+                    mark={<State of={referral} />}
+                    lines={[referralLine(referral)]}
+                    actions={
+                      <Button variant="secondary" size="sm" style={styles.toggle} {...toggle}>
+                        {isOpen ? 'Hide details' : 'Commission details'}
+                      </Button>
+                    }
+                  />
+                  {isOpen && (
+                    <ReferralDetail
+                      id={referralId}
+                      canReview={canReview}
+                      note={typed.field('note')}
+                    />
+                  )}
+                </ListEntry>
+              );
+            })}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As wide with either text, so that it stays where it is when pressed.
+  toggle: { minWidth: 150 },
+});

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { orDoubt } from '../../../desk-kit/write/failureWords';
+import { ChangedMeanwhile } from '../../../desk-kit/write/useFreshCheck';
+import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
+
+type Change = Write<unknown, () => Promise<unknown>>;
+
+/** A change as one form sees it: its outcome is there only when it failed and came from this form. */
+export type ChangeAt = (form: string) => Change;
+
+const notSaved = orDoubt('Could not save.');
+
+/**
+ * The writes of all settings, of which only one is on its way at a time. How it ended stands at the top of
+ * the page; a failure also where the button is, which may be far below.
+ */
+export function useSettingsChange() {
+  const [from, setFrom] = useState<string>();
+  const change: Change = useWrite({
+    send: (write: () => Promise<unknown>) => write(),
+    done: 'Saved as a new version. Earned commissions keep the version they were earned under.',
+    failed: (error) => (error instanceof ChangedMeanwhile ? error.message : notSaved(error)),
+    refresh: ['ie-settings'],
+  });
+  const changeAt: ChangeAt = (form) => ({
+    ...change,
+    outcome: from === form && change.outcome?.tone === 'alert' ? change.outcome : undefined,
+    run: (write) => {
+      if (!change.busy) setFrom(form);
+      return change.run(write);
+    },
+  });
+  return { change, changeAt };
+}

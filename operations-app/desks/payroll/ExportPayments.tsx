@@ -1,0 +1,31 @@
+import { Button } from '@vemora/ui';
+import { View } from 'react-native';
+import { exportPayrollCsv } from '../../api/payroll';
+import { saveCsv } from '../../desk-kit/saveCsv';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+
+interface Props {
+  label: string;
+  countryId: string;
+  /** Without it, the payments of the whole country. */
+  runId?: string;
+}
+
+export function ExportPayments({ label, countryId, runId }: Props) {
+  const save = useWrite({
+    send: async () => {
+      const csv = await exportPayrollCsv(countryId, runId);
+      await saveCsv(`vemora-payroll-${runId ?? countryId}.csv`, csv);
+    },
+    failed: 'The export failed.',
+  });
+  return (
+    <View style={{ alignItems: 'flex-start' }}>
+      <Button variant="secondary" icon="download" loading={save.busy} onPress={() => save.run()}>
+        {label}
+      </Button>
+      <Outcome of={save} />
+    </View>
+  );
+}

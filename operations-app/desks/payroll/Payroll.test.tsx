@@ -1,0 +1,143 @@
+import { act, screen } from '@testing-library/react-native';
+import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { Payroll } from './Payroll';
+
+const sandbox = installSandbox();
+const RUNS = '/operations/payroll/runs';
+
+const open = (person: PersonId, params?: AppStackParams['Payroll']) =>
+  renderDesk(<Payroll />, sandbox.signInAs(person), { route: 'Payroll', params });
+
+test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof', async () => {
+  jest.spyOn(photoPicker, 'askPermission').mockResolvedValue(true);
+  jest.spyOn(photoPicker, 'pick').mockResolvedValue({ base64: 'cGhvdG8=' } as never);
+
+  const desk = await open('finance-officer', { tab: 'runs' });
+  await see('Field team · UGX 2,282,500');
+  type('Name (optional)', 'December');
+  await press('Create run');
+  await see('December · UGX 0');
+  const runId = (desk.opened().params as { runId: string }).runId;
+  await see(/^Isaac Kato · up to UGX 1,858,000 · /);
+  // Neither the worker themself nor somebody without verified details.
+  expect(screen.queryByText(/^(Ruth Kembabazi|Moses Wanyama) · up to/)).not.toBeOnTheScreen();
+  type('Amount: Isaac Kato', ' 500000 ');
+  await press('Prepare');
+  await see('Nobody is paid in this run yet.');
+  await press('Save payments');
+  await gone('Nobody is paid in this run yet.');
+  expect(sandbox.sentTo('POST', `${RUNS}/${runId}/payments`)).toEqual([
+    { payments: [{ operatorId: 'risk-officer', amount: '500000' }] },
+  ]);
+  await press('Prepare');
+  await press('Send to the Country CEO');
+  await see('Waiting for the Country CEO');
+  screen.unmount();
+
+  await open('country-ceo', { tab: 'runs', runId });
+  await press('Authorize these exact terms');
+  await see(/^December · UGX 500,000 · 1 prepared payment\(s\)\. Authorizes the reviewed terms;/);
+  await pressInDialog('Authorize');
+  await see('Authorized');
+  expect(sandbox.sentTo('POST', `${RUNS}/${runId}/authorize`)).toEqual([
+    { termsHash: expect.stringMatching(/^[0-9a-f]{64}$/) },
+  ]);
+  screen.unmount();
+
+  await open('finance-officer', { tab: 'runs', runId });
+  await press('Pay now');
+  await pressInDialog('Pay now');
+  await see('1 reserved: make the bank transfer, then record it.');
+  type('Bank transfer reference', 'FT-2209');
+  await press('Confirm the transfer was made');
+  expect(button('Record bank transfer')).toBeDisabled();
+  await press('Attach evidence');
+  await see('Evidence attached: 1');
+  await press('Record bank transfer');
+  await see('Completed');
+  await see(/bank ref FT-2209/);
+});
+
+test('an authorization is held once the run has changed', async () => {
+  const { queries } = await open('country-ceo', { tab: 'runs', runId: 'pay-run-3' });
+  await press('Authorize these exact terms');
+  const finance = sandbox.signInAs('finance-officer');
+  await fetch('/operations/payroll/payments/pay-6/cancel', {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${finance.token}` },
+    body: '{}',
+  });
+  await act(() => queries.refetchQueries({ queryKey: ['payroll-run'] }));
+  await see('The payment run changed. Close this review and check the run again.');
+  expect(button('Authorize')).toBeDisabled();
+  await pressInDialog('Cancel');
+  await see(/CHANGED since preparation$/);
+  expect(button('Authorize these exact terms')).toBeDisabled();
+});
+
+test('a creation without an answer is tried again with the same key', async () => {
+  await open('finance-officer', { tab: 'runs' });
+  await see('New payment run');
+  sandbox.answerOnce('POST', RUNS, 500, { error: 'Trouble.' });
+  type('Name (optional)', 'Weekly');
+  await press('Create run');
+  await see('Trouble.');
+  await press('Create run');
+  await press('Back to runs');
+  await press('Create run');
+  await see('Run · UGX 0');
+  const keys = (sandbox.sentTo('POST', RUNS) as { idempotencyKey: string }[]).map(
+    ({ idempotencyKey }) => idempotencyKey,
+  );
+  expect(keys[0]).toMatch(/^ui:\d+:[0-9a-z]+$/);
+  expect(keys).toEqual([keys[0], keys[0], expect.not.stringMatching(keys[0] ?? '')]);
+  expect(sandbox.sentTo('POST', RUNS)[2]).not.toHaveProperty('label');
+});
+
+test('payment details are verified, and a full number is shown for a reason', async () => {
+  await open('finance-officer', { tab: 'details' });
+  await see(/^Moses Wanyama · MTN mobile money •/);
+  const REASON = 'Reason (reject, hold, remove or see the full number)';
+  type(REASON, 'abc');
+  expect(button(/Reject/)).toBeEnabled();
+  expect(button('See full number')).toBeDisabled();
+  type(REASON, 'Asked by phone');
+  await press('See full number');
+  await see('Moses Wanyama · MTN mobile money +256772300733');
+  type(REASON, '');
+  await press('Verify');
+  await see('Nothing here');
+  const decided = '/operations/payroll/destinations/paid-to-delivery-officer-1/verify';
+  expect(sandbox.sentTo('POST', decided)).toEqual([{}]);
+});
+
+test('who only looks is offered nothing, and another country closes the open run', async () => {
+  const { opened } = await open('ceo', { tab: 'runs', runId: 'pay-run-2' });
+  await see(/^Brian Ssemakula · /);
+  expect(screen.queryByText('Attach evidence')).not.toBeOnTheScreen();
+  expect(screen.queryByText('Export CSV')).not.toBeOnTheScreen();
+  choose('Country', 'Kenya');
+  await see('No payment run yet');
+  await see(/^Payments are switched off on this server/);
+  expect(opened().params).toMatchObject({ tab: 'runs', countryId: 'kenya' });
+});
+
+test('a failed reading hides the desk and keeps what was typed', async () => {
+  const { queries } = await open('finance-officer', { tab: 'runs' });
+  await see('New payment run');
+  type('Name (optional)', 'Weekly');
+  for (const _ of ['the reading', 'its second try']) {
+    sandbox.answerOnce('GET', '/operations/payroll/overview', 500, { error: 'Not now.' });
+  }
+  await act(() => queries.refetchQueries({ queryKey: ['payroll-overview'] }));
+  await see('Not now.');
+  await gone('New payment run');
+  await press('Try again');
+  await see('New payment run');
+  expect(screen.getByLabelText('Name (optional)')).toHaveDisplayValue('Weekly');
+});

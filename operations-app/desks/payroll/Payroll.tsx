@@ -1,0 +1,87 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, InlineAlert, Row, Screen, Select, Tabs } from '@vemora/ui';
+import type { ComponentType } from 'react';
+import type { PayrollOverview } from '../../api/payrollRecords';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { Details } from './details/Details';
+import { Reconcile } from './details/Reconcile';
+import { Workers } from './funding/Workers';
+import { payrollOverview } from './queries';
+import { Runs } from './runs/Runs';
+
+interface PayrollTab {
+  key: string;
+  label: string;
+  Panel: ComponentType<{ overview: PayrollOverview }>;
+}
+
+const WORKERS: PayrollTab = { key: 'workers', label: 'Workers & funding', Panel: Workers };
+const TABS: readonly PayrollTab[] = [
+  WORKERS,
+  { key: 'runs', label: 'Runs', Panel: Runs },
+  { key: 'details', label: 'Payment details', Panel: Details },
+  { key: 'reconcile', label: 'Reconciliation', Panel: Reconcile },
+];
+
+/** Pays a country's workers what they earned: prepared by Finance, authorized by a CEO. */
+export function Payroll() {
+  const { params, change } = usePlace('Payroll');
+  const overview = useQuery(payrollOverview(params.countryId));
+  return (
+    <Screen
+      title="Payroll"
+      subtitle="Pay workers what they earned: Finance prepares, the Country CEO authorizes, only Vemora revenue pays"
+    >
+      <DeskRead of={overview} compact afterFailure="goes" errorTitle="Couldn't load payroll">
+        {(data) => <Country key={data.country.country_id} overview={data} />}
+      </DeskRead>
+      {overview.isError && params.countryId && (
+        // The address may name a country that this worker has nothing to do with.
+        <Row>
+          <Button
+            variant="secondary"
+            onPress={() => change({ countryId: undefined, runId: undefined })}
+          >
+            Back to my country
+          </Button>
+        </Row>
+      )}
+    </Screen>
+  );
+}
+
+function Country({ overview }: { overview: PayrollOverview }) {
+  const { params, change } = usePlace('Payroll');
+  const { country, countries, switches } = overview;
+  const { key, label, Panel } = TABS.find((tab) => tab.key === params.tab) ?? WORKERS;
+  usePageTitle({ tab: label });
+  return (
+    <>
+      {countries.length > 1 && (
+        <Select
+          label="Country"
+          value={country.country_id}
+          options={countries.map(({ country_id, name }) => ({ value: country_id, label: name }))}
+          onValueChange={(countryId) =>
+            countryId !== country.country_id && change({ countryId, runId: undefined })
+          }
+        />
+      )}
+      {!switches.payments && (
+        <InlineAlert>
+          Payments are switched off on this server: runs can be prepared and authorized, but nothing
+          is reserved or paid until Vemora turns payroll payments on.
+        </InlineAlert>
+      )}
+      <Tabs
+        accessibilityLabel="Payroll sections"
+        tabs={TABS}
+        active={key}
+        onChange={(tab) => change({ tab, runId: undefined })}
+      />
+      <Panel overview={overview} />
+    </>
+  );
+}

@@ -1,0 +1,134 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, formatDateTime, ListGroup, Select } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  decideDestination,
+  type PayrollDestinationDecision,
+  revealDestination,
+} from '../../../api/payroll';
+import type { PayrollOverview } from '../../../api/payrollRecords';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined } from '../../../desk-kit/words';
+import { orDoubt } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { payrollDestinations } from '../queries';
+import { accountWords, destinationWords } from '../shared/payrollWords';
+import { decisionsOn } from './detailsRules';
+
+const SHOWN = [
+  { value: 'PENDING_VERIFICATION', label: 'Waiting for verification' },
+  { value: 'CURRENT', label: 'All current' },
+  { value: 'SUSPENDED', label: 'On hold' },
+  { value: 'REJECTED', label: 'Not accepted' },
+];
+
+const LEAST_TO_REVEAL = 5;
+
+/** Where workers want to be paid: Finance verifies it before any money goes there. */
+export function Details({ overview: { country, role } }: { overview: PayrollOverview }) {
+  const finance = role === 'FINANCE';
+  const [filter, setFilter] = useState('PENDING_VERIFICATION');
+  const reason = useReason(3);
+  const [numbers, setNumbers] = useState<ReadonlyMap<string, string>>(new Map());
+  const details = useQuery(payrollDestinations(country.country_id, filter));
+
+  const decide = useWrite({
+    send: async ({ id, action }: { id: string; action: PayrollDestinationDecision }) => {
+      await decideDestination(id, action, reason.typed || undefined);
+      reason.clear();
+    },
+    failed: orDoubt('That did not work.'),
+    refresh: ['payroll-destinations', 'payroll-overview'],
+    refreshAlways: true,
+  });
+  const reveal = useWrite({
+    send: async (id: string) => {
+      const { number } = await revealDestination(id, reason.typed);
+      setNumbers((known) => new Map(known).set(id, number));
+    },
+    failed: 'The number was not shown.',
+  });
+  const busy = decide.busy || reveal.busy;
+
+  return (
+    <>
+      <Select label="Show" value={filter} options={SHOWN} onValueChange={setFilter} />
+      {finance && (
+        <ReasonField
+          of={reason}
+          label="Reason (reject, hold, remove or see the full number)"
+          editable={!busy}
+        />
+      )}
+      <Outcome of={[decide, reveal]} />
+      <DeskRead
+        of={details}
+        compact
+        errorTitle="Couldn't load payment details"
+        empty={{
+          icon: 'wallet',
+          title: 'Nothing here',
+          description: 'Payment details workers add appear here for Finance to verify.',
+        }}
+      >
+        {(records) => (
+          <ListGroup>
+            {records.map((record) => {
+              const { destinationId: id, status, masked } = record;
+              const account = accountWords({ ...record, masked: numbers.get(id) ?? masked });
+              return (
+                <ListEntry key={id}>
+                  <RecordLine
+                    title={joined(record.workerName ?? 'Worker', account)}
+                    mark={
+                      <Badge tone={status === 'ACTIVE' ? 'healthy' : 'neutral'}>
+                        {destinationWords(status)}
+                      </Badge>
+                    }
+                    lines={[
+                      joined(
+                        record.accountHolderName,
+                        `version ${record.version}`,
+                        `since ${formatDateTime(record.effectiveFrom)}`,
+                      ),
+                    ]}
+                    actions={
+                      finance && (
+                        <>
+                          {decisionsOn(status).map(({ action, label, variant, needsReason }) => (
+                            <Button
+                              key={action}
+                              size="sm"
+                              variant={variant}
+                              disabled={busy || (needsReason && !reason.enough)}
+                              onPress={() => decide.run({ id, action })}
+                            >
+                              {label}
+                            </Button>
+                          ))}
+                          <Button
+                            size="sm"
+                            variant="secondary"
+                            disabled={busy || reason.trimmed.length < LEAST_TO_REVEAL}
+                            onPress={() => reveal.run(id)}
+                          >
+                            See full number
+                          </Button>
+                        </>
+                      )
+                    }
+                  />
+                </ListEntry>
+              );
+            })}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </>
+  );
+}

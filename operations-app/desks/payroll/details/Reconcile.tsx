@@ -1,0 +1,71 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Card, InlineAlert, ListGroup, Stack, ThemedText } from '@vemora/ui';
+import type { PayrollOverview, PayrollReconciliation } from '../../../api/payrollRecords';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined } from '../../../desk-kit/words';
+import { ExportPayments } from '../ExportPayments';
+import { payrollReconciliation } from '../queries';
+import { isManual } from '../runs/paymentSteps';
+import { paymentWords, ugx } from '../shared/payrollWords';
+
+/** Whether what workers earned, were paid and are owed adds up. */
+export function Reconcile({ overview: { country, role } }: { overview: PayrollOverview }) {
+  const record = useQuery(payrollReconciliation(country.country_id));
+  return (
+    <>
+      {role === 'FINANCE' && (
+        <ExportPayments label="Export all payments (CSV)" countryId={country.country_id} />
+      )}
+      <DeskRead of={record} compact errorTitle="Couldn't load the reconciliation">
+        {(data) => <Checks of={data} />}
+      </DeskRead>
+    </>
+  );
+}
+
+const Checks = ({ of: { ok, ...record } }: { of: PayrollReconciliation }) => (
+  <>
+    {ok ? (
+      <InlineAlert>Every payroll check matches.</InlineAlert>
+    ) : (
+      <InlineAlert tone="alert">Some payroll checks do not match: see below.</InlineAlert>
+    )}
+    <Card padding="sm">
+      <Stack gap={1}>
+        <ThemedText variant="subheading">
+          {joined(
+            `Still owed to workers ${ugx(record.outstandingOwed)}`,
+            `actual provider fees ${ugx(record.fees.total)} (${record.fees.count})`,
+          )}
+        </ThemedText>
+        {record.payments.map(({ status, channel, count, amount }) => (
+          <ThemedText key={`${status} ${channel}`} variant="bodySmall">
+            {`${paymentWords(status)} (${isManual({ channel }) ? 'bank' : 'mobile'}): ${count} · ${ugx(amount)}`}
+          </ThemedText>
+        ))}
+        {record.legacyNote && (
+          <ThemedText variant="bodySmall" tone="muted">
+            {record.legacyNote}
+          </ThemedText>
+        )}
+      </Stack>
+    </Card>
+    <ListGroup>
+      {record.checks.map((check) => (
+        <ListEntry key={check.name}>
+          <RecordLine
+            title={check.name}
+            mark={
+              <Badge tone={check.ok ? 'healthy' : 'alert'}>
+                {check.ok ? 'Matches' : 'Differs'}
+              </Badge>
+            }
+            lines={[joined(`Expected ${check.expected}`, `actual ${check.actual}`, check.note)]}
+          />
+        </ListEntry>
+      ))}
+    </ListGroup>
+  </>
+);

@@ -1,0 +1,161 @@
+import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
+import { useState } from 'react';
+import { type PayrollRunAction, type PayrollRunActionBody, runAction } from '../../../api/payroll';
+import type { PayrollOverview, PayrollRun } from '../../../api/payrollRecords';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { joined } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { ExportPayments } from '../ExportPayments';
+import { payrollOverview, payrollRun } from '../queries';
+import { ugx } from '../shared/payrollWords';
+import { hasExactTerms, preparedPayments, runReviewKey, runRights } from './runRules';
+import { runWriteEnd, useRunWrite } from './useRunWrite';
+
+interface Props {
+  run: PayrollRun;
+  overview: PayrollOverview;
+  /** The run shows as it stands at the service now. */
+  settled: boolean;
+  /** How the latest write on one of its payments ended. */
+  told: OutcomePlace;
+}
+
+type MoneyDecision = 'authorize' | 'execute';
+
+const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: string }> = {
+  authorize: {
+    title: 'Authorize these worker payments?',
+    confirmLabel: 'Authorize',
+    does: 'Authorizes the reviewed terms; Finance executes the authorized payments.',
+  },
+  execute: {
+    title: 'Pay workers now?',
+    confirmLabel: 'Pay now',
+    does: 'Sends eligible prepared payments under the existing authorization and funding checks.',
+  },
+};
+
+/** What the worker may do with the whole run. The two steps that move money ask first. */
+export function RunActions({ run, overview, settled, told }: Props) {
+  const { params } = usePlace('Payroll');
+  const reason = useReason(3);
+  const [messages, setMessages] = useState<readonly string[]>([]);
+  const send = async (action: PayrollRunAction, body?: PayrollRunActionBody) => {
+    const answer = await runAction(run.runId, action, body);
+    setMessages(answer?.messages ?? []);
+    reason.clear();
+  };
+
+  const act = useRunWrite(run.runId, {
+    send: (action: PayrollRunAction) =>
+      send(action, ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {}),
+  });
+  const money = useDecision({
+    ...runWriteEnd(run.runId),
+    read: payrollRun(run.runId),
+    besides: [payrollOverview(params.countryId)],
+    see: (now) => ({ key: runReviewKey(now), termsHash: now.termsHash ?? undefined }),
+    send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }) =>
+      send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}),
+  });
+
+  const rights = runRights(run, overview.role);
+  const busy = act.busy || money.busy;
+  const allowed: Record<MoneyDecision, boolean> = {
+    authorize: rights.authorize && hasExactTerms(run),
+    execute: rights.pay && overview.switches.payments,
+  };
+  const chosen = money.opened?.choice;
+  const unchanged = money.opened?.standing !== 'changed';
+  const count = preparedPayments(run).length;
+  const summary = joined(
+    run.label ?? 'Payment run',
+    ugx(run.total),
+    `${count} prepared payment(s)`,
+  );
+
+  return (
+    <>
+      {messages.map((message) => (
+        <InlineAlert key={message}>{message}</InlineAlert>
+      ))}
+      <Outcome of={[told, act, money]} />
+      {Object.values(rights).some(Boolean) && (
+        <Card padding="sm">
+          <Stack gap={3}>
+            {(rights.cancel || rights.reject) && (
+              <ReasonField of={reason} label="Reason (reject or cancel)" editable={!busy} />
+            )}
+            <Row wrap gap={2} align="flex-start">
+              {rights.prepare && (
+                <Button disabled={busy} onPress={() => act.run('prepare')}>
+                  Prepare
+                </Button>
+              )}
+              {rights.submit && (
+                <Button disabled={busy} onPress={() => act.run('submit')}>
+                  Send to the Country CEO
+                </Button>
+              )}
+              {rights.authorize && (
+                <Button
+                  disabled={busy || !settled || !allowed.authorize}
+                  onPress={() => money.open('authorize')}
+                >
+                  Authorize these exact terms
+                </Button>
+              )}
+              {rights.reject && (
+                <Button
+                  variant="danger"
+                  disabled={busy || !reason.enough}
+                  onPress={() => act.run('reject')}
+                >
+                  Reject
+                </Button>
+              )}
+              {rights.pay && (
+                <Button
+                  disabled={busy || !settled || !allowed.execute}
+                  onPress={() => money.open('execute')}
+                >
+                  Pay now
+                </Button>
+              )}
+              {rights.cancel && (
+                <Button
+                  variant="secondary"
+                  disabled={busy || !reason.enough}
+                  onPress={() => act.run('cancel')}
+                >
+                  Cancel run
+                </Button>
+              )}
+              {rights.export && (
+                <ExportPayments
+                  label="Export CSV"
+                  countryId={overview.country.country_id}
+                  runId={run.runId}
+                />
+              )}
+            </Row>
+          </Stack>
+        </Card>
+      )}
+      <DecisionDialog
+        of={money}
+        words={(choice) => ({
+          ...WORDS[choice],
+          body: unchanged && `${summary}. ${WORDS[choice].does}`,
+        })}
+        confirmDisabled={!chosen || !allowed[chosen]}
+        changed="The payment run changed. Close this review and check the run again."
+      />
+    </>
+  );
+}

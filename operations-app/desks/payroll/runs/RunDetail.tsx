@@ -1,0 +1,107 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Card, formatDateTime, ListGroup, ThemedText } from '@vemora/ui';
+import type { PayrollOverview, PayrollRun } from '../../../api/payrollRecords';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { joined } from '../../../desk-kit/words';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { payrollRun } from '../queries';
+import { ugx } from '../shared/payrollWords';
+import { PaymentCard } from './PaymentCard';
+import { PaymentsEditor } from './PaymentsEditor';
+import { RunActions } from './RunActions';
+import { runRights, runWords } from './runRules';
+
+interface Props {
+  runId: string;
+  overview: PayrollOverview;
+}
+
+/** One payment run: its terms, its payments, and what the worker may do with it. */
+export function RunDetail({ runId, overview }: Props) {
+  const { change } = usePlace('Payroll');
+  const read = useQuery(payrollRun(runId));
+  // A payment, or the editor, may leave the screen with the failure that it has to tell.
+  const told = useOutcomePlace();
+  return (
+    <>
+      <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
+      <DeskRead of={read} compact afterFailure="goes" errorTitle="Couldn't load the run">
+        {(run) => {
+          const shown = run.payments.filter(
+            ({ status }) => run.status !== 'DRAFT' || status !== 'CANCELLED',
+          );
+          return (
+            <>
+              <Terms of={run} />
+              {runRights(run, overview.role).editPayments && (
+                <PaymentsEditor run={run} workers={overview.workers} tellAt={told} />
+              )}
+              <ListGroup>
+                {shown.map((payment) => (
+                  <PaymentCard
+                    key={payment.paymentId}
+                    of={payment}
+                    runId={runId}
+                    finance={overview.role === 'FINANCE'}
+                    tellAt={told}
+                  />
+                ))}
+              </ListGroup>
+              <RunActions run={run} overview={overview} settled={isSettled(read)} told={told} />
+              <History of={run} />
+            </>
+          );
+        }}
+      </DeskRead>
+    </>
+  );
+}
+
+function Terms({ of: run }: { of: PayrollRun }) {
+  const name = run.label ?? 'Run';
+  usePageTitle({ record: name });
+  const unchanged = run.integrity === 'MATCHES';
+  return (
+    <Card padding="sm">
+      <RecordLine
+        title={`${name} · ${ugx(run.total)}`}
+        mark={<Badge>{runWords(run.status)}</Badge>}
+        lines={[
+          joined(
+            `Prepared by ${run.preparedBy ?? '-'}`,
+            run.authorizedBy &&
+              `authorized by ${run.authorizedBy} ${run.authorizedAt ? formatDateTime(run.authorizedAt) : ''}`.trim(),
+            run.rejectReason && `rejected: ${run.rejectReason}`,
+          ),
+          run.termsHash &&
+            unchanged &&
+            `Terms ${run.termsHash.slice(0, 16)}… · unchanged since preparation`,
+          'Funding: Vemora-earned revenue only (Paytota). Provider fees are a separate Vemora expense; they never reduce what a worker is paid.',
+        ]}
+        alerts={[
+          run.termsHash &&
+            !unchanged &&
+            `Terms ${run.termsHash.slice(0, 16)}… · CHANGED since preparation`,
+        ]}
+      />
+    </Card>
+  );
+}
+
+const History = ({ of: { events = [] } }: { of: PayrollRun }) =>
+  events.length > 0 && (
+    <Card padding="sm">
+      <ThemedText variant="subheading">History</ThemedText>
+      {events.map(({ event_id, created_at, action, actor_role, to_status }) => (
+        <ThemedText key={event_id} variant="caption" tone="muted">
+          {joined(formatDateTime(created_at), action, actor_role)}
+          {to_status && ` → ${to_status}`}
+        </ThemedText>
+      ))}
+    </Card>
+  );

@@ -1,0 +1,125 @@
+import { Button, type ButtonVariant, Row, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { paymentAction } from '../../../api/payroll';
+import type { PayrollPayment } from '../../../api/payrollRecords';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { pickEvidenceFile } from '../../treasury/shared/pickEvidenceFile';
+import { type PaymentStep, stepsOf } from './paymentSteps';
+import { useRunWrite } from './useRunWrite';
+
+interface Props {
+  payment: PayrollPayment;
+  runId: string;
+  tellAt: OutcomePlace;
+}
+
+interface Evidence {
+  /** The payment's state that it was gathered in. */
+  status: string;
+  ids: string[];
+}
+
+const BUTTONS: Record<PaymentStep, { label: string; variant: ButtonVariant }> = {
+  evidence: { label: 'Attach evidence', variant: 'secondary' },
+  'record-manual': { label: 'Record bank transfer', variant: 'primary' },
+  uncertain: { label: 'Not sure it went out', variant: 'secondary' },
+  'not-paid': { label: 'Confirm not paid', variant: 'danger' },
+  'check-status': { label: 'Check status', variant: 'secondary' },
+  cancel: { label: 'Cancel payment', variant: 'secondary' },
+};
+
+/** Finance's steps for a payment that isn't settled. */
+export function SettlePayment({ payment: { paymentId, status, channel }, runId, tellAt }: Props) {
+  const steps = stepsOf({ status, channel });
+  const reference = useReason(4);
+  const reason = useReason(3);
+  const [made, setMade] = useState(false);
+  const [evidence, setEvidence] = useState<Evidence>({ status, ids: [] });
+  // What proved one state proves nothing about the next.
+  if (evidence.status !== status) setEvidence({ status, ids: [] });
+  const evidenceIds = evidence.status === status ? evidence.ids : [];
+
+  const attach = useWrite({
+    send: async () => {
+      const photo = await pickEvidenceFile();
+      if (!photo) return undefined;
+      const failed = ['NEEDS_RECONCILIATION', 'UNKNOWN'].includes(status);
+      const { evidenceId } = await paymentAction(paymentId, 'evidence', {
+        kind: failed ? 'FAILURE_EVIDENCE' : 'BANK_CONFIRMATION',
+        file: photo.file,
+      });
+      if (evidenceId) setEvidence({ status, ids: [...evidenceIds, evidenceId] });
+      return evidenceId;
+    },
+    done: (evidenceId) => evidenceId && 'Evidence attached.',
+    failed: 'That did not work.',
+  });
+  const sends: Record<Exclude<PaymentStep, 'evidence'>, () => Promise<unknown>> = {
+    'record-manual': () =>
+      paymentAction(paymentId, 'record-manual', {
+        bankReference: reference.typed,
+        evidenceIds,
+        confirm: true,
+      }),
+    uncertain: () => paymentAction(paymentId, 'uncertain', { reason: reason.typed }),
+    'not-paid': () => paymentAction(paymentId, 'not-paid', { reason: reason.typed, evidenceIds }),
+    'check-status': () => paymentAction(paymentId, 'check-status'),
+    cancel: () =>
+      paymentAction(paymentId, 'cancel', { reason: reason.typed || 'Cancelled by Finance' }),
+  };
+  const settle = useRunWrite(runId, { send: (step: keyof typeof sends) => sends[step](), tellAt });
+
+  const ready: Record<PaymentStep, boolean> = {
+    evidence: true,
+    'record-manual': made && reference.enough && evidenceIds.length > 0,
+    uncertain: reason.enough,
+    'not-paid': reason.enough && evidenceIds.length > 0,
+    'check-status': true,
+    cancel: status === 'PREPARED' || reason.enough,
+  };
+  const busy = attach.busy || settle.busy;
+  return (
+    <>
+      {steps.includes('record-manual') && (
+        <>
+          <ReasonField of={reference} label="Bank transfer reference" editable={!busy} />
+          <Row wrap gap={2}>
+            <Button
+              variant={made ? 'primary' : 'secondary'}
+              size="sm"
+              disabled={busy}
+              onPress={() => setMade(!made)}
+            >
+              {made ? 'Confirmed: the transfer was made' : 'Confirm the transfer was made'}
+            </Button>
+            <ThemedText variant="caption" tone="muted">
+              {`Evidence attached: ${evidenceIds.length}`}
+            </ThemedText>
+          </Row>
+        </>
+      )}
+      {(steps.includes('uncertain') || steps.includes('not-paid')) && (
+        <ReasonField of={reason} label="Reason" editable={!busy} />
+      )}
+      {steps.length > 0 && (
+        <Row wrap gap={2}>
+          {steps.map((step) => (
+            <Button
+              key={step}
+              size="sm"
+              variant={BUTTONS[step].variant}
+              disabled={busy || !ready[step]}
+              onPress={() => (step === 'evidence' ? attach.run() : settle.run(step))}
+            >
+              {BUTTONS[step].label}
+            </Button>
+          ))}
+        </Row>
+      )}
+      <Outcome of={[attach, settle]} />
+    </>
+  );
+}

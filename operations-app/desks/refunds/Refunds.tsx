@@ -1,0 +1,31 @@
+import { Screen, Tabs } from '@vemora/ui';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { FeeSchedule } from './fees/FeeSchedule';
+import { RefundQueue } from './queue/RefundQueue';
+
+const TABS = [
+  { key: 'queue', label: 'Requests', icon: 'receipt' },
+  { key: 'fees', label: 'Fee schedule', icon: 'wallet' },
+] as const;
+
+/** Where Finance decides on refunds and keeps what the providers take for them. */
+export function Refunds() {
+  const { params, change } = usePlace('Refunds');
+  const left = useOutcomePlace();
+  const active = params.tab === 'fees' ? 'fees' : 'queue';
+  usePageTitle({ tab: TABS.find(({ key }) => key === active)?.label });
+  return (
+    <Screen title="Refunds">
+      <Tabs
+        tabs={TABS}
+        active={active}
+        onChange={(tab) => change({ tab: tab === 'fees' ? tab : undefined })}
+      />
+      <Outcome of={left} />
+      {active === 'fees' ? <FeeSchedule keepAt={left} /> : <RefundQueue keepAt={left} />}
+    </Screen>
+  );
+}

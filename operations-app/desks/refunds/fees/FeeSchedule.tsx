@@ -1,0 +1,99 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Card,
+  formatDateTime,
+  formatUgx,
+  InlineAlert,
+  Section,
+  Stack,
+  Tabs,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import type { RefundFeeBand, RefundFeeScheduleVersion } from '../../../api/refunds';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined } from '../../../desk-kit/words';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { refundFees, refundFeesHistory } from '../queries';
+import { ReplaceSchedule } from './ReplaceSchedule';
+
+const PROVIDERS = [
+  { key: 'MTN', label: 'MTN' },
+  { key: 'AIRTEL', label: 'Airtel' },
+];
+
+/** What the mobile-money providers take for paying refunds back. */
+export function FeeSchedule({ keepAt }: { keepAt: OutcomePlace }) {
+  const [chosen, setChosen] = useState('MTN');
+  const fees = useQuery(refundFees);
+  const history = useQuery(refundFeesHistory);
+  const provider = PROVIDERS.find(({ key }) => key === chosen)?.label ?? chosen;
+  const ofChosen = (one: { provider: string }) => one.provider === chosen;
+  return (
+    <Stack gap={3}>
+      <Tabs
+        variant="pill"
+        accessibilityLabel="Provider"
+        tabs={PROVIDERS}
+        active={chosen}
+        onChange={setChosen}
+      />
+      <Card>
+        <Section title={`Current ${provider} schedule`}>
+          <DeskRead of={fees} compact errorTitle="Could not load the fee schedule">
+            {(bands) => <CurrentSchedule bands={bands.filter(ofChosen)} provider={provider} />}
+          </DeskRead>
+        </Section>
+      </Card>
+      {/* Typed bands stay when the provider changes; the titles say whose schedule they replace. */}
+      <ReplaceSchedule provider={chosen} name={provider} keepAt={keepAt} />
+      <Card>
+        <Section title="History">
+          <DeskRead of={history} compact errorTitle="Could not load earlier schedules">
+            {(versions) => (
+              <Lines
+                variant="bodySmall"
+                of={versions.filter(ofChosen).map(versionLine)}
+                none="No schedule has been saved yet."
+              />
+            )}
+          </DeskRead>
+        </Section>
+      </Card>
+    </Stack>
+  );
+}
+
+function CurrentSchedule({ bands, provider }: { bands: RefundFeeBand[]; provider: string }) {
+  const [first] = bands;
+  if (!first) {
+    return (
+      <InlineAlert tone="alert">
+        {`No ${provider} schedule: cancellation refunds paid through ${provider} cannot be approved until one is saved.`}
+      </InlineAlert>
+    );
+  }
+  return (
+    <Stack gap={1}>
+      <ThemedText variant="bodySmall" tone="muted">
+        {`In effect since ${formatDateTime(first.effective_from)} (set by ${first.set_by_operator_id})`}
+      </ThemedText>
+      {bands.map(({ band_id, min_amount, max_amount, fee }) => (
+        <ThemedText key={band_id}>
+          {`${formatUgx(min_amount)} – ${max_amount === null ? 'and above' : formatUgx(max_amount)}: fee ${formatUgx(fee)}`}
+        </ThemedText>
+      ))}
+    </Stack>
+  );
+}
+
+const versionLine = (version: RefundFeeScheduleVersion): string => {
+  const { effective_from, effective_to, bands, set_by_operator_id } = version;
+  const until = effective_to === null ? 'current' : formatDateTime(effective_to);
+  return joined(
+    `${formatDateTime(effective_from)} → ${until}`,
+    `${bands.length} band(s)`,
+    `set by ${set_by_operator_id}`,
+  );
+};

@@ -1,0 +1,49 @@
+import { keepPreviousData, queryOptions } from '@tanstack/react-query';
+import { type FinanceRefundFilters, getFinanceRefund, listFinanceRefunds } from '../../api/finance';
+import { getRefundFeeHistory, getRefundFeeSchedule, listRefundQueue } from '../../api/refunds';
+import type { ReadFamily } from '../../desk-kit/read/readFamilies';
+import { OPERATIONAL_VIEW_KEYS } from '../../desk-kit/write/operationalViews';
+
+declare global {
+  interface ReadFamilies {
+    'refund-fees': true;
+    'refund-fees-history': true;
+    'finance-refunds': true;
+    'finance-refund': true;
+  }
+}
+
+const HALF_A_MINUTE = 30_000;
+
+export const refundQueue = queryOptions({ queryKey: ['refund-queue'], queryFn: listRefundQueue });
+
+export const refundFees = queryOptions({
+  queryKey: ['refund-fees'],
+  queryFn: getRefundFeeSchedule,
+});
+
+export const refundFeesHistory = queryOptions({
+  queryKey: ['refund-fees-history'],
+  queryFn: getRefundFeeHistory,
+});
+
+export const financeRefunds = ({ tab, page, q }: FinanceRefundFilters) =>
+  queryOptions({
+    queryKey: ['finance-refunds', tab, page, q],
+    queryFn: () => listFinanceRefunds({ tab, page, q }),
+    refetchInterval: tab === 'PROCESSING' && HALF_A_MINUTE,
+    // For the counts of the tabs.
+    placeholderData: keepPreviousData,
+  });
+
+export const financeRefund = (refundId: string) =>
+  queryOptions({
+    queryKey: ['finance-refund', refundId],
+    queryFn: () => getFinanceRefund(refundId),
+  });
+
+const OPERATIONAL: readonly string[] = OPERATIONAL_VIEW_KEYS;
+
+/** What a decision on a refund changes: the money records, and wherever its order is followed. */
+export const showsRefunds = (family: ReadFamily): boolean =>
+  family.startsWith('finance-') || OPERATIONAL.includes(family);

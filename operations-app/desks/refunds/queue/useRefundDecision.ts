@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import type { RefundQueueItem } from '../../../api/refunds';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { lastSix } from '../../../desk-kit/words';
+import { orDoubt } from '../../../desk-kit/write/failureWords';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { refundQueue, showsRefunds } from '../queries';
+import {
+  actionOf,
+  type RefundActionKey,
+  type ReviewedRefund,
+  reviewedRefund,
+} from './refundActions';
+
+export interface RefundChoice {
+  /** As it was reviewed: while the queue is read again, no row shows. */
+  refund: RefundQueueItem;
+  action: RefundActionKey;
+}
+
+/** The decisions on the waiting refunds, each held to the row that the worker saw. */
+export function useRefundDecision(keepAt: OutcomePlace) {
+  const reason = useReason(5);
+  const [reasonOf, setReasonOf] = useState('');
+  const doneWords = (_: unknown, { choice }: { choice: RefundChoice }) =>
+    `Refund ${lastSix(choice.refund.refund_id)} ${actionOf(choice.action).done}.`;
+  const decision = useDecision({
+    read: refundQueue,
+    see: (rows, { refund }: RefundChoice) => {
+      const now = rows.find(({ refund_id }) => refund_id === refund.refund_id);
+      return now && reviewedRefund(now);
+    },
+    send: ({ choice: { refund, action }, seen }: { choice: RefundChoice; seen: ReviewedRefund }) =>
+      actionOf(action).send(refund.refund_id, seen, reason.typed),
+    done: doneWords,
+    requested: doneWords,
+    failed: (error, { choice }) => orDoubt(actionOf(choice.action).failed)(error),
+    refresh: showsRefunds,
+    refreshAlways: true,
+    keepAt,
+  });
+  return {
+    decision,
+    reason,
+    decide: (refund: RefundQueueItem, action: RefundActionKey) => {
+      // What was typed outlives a failure, but never speaks for another refund or decision.
+      const subject = `${refund.refund_id} ${action}`;
+      if (subject !== reasonOf) reason.clear();
+      setReasonOf(subject);
+      decision.open({ refund, action });
+    },
+  };
+}

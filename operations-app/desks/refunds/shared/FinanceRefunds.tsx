@@ -1,0 +1,94 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs } from '@vemora/ui';
+import type { FinanceRefundRow } from '../../../api/financeRecords';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
+import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
+import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
+import { PagedList } from '../../finance/shared/PagedList';
+import { Status } from '../../finance/shared/Status';
+import { useFinancePlace } from '../../finance/shared/useFinancePlace';
+import { financeRefunds } from '../queries';
+
+const TABS = [
+  { key: 'REQUESTED', label: 'Requested' },
+  { key: 'APPROVED', label: 'Approved' },
+  { key: 'PROCESSING', label: 'Processing' },
+  { key: 'COMPLETED', label: 'Completed' },
+  { key: 'FAILED', label: 'Failed' },
+  { key: 'REJECTED', label: 'Rejected' },
+];
+
+interface Filters {
+  tab: string;
+  q: string;
+  page?: string;
+}
+
+/** The refunds of the finance desk, by how far their money has come. */
+export function FinanceRefunds() {
+  const { params, filter, page, goTo } = useQueue(
+    useOwnPlace<Filters>({ tab: 'REQUESTED', q: '' }),
+  );
+  const { tab, q } = params;
+  const read = useQuery(financeRefunds({ tab, page, q }));
+  return (
+    <Stack gap={3}>
+      <SearchOnPress
+        label="Find refund"
+        placeholder="Order number, refund ID or provider reference"
+        term={q}
+        onSearch={(text) => filter({ q: text })}
+      />
+      <Tabs
+        variant="pill"
+        accessibilityLabel="Refunds"
+        tabs={withCounts(TABS, currentAnswer(read)?.counts)}
+        active={tab}
+        onChange={(next) => filter({ tab: next })}
+      />
+      <Status of={rowsRead(read)}>
+        {(list) => (
+          <PagedList of={list} paging={{ page, goTo }}>
+            {(refund) => <RefundRow key={refund.refund_id} refund={refund} />}
+          </PagedList>
+        )}
+      </Status>
+    </Stack>
+  );
+}
+
+function RefundRow({ refund }: { refund: FinanceRefundRow }) {
+  const { refund_id: id, stage } = refund;
+  const { open } = useFinancePlace();
+  const order = exactOrderReference(refund.order_number, refund.order_id);
+  return (
+    <ListEntry>
+      <RecordLine
+        title={`#${order} · ${formatUgx(refund.amount)}`}
+        mark={<Badge tone={stage === 'FAILED' ? 'alert' : 'neutral'}>{stage}</Badge>}
+        lines={[
+          joined(
+            `Refund ${lastEightOrDash(id)}`,
+            refund.reason_code,
+            `by ${refund.requested_by}`,
+            formatDateTime(refund.created_at),
+          ),
+        ]}
+        actions={
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Open refund of ${order}`}
+            {...open('refunds', id)}
+          >
+            Open
+          </Button>
+        }
+      />
+    </ListEntry>
+  );
+}

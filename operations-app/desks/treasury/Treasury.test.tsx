@@ -1,0 +1,289 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import * as csv from '../../desk-kit/saveCsv';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { Treasury } from './Treasury';
+
+const sandbox = installSandbox();
+const TRANSFERS = '/operations/treasury/transfers';
+const DRAFT = `${TRANSFERS}/transfer-9a41c07e`;
+const STARTED = `${TRANSFERS}/transfer-21ee94b6`;
+
+type Worker = 'country-ceo' | 'finance-officer';
+const open = (worker: Worker, tab?: string, countryId = 'uganda') => {
+  const params: AppStackParams['Treasury'] = { tab, countryId };
+  return renderDesk(<Treasury />, sandbox.signInAs(worker), { route: 'Treasury', params });
+};
+
+/** Leaves only one transfer on the screen, so that its buttons are the only ones. */
+const find = async (text: string) => {
+  await screen.findAllByText(/^UGX .* → /);
+  type('Find transfer in this list', text);
+};
+
+beforeEach(() => {
+  jest.spyOn(photoPicker, 'askPermission').mockResolvedValue(true);
+  jest.spyOn(photoPicker, 'pick').mockResolvedValue({ base64: 'cGhvdG8=' } as never);
+});
+
+test('the Country CEO drafts, authorizes and submits a transfer, and Finance records it', async () => {
+  await open('country-ceo', 'transfers');
+  await see('New corporate transfer');
+  await see(/^UGX 6,500,000 → /);
+  choose('Beneficiary', 'Stanbic Bank ••••8812 · Vemora Uganda Ltd (company)');
+  type('Amount (UGX)', ' 1250000.50 ');
+  await see(/^Transferable now: UGX .* · beneficiary receives about UGX 1,250,000\.5$/);
+  await press('Create draft');
+  await see(/^UGX 1,250,000\.5 by Manual bank transfer from the Paytota balance to Stanbic Bank /);
+  await pressInDialog('Create draft');
+  await see(/^Draft .{8} created for UGX 1,250,000\.5\. Review it below and authorize it\.$/);
+  const [sent] = sandbox.sentTo('POST', TRANSFERS) as { idempotencyKey: string }[];
+  expect(sent).toEqual({
+    countryId: 'uganda',
+    method: 'MANUAL_BANK_TRANSFER',
+    provider: 'PAYTOTA',
+    beneficiaryId: 'beneficiary-1',
+    amount: '1250000.50',
+    idempotencyKey: expect.any(String),
+  });
+
+  const words = screen.getByText(/^Draft .{8} created/).props.children as string;
+  const id = words.split(' ')[1] ?? '';
+  type('Find transfer in this list', id.toLowerCase());
+  await press('Authorize');
+  await see(/^You alone authorize exactly these terms: UGX 1,250,000\.5 by /);
+  await pressInDialog('Authorize');
+  await see('Authorize: the transfer is now Authorized.');
+  await press('Submit');
+  await pressInDialog('Submit');
+  await see('Submit: the transfer is now Transfer started.');
+  screen.unmount();
+
+  await open('finance-officer', 'transfers');
+  await find(id);
+  await press('Record execution');
+  type('Bank / Paytota reference', 'FT');
+  type('Executed on (YYYY-MM-DD, empty = today)', '31/05/2024');
+  type('Actual fee (UGX, optional)', '12.345');
+  const confirm = () => screen.getAllByRole('button', { name: 'Record execution' }).at(-1);
+  expect(confirm()).toBeDisabled();
+  type('Bank / Paytota reference', 'FT-1');
+  type('Executed on (YYYY-MM-DD, empty = today)', '2024-05-31');
+  expect(confirm()).toBeDisabled();
+  type('Actual fee (UGX, optional)', '3500');
+  await pressInDialog('Record execution');
+  // It has left the open transfers, and its own line with it.
+  await see('Record execution: the transfer is now Succeeded.');
+  await see('No transfers here.');
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'All' })));
+  await see(/^Reference: FT-1$/);
+});
+
+test('what was typed is sent, and nothing else', async () => {
+  await open('finance-officer', 'transfers');
+  await find('21ee94b6');
+  await press('Record execution');
+  type('Bank / Paytota reference', ' FT-2291 ');
+  type('Executed on (YYYY-MM-DD, empty = today)', '2024-05-31');
+  await pressInDialog('Record execution');
+  await see(/the transfer is now Succeeded/);
+  expect(sandbox.sentTo('POST', `${STARTED}/confirm`)).toEqual([
+    { bankReference: 'FT-2291', executedAt: '2024-05-31T00:00:00Z', evidenceIds: [] },
+  ]);
+});
+
+test('a step waits when the terms have changed since the worker saw them', async () => {
+  await open('country-ceo', 'transfers');
+  await find('9a41c07e');
+  // A colleague changes the amount; this screen still has the old one.
+  const colleague = sandbox.signInAs('country-ceo');
+  await fetch(`http://sandbox${DRAFT}/change`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${colleague.token}` },
+    body: JSON.stringify({ amount: '7000000' }),
+  });
+  await press('Authorize');
+  await see('This transfer changed. Close this review and open it again.');
+  expect(screen.getAllByRole('button', { name: 'Authorize' }).at(-1)).toBeDisabled();
+  await press('Cancel');
+  await press('Details');
+  await see(/^UGX 7,000,000 → /);
+  await press('Authorize');
+  await pressInDialog('Authorize');
+  await see('Authorize: the transfer is now Authorized.');
+});
+
+test('funds that could not be reserved are told of, and tried again', async () => {
+  await open('country-ceo', 'transfers');
+  await find('5d20be13');
+  await press('Authorize');
+  await pressInDialog('Authorize');
+  await see(/^Authorized, but the funds could not be reserved: /);
+  await press('Retry reservation');
+  await pressInDialog('Retry reservation');
+  await see('Retry reservation: the transfer is now Authorized.');
+});
+
+test('after a failure the typed reason is there for the next step', async () => {
+  await open('country-ceo', 'transfers');
+  await find('9a41c07e');
+  await press('Cancel transfer');
+  type('Reason', 'Wrong bank');
+  sandbox.answerOnce('POST', `${DRAFT}/cancel`, 409, { error: 'Not now.' });
+  await pressInDialog('Cancel transfer');
+  await see('Not now.');
+  await press('Cancel transfer');
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Wrong bank');
+  await pressInDialog('Cancel transfer');
+  await see('Cancel transfer: the transfer is now Cancelled.');
+});
+
+test('a reversal needs evidence, which is a photo of the worker', async () => {
+  await open('country-ceo', 'transfers');
+  await see('New corporate transfer');
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'All' })));
+  await find('08f3a9c4');
+  await press('Add evidence');
+  await pressInDialog('Add evidence');
+  await see('Evidence attached.');
+  expect(sandbox.sentTo('POST', '/operations/treasury/evidence')).toEqual([
+    {
+      transferId: 'transfer-08f3a9c4',
+      kind: 'BANK_CONFIRMATION',
+      file: 'cGhvdG8=',
+      description: 'photo',
+    },
+  ]);
+  await press('Reverse transfer');
+  type('Reason', 'Paid twice');
+  const confirm = () => screen.getAllByRole('button', { name: 'Reverse transfer' }).at(-1);
+  await see('Evidence (required)');
+  expect(confirm()).toBeDisabled();
+  await press(/^Bank statement /);
+  await pressInDialog('Reverse transfer');
+  await see('Reverse transfer: the transfer is now Reversed.');
+});
+
+test('a draft whose answer was lost is not made twice', async () => {
+  await open('country-ceo', 'transfers');
+  await see(/^UGX 6,500,000 → /);
+  choose('Beneficiary', 'Stanbic Bank ••••8812 · Vemora Uganda Ltd (company)');
+  type('Amount (UGX)', '1,000');
+  expect(button('Create draft')).toBeDisabled();
+  type('Amount (UGX)', '900000000');
+  await see('This is more than may be transferred now.');
+  expect(button('Create draft')).toBeDisabled();
+  type('Amount (UGX)', '1000');
+  sandbox.answerOnce('POST', TRANSFERS, 503, { error: 'Try later.' });
+  for (const said of ['Try later.', /^Draft .{8} created for UGX 1,000\./]) {
+    await press('Create draft');
+    await pressInDialog('Create draft');
+    await see(said);
+  }
+  const [first, second] = sandbox.sentTo('POST', TRANSFERS);
+  expect(second).toEqual(first);
+});
+
+test('the position says what may leave and why no more', async () => {
+  await open('finance-officer');
+  await see('New payments: Paytota');
+  await see(/^Paytota payouts: .* · 1 stopped after failing$/);
+  await press('Show eligible order lines');
+  await screen.findAllByText(/^Net revenue UGX .* · already transferred UGX 0 · /);
+  choose('Country', 'Kenya · Finance');
+  await see('No customer money has been collected in this country yet.');
+  await see('Kenya (KES) · you act as Finance');
+  expect(screen.getAllByText('Transferable now: 0 KES')).toHaveLength(2);
+  expect(screen.getAllByText('None set')).toHaveLength(2);
+});
+
+test('a whole account number shows only with a reason, and a change masks it again', async () => {
+  await open('country-ceo', 'beneficiaries');
+  await see('Stanbic Bank ••••8812');
+  fireEvent.press(screen.getAllByText('Show full number')[0] as never);
+  type('Reason', 'audi');
+  expect(button('Show')).toBeDisabled();
+  type('Reason', 'audit');
+  await pressInDialog('Show');
+  await see('Stanbic Bank 9030014478812');
+  fireEvent.press(screen.getAllByText('Change')[0] as never);
+  type('Bank name', 'Stanbic');
+  type('Reason for this entry or change', 'Shorter name');
+  await press('Save');
+  await see('Stanbic ••••8812');
+  expect(sandbox.sentTo('POST', '/operations/treasury/beneficiaries/beneficiary-1')).toEqual([
+    {
+      bankName: 'Stanbic',
+      bankCode: 'SBICUGKX',
+      accountHolderName: 'Vemora Uganda Ltd',
+      ownershipType: 'COMPANY',
+      designationNote: null,
+      reason: 'Shorter name',
+    },
+  ]);
+});
+
+test('Finance sees the beneficiaries and changes none', async () => {
+  await open('finance-officer', 'beneficiaries');
+  await see('Stanbic Bank ••••8812');
+  expect(screen.queryByText('Add beneficiary')).not.toBeOnTheScreen();
+  expect(screen.queryByText('Change')).not.toBeOnTheScreen();
+  await press('Show history');
+  await see(/ · entered before report 0228, no country$/);
+});
+
+test('statement lines are matched or set aside, and differences resolved', async () => {
+  await open('finance-officer', 'reconciliation');
+  await see(/ · DEBIT UGX 3,500 · no reference$/);
+  fireEvent.press(screen.getAllByText('Match')[1] as never);
+  type('Transfer id', ' transfer-e30b6d55 ');
+  await press('Confirm match');
+  await see('Line matched. Any difference opened a discrepancy.');
+  await see('The statement has 1195000, the transfer 1200000.');
+  fireEvent.press(screen.getAllByText('Ignore')[1] as never);
+  type('Why ignore this line', 'ab');
+  expect(button('Ignore line')).toBeDisabled();
+  type('Why ignore this line', 'Bank fee');
+  await press('Ignore line');
+  await see('Line ignored.');
+
+  fireEvent.press(screen.getAllByText('Resolve')[0] as never);
+  type('Resolution', 'The fee of the bank');
+  fireEvent.press(screen.getAllByText('Resolve')[1] as never);
+  expect(screen.getByLabelText('Resolution')).toHaveDisplayValue('');
+  type('Resolution', 'It arrived');
+  await pressInDialog('Resolve');
+  await see('Discrepancy resolved.');
+  await see('Resolved: It arrived');
+});
+
+test('files that could not be read are not taken for none', async () => {
+  sandbox.answer('GET', '/operations/treasury/evidence', 500, { error: 'Try later.' });
+  await open('finance-officer', 'reconciliation');
+  await see("Couldn't load the evidence");
+  await see(/ · DEBIT UGX 3,500 · no reference$/);
+});
+
+test('exports carry whole numbers only for the Country CEO, with a reason', async () => {
+  const shared = jest.spyOn(csv, 'saveCsv').mockResolvedValue(undefined);
+  await open('country-ceo', 'exports');
+  await see('Transfers (CSV)');
+  choose('Account numbers in the transfers export', 'Full (Country CEO, with a reason)');
+  expect(button('Transfers (CSV)')).toBeDisabled();
+  type('Reason for a full export', 'audit');
+  await press('Transfers (CSV)');
+  await see('Export ready.');
+  expect(shared).toHaveBeenCalledWith(
+    'vemora-treasury-transfers-uganda.csv',
+    expect.stringContaining('9030014478812'),
+  );
+});
+
+test('somebody without a part in any treasury is told so', async () => {
+  await renderDesk(<Treasury />, sandbox.signInAs('ceo'), { route: 'Treasury' });
+  await see(/You hold neither\.$/);
+  await gone('Position');
+});

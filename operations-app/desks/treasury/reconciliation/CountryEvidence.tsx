@@ -1,0 +1,59 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Row, Section, Select } from '@vemora/ui';
+import { View } from 'react-native';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { attachPhoto } from '../evidence/attachPhoto';
+import { EvidenceRow } from '../evidence/EvidenceRow';
+import { countryEvidence } from '../queries';
+import { codeOptions, EVIDENCE_KINDS } from '../treasuryWords';
+import { type ReconciliationWrite, useFormWrite } from './useReconciliationWrite';
+
+interface Props {
+  countryId: string;
+  write: ReconciliationWrite;
+}
+
+/** Files that belong to no single transfer. */
+export function CountryEvidence({ countryId, write: ofTab }: Props) {
+  const write = useFormWrite(ofTab);
+  const form = useForm({ kind: 'BANK_STATEMENT' });
+  const evidence = useQuery(countryEvidence(countryId));
+  return (
+    <Card>
+      <Section
+        title="Country evidence"
+        description="Statements, confirmations and other files not tied to one transfer. Stored privately; each open is recorded."
+      >
+        <DeskRead
+          of={evidence}
+          compact
+          skeleton={<View />}
+          afterFailure="goes"
+          errorTitle="Couldn't load the evidence"
+        >
+          {({ evidence: files }) =>
+            files.map((file) => <EvidenceRow key={file.evidence_id} of={file} />)
+          }
+        </DeskRead>
+        <Select label="Kind" options={codeOptions(EVIDENCE_KINDS)} {...form.choice('kind')} />
+        <Row>
+          <Button
+            variant="secondary"
+            disabled={write.busy}
+            onPress={() =>
+              write.run({
+                send: () => attachPhoto({ countryId, kind: form.values.kind }),
+                done: 'Evidence stored.',
+              })
+            }
+          >
+            Add evidence
+          </Button>
+        </Row>
+        <Outcome of={write} />
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,111 @@
+import { Badge, Button, Card, InlineAlert, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import type { TreasuryOverview } from '../../../api/treasury';
+import type { TreasuryTransfer } from '../../../api/treasuryTransfers';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { ActionFields } from './ActionFields';
+import { TransferDetails } from './TransferDetails';
+import { offeredActions, transferAction } from './transferActions';
+import { STATUS_TONE, transferAmount, transferLines } from './transferWords';
+import { useActionForm } from './useActionForm';
+import { useTransferStep } from './useTransferStep';
+
+interface Props {
+  /** As the list has it. */
+  transfer: TreasuryTransfer;
+  overview: TreasuryOverview;
+  /** Tells how a step ended that took the transfer off the list. */
+  keepAt: OutcomePlace;
+}
+
+/** A corporate transfer with the steps that the service allows on it. */
+export function TransferCard({ transfer: row, overview, keepAt }: Props) {
+  const form = useActionForm(overview);
+  const { step, detail, transfer, detailsOpen, toggleDetails, open } = useTransferStep(
+    row,
+    form,
+    keepAt,
+  );
+  const amount = transferAmount(transfer);
+  const { destination, status, status_label, terms_hash } = transfer;
+  const action = step.opened?.choice.action ?? '';
+  const { explain, ready = () => true } = transferAction(action);
+  return (
+    <Card>
+      <Section
+        title={`${amount} → ${destination}`}
+        meta={<Badge tone={STATUS_TONE[status] ?? 'neutral'}>{status_label}</Badge>}
+      >
+        <Stack gap={1}>
+          {transferLines(transfer)
+            .filter(Boolean)
+            .map((line) => (
+              <ThemedText key={line} variant="bodySmall" tone="muted">
+                {line}
+              </ThemedText>
+            ))}
+          {transfer.next_step && <ThemedText variant="bodySmall">{transfer.next_step}</ThemedText>}
+        </Stack>
+        {transfer.beneficiary_changed_since_authorization && (
+          <InlineAlert tone="warning">
+            The beneficiary changed after this transfer was authorized. It cannot be submitted until
+            the Country CEO renews the authorization or cancels it.
+          </InlineAlert>
+        )}
+        {detailsOpen && (
+          <DeskRead of={detail} compact afterFailure="goes" errorTitle="Couldn't load the details">
+            {(details) => (
+              <TransferDetails
+                of={details}
+                busy={step.busy}
+                onReverseFee={(feeId) => open({ action: 'reverse_fee', feeId })}
+              />
+            )}
+          </DeskRead>
+        )}
+        <Row wrap gap={2}>
+          <Button variant="secondary" size="sm" onPress={toggleDetails}>
+            {detailsOpen ? 'Hide details' : 'Details'}
+          </Button>
+          {offeredActions(transfer).map((code) => {
+            const { label, variant = 'secondary' } = transferAction(code);
+            const needsTerms = code === 'authorize' || code === 'renew_authorization';
+            return (
+              <Button
+                key={code}
+                variant={variant}
+                size="sm"
+                disabled={step.busy || (needsTerms && !terms_hash)}
+                onPress={() => open({ action: code })}
+              >
+                {label}
+              </Button>
+            );
+          })}
+        </Row>
+        <Outcome of={step} />
+      </Section>
+      <DecisionDialog
+        of={step}
+        words={({ action: code }) => {
+          const { label, variant } = transferAction(code);
+          return {
+            title: `${label}?`,
+            confirmLabel: label,
+            confirmVariant: variant === 'danger' ? variant : 'primary',
+          };
+        }}
+        changed="This transfer changed. Close this review and open it again."
+        confirmDisabled={!ready(form, transfer)}
+        onDone={(answer) => answer && form.clear()}
+      >
+        <ThemedText variant="label">{joined(amount, destination, status_label)}</ThemedText>
+        {explain && <ThemedText>{explain(transfer)}</ThemedText>}
+        <ActionFields action={action} form={form} transfer={transfer} overview={overview} />
+      </DecisionDialog>
+    </Card>
+  );
+}

@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query';
+import { EmptyState, InlineAlert, SearchField, Tabs, Toolbar } from '@vemora/ui';
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../../api/treasury';
+import type { TreasuryTransfer } from '../../../api/treasuryTransfers';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { type ListTab, treasuryTransfers } from '../queries';
+import { NewTransfer } from './NewTransfer';
+import { TransferCard } from './TransferCard';
+
+const LISTS = [
+  { key: 'open', label: 'Open' },
+  { key: 'all', label: 'All' },
+] as const;
+
+interface Props {
+  country: TreasuryCountry;
+  role: TreasuryRole;
+  overview: TreasuryOverview;
+  keepAt: OutcomePlace;
+}
+
+const matches = (search: string, transfer: TreasuryTransfer) =>
+  matchesResolutionSearch(
+    search,
+    transfer.transfer_id,
+    transfer.destination,
+    transfer.beneficiary?.bank_name,
+    transfer.beneficiary?.account_holder_name,
+    transfer.external_reference,
+  );
+
+/** The corporate transfers of a country. Its CEO also prepares new ones here. */
+export function TransfersTab({ country, role, overview, keepAt }: Props) {
+  const [tab, setTab] = useState<ListTab>('open');
+  const [search, setSearch] = useState('');
+  const list = useQuery(treasuryTransfers(country.country_id, tab));
+  return (
+    <>
+      {role === 'COUNTRY_CEO' ? (
+        <NewTransfer country={country} overview={overview} keepAt={keepAt} />
+      ) : (
+        <InlineAlert>
+          Only the Country CEO drafts, authorizes, cancels, triggers or corrects a corporate
+          transfer. Finance records executions, failures, fees and evidence of transfers the CEO
+          authorized.
+        </InlineAlert>
+      )}
+      <Toolbar>
+        <View style={{ flexBasis: 160 }}>
+          <Tabs
+            variant="pill"
+            accessibilityLabel="Transfers"
+            tabs={LISTS}
+            active={tab}
+            onChange={setTab}
+          />
+        </View>
+        <SearchField label="Find transfer in this list" value={search} onChangeText={setSearch} />
+      </Toolbar>
+      <DeskRead of={list} compact afterFailure="goes" errorTitle="Couldn't load transfers">
+        {({ transfers, legacy_sweeps }) => {
+          const found = [...transfers, ...legacy_sweeps].filter((one) => matches(search, one));
+          if (found.length === 0) return <EmptyState icon="wallet" title="No transfers here." />;
+          return found.map((transfer) => (
+            <TransferCard
+              key={transfer.transfer_id}
+              transfer={transfer}
+              overview={overview}
+              keepAt={keepAt}
+            />
+          ));
+        }}
+      </DeskRead>
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import type { TreasuryOverview } from '../../../api/treasury';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { midnight, moneyText, offered } from '../treasuryWords';
+
+const EMPTY = {
+  reason: '',
+  bankReference: '',
+  executedAt: '',
+  feeAmount: '',
+  reference: '',
+  amount: '',
+  description: '',
+  evidenceIds: [] as string[],
+};
+
+const KINDS = { executedAt: midnight, feeAmount: moneyText, amount: moneyText };
+
+/** What is typed and chosen for the steps of one transfer. It stays until a step has succeeded. */
+export function useActionForm({ fee_kinds, fee_charged_to }: TreasuryOverview) {
+  const form = useForm(
+    {
+      ...EMPTY,
+      feeKind: 'BANK_TRANSFER_FEE',
+      feeChargedTo: 'TREASURY_ACCOUNT',
+      evidenceKind: 'BANK_CONFIRMATION',
+    },
+    { kinds: KINDS },
+  );
+  return {
+    ...form,
+    feeKind: offered(fee_kinds, form.values.feeKind),
+    feeChargedTo: offered(fee_charged_to, form.values.feeChargedTo),
+    /** What was chosen among codes stays for the next step. */
+    clear: () => form.set(EMPTY),
+  };
+}
+
+export type ActionForm = ReturnType<typeof useActionForm>;
