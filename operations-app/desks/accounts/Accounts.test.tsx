@@ -1,0 +1,103 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { Accounts } from './Accounts';
+
+const sandbox = installSandbox();
+const MERCHANTS = '/operations/accounts/merchants';
+
+const open = (tab?: string, person: PersonId = 'merchant-officer') =>
+  renderDesk(<Accounts />, sandbox.signInAs(person), { route: 'Accounts', params: { tab } });
+
+test('a merchant is suspended and reactivated; a colleague’s change in between is noticed', async () => {
+  await open();
+  await press('Suspend Mama Rose Kitchen');
+  const account = sandbox.world.partnerAccounts.merchants[0];
+  if (account) account.version += 1;
+  await pressInDialog('Suspend');
+  await see('This account has changed meanwhile. Look at it again.');
+  await see('This changed meanwhile. Cancel and open it again.');
+  await pressInDialog('Cancel');
+  await press('Suspend Mama Rose Kitchen');
+  await pressInDialog('Suspend');
+  await press('Reactivate Mama Rose Kitchen');
+  await press('Suspend Mama Rose Kitchen');
+  expect(sandbox.sentTo('POST', `${MERCHANTS}/merchant-1/suspend`)).toEqual([
+    { expectedVersion: 1 },
+    { expectedVersion: 2 },
+  ]);
+  expect(sandbox.sentTo('POST', `${MERCHANTS}/merchant-1/reactivate`)).toEqual([
+    { expectedVersion: 3 },
+  ]);
+});
+
+test('a payout of unknown outcome is settled only while it still is one', async () => {
+  await open();
+  await press('Payouts of Mama Rose Kitchen');
+  await see('outcome unknown');
+  expect(button('Provider shows it paid')).toBeDisabled();
+  type('What you checked (required)', ' Seen on the portal ');
+  const payout = sandbox.world.payouts.find(({ batchId }) => batchId === 'batch-merchant-1-1020');
+  if (payout) payout.status = 'PAID';
+  await press('Provider shows it failed');
+  await see('The outcome of this payout is known by now. Nothing was recorded.');
+  const path = '/operations/reconciliation/settlement-batches/batch-merchant-1-1020/resolve';
+  expect(sandbox.sentTo('POST', path)).toEqual([]);
+
+  await press('Payouts of Ntinda Shoe House');
+  await see('outcome unknown');
+  type('What you checked (required)', ' Seen on the portal ');
+  await press('Provider shows it paid');
+  await gone('outcome unknown');
+  const next = '/operations/reconciliation/settlement-batches/batch-merchant-5-944/resolve';
+  expect(sandbox.sentTo('POST', next)).toEqual([{ outcome: 'PAID', reason: 'Seen on the portal' }]);
+});
+
+test('payouts that could not be read are not shown as none', async () => {
+  sandbox.answer('GET', '/operations/accounts/MERCHANT/merchant-1/settlement-batches', 403, {
+    error: 'Not yours.',
+  });
+  await open();
+  await press('Payouts of Mama Rose Kitchen');
+  await see('Could not load the payouts.');
+  expect(screen.queryByText('No rows.')).not.toBeOnTheScreen();
+});
+
+test('a merchant is added with a point whose numbers are typed', async () => {
+  await open('add-merchant');
+  type("Phone (the merchant's login)", '+256772555001');
+  type('Business name', 'Bugolobi Bakery');
+  type('Contact person', 'Joan Nakku');
+  type('Category id', 'food-drinks');
+  choose('Town or city', 'Kampala');
+  await screen.findByLabelText('Area');
+  await gone('Loading…');
+  choose('Area', 'Bugolobi');
+  await press('Enter map numbers (staff only)');
+  type('Latitude', '91');
+  type('Longitude', '32.6');
+  expect(button('Add merchant')).toBeDisabled();
+  type('Latitude', '0.3186');
+  await press('Add merchant');
+  await see('Merchant Bugolobi Bakery created.');
+  expect(sandbox.sentTo('POST', MERCHANTS)).toMatchObject([
+    { wardId: 'kampala-bugolobi', latitude: 0.3186, longitude: 32.6 },
+  ]);
+});
+
+test('who looks after delivery partners lands there, and adds one without an area', async () => {
+  await open(undefined, 'delivery-officer');
+  await see('Joel Waiswa');
+  expect(screen.queryByText('Add merchant')).not.toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('tab', { name: 'Add delivery partner' }));
+  type("Phone (the delivery partner's login)", '+256772555002');
+  type('Name', 'Aisha Nabirye');
+  type('Vehicle type (e.g. MOTORCYCLE)', 'MOTORCYCLE');
+  await press('Add delivery partner');
+  await see('Delivery Partner Aisha Nabirye created.');
+  expect(sandbox.sentTo('POST', '/operations/accounts/riders')).toEqual([
+    { phone: '+256772555002', name: 'Aisha Nabirye', vehicleType: 'MOTORCYCLE' },
+  ]);
+});

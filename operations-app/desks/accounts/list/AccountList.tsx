@@ -1,0 +1,165 @@
+import type { DataTag, QueryKey, UseQueryResult } from '@tanstack/react-query';
+import { Badge, Button, PageScrollContext, Stack, Table, type TableColumn, Text } from '@vemora/ui';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { SettlementCadencePanel } from '../payouts/SettlementCadencePanel';
+import type { PartyType } from '../queries';
+
+interface Account {
+  id: string;
+  active: boolean;
+  version: number;
+}
+
+type Change = (id: string, expectedVersion: number) => Promise<unknown>;
+
+interface Props<Kind extends Account> {
+  of: UseQueryResult<Kind[]>;
+  read: { queryKey: DataTag<QueryKey, Kind[], Error> };
+  family: ReadFamily;
+  partyType: PartyType;
+  nameOf: (account: Kind) => string;
+  /** The name's column, those between the payouts and the state, and those after it. */
+  columns: Record<'first' | 'middle' | 'last', TableColumn<Kind>[]>;
+  suspend: Change;
+  reactivate: Change;
+  /** What is asked before a suspension; the effect follows the name. */
+  words: { title: string; effect: string };
+}
+
+/** The accounts of one kind: suspended, reactivated, and what they were paid. */
+export function AccountList<Kind extends Account>({
+  of,
+  read,
+  family,
+  partyType,
+  nameOf,
+  columns,
+  words,
+  ...changes
+}: Props<Kind>) {
+  const [paid, setPaid] = useState<{ id: string; label: string }>();
+  const refresh = [family];
+  const suspend = useDecision({
+    read,
+    see: (accounts, { id }: { id: string; name: string }) => {
+      const account = accounts.find((one) => one.id === id);
+      return account && { version: account.version, active: account.active };
+    },
+    send: ({ choice, seen }) => changes.suspend(choice.id, seen.version),
+    failed: 'Could not suspend.',
+    closes: 'succeeded',
+    refresh,
+    refreshAlways: true,
+  });
+  const reactivate = useWrite({
+    send: ({ id, version }: Account) => changes.reactivate(id, version),
+    failed: 'Could not reactivate.',
+    refresh,
+    refreshAlways: true,
+  });
+  const shown: TableColumn<Kind>[] = [
+    ...columns.first,
+    {
+      key: 'payouts',
+      header: 'Payouts',
+      render: (account) => (
+        <Button
+          variant="secondary"
+          size="sm"
+          accessibilityLabel={`Payouts of ${nameOf(account)}`}
+          onPress={() => setPaid({ id: account.id, label: nameOf(account) })}
+        >
+          Payouts
+        </Button>
+      ),
+    },
+    ...columns.middle,
+    {
+      key: 'active',
+      header: 'Active',
+      render: ({ active }) => (
+        <Badge tone={active ? 'healthy' : 'alert'}>{active ? 'active' : 'inactive'}</Badge>
+      ),
+    },
+    ...columns.last,
+    {
+      key: 'change',
+      header: '',
+      render: (account) => {
+        const { id, active } = account;
+        const name = nameOf(account);
+        return active ? (
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Suspend ${name}`}
+            disabled={suspend.busy}
+            onPress={() => suspend.open({ id, name })}
+          >
+            Suspend
+          </Button>
+        ) : (
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Reactivate ${name}`}
+            disabled={reactivate.busy}
+            onPress={() => reactivate.run(account)}
+          >
+            Reactivate
+          </Button>
+        );
+      },
+    },
+  ];
+  return (
+    <Stack gap={3}>
+      <Outcome of={[suspend, reactivate]} />
+      <DeskRead of={of} errorTitle="Couldn't load accounts">
+        {(accounts) => <Table columns={shown} rows={accounts} rowKey={({ id }) => id} />}
+      </DeskRead>
+      {paid && <PayoutsBelow key={paid.id} partyType={partyType} {...paid} />}
+      <DecisionDialog
+        of={suspend}
+        words={({ name }) => ({
+          title: words.title,
+          body: (
+            <Text>
+              <Text style={styles.name}>{name}</Text>
+              {` ${words.effect}`}
+            </Text>
+          ),
+          confirmLabel: 'Suspend',
+          confirmVariant: 'danger',
+        })}
+      />
+    </Stack>
+  );
+}
+
+interface PayoutsProps {
+  partyType: PartyType;
+  id: string;
+  label: string;
+}
+
+/** Comes into sight when it opens: the table above may be longer than the page. */
+function PayoutsBelow({ id, ...party }: PayoutsProps) {
+  const place = useRef<View>(null);
+  const page = useContext(PageScrollContext);
+  useEffect(() => page?.show(place), [page]);
+  return (
+    <View ref={place} collapsable={false}>
+      <SettlementCadencePanel {...party} partyId={id} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ name: { fontWeight: '700' } });

@@ -1,0 +1,124 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { AgentAdmissionQueue } from './AgentAdmissionQueue';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/agent-admission';
+const NOTE = 'Reason to return or reject';
+
+const open = (section?: string, person: PersonId = 'agents-officer') =>
+  renderDesk(<AgentAdmissionQueue />, sandbox.signInAs(person), {
+    route: 'Agents',
+    params: { section },
+  });
+const openRow = async (name: RegExp) => fireEvent.press(await screen.findByText(name));
+
+test('an Agent is admitted, assigned to the business that invited them, and suspended', async () => {
+  await open();
+  await openRow(/Approve new Agents/);
+  await openRow(/Scovia Ninsiima/);
+  await see(/Agent invitation: ANKOLE-24/);
+  await press('Approve Agent');
+  await see('This grants Agent access for the requested wards.');
+  await pressInDialog('Approve');
+  await gone(/Scovia Ninsiima/);
+
+  await press('Back to Agents');
+  fireEvent.press(await screen.findByRole('link', { name: 'Agents' }));
+  await openRow(/Scovia Ninsiima/);
+  await see('Master Agent: Not assigned');
+  await press('Assign to Ankole Traders Ltd');
+  await pressInDialog('Confirm');
+  await openRow(/Scovia Ninsiima/);
+  await see('Master Agent: Ankole Traders Ltd');
+  await press('Suspend access');
+  await pressInDialog('Confirm');
+  await openRow(/Scovia Ninsiima/);
+  await see('Agent · Suspended');
+  expect(button('Reinstate access')).toBeEnabled();
+  expect(sandbox.sentTo('PATCH', `${ROOT}/commerce-members/admitted-agent-application-1`)).toEqual([
+    { businessId: 'business-1', expectedBusinessId: null, expectedStatus: 'ACTIVE' },
+    { status: 'SUSPENDED', expectedStatus: 'ACTIVE' },
+  ]);
+});
+
+test('a Master Agent needs every check, and a refusal shows the application anew', async () => {
+  await open('applications');
+  choose('Application type', 'Master Agents');
+  await openRow(/Rwizi Distribution Ltd/);
+  await see(/Representative: Beatrice Tushabe/);
+  for (const check of ['Registered business', 'Representative identity']) {
+    fireEvent.press(await screen.findByText(check));
+  }
+  expect(button('Approve Master Agent')).toBeDisabled();
+  fireEvent.press(screen.getByText('Signed agreement'));
+  const path = `${ROOT}/applications/agent-application-11/review`;
+  sandbox.answerOnce('POST', path, 409, { error: 'Somebody was faster.' });
+  await press('Approve Master Agent');
+  await pressInDialog('Approve');
+  await see('Somebody was faster.');
+  // What was checked and typed is still there.
+  await press('Approve Master Agent');
+  await pressInDialog('Approve');
+  await see('No applications match these filters.');
+  expect(sandbox.sentTo('POST', path).at(-1)).toEqual({
+    action: 'APPROVED',
+    version: 1,
+    note: '',
+    businessVerified: true,
+    representativeVerified: true,
+    agreementVerified: true,
+  });
+});
+
+test('the list goes page by page, and a note survives a reading that fails', async () => {
+  const { queries } = await open('applications');
+  await see('Scovia Ninsiima');
+  await press('Next page');
+  await openRow(/Prossy Atuhaire/);
+  type(NOTE, ' Send the card again ');
+  const page = `${ROOT}/applications?status=SUBMITTED&workspace=COMMERCE&after=agent-application-4`;
+  sandbox.answerOnce('GET', page, 500, { error: 'Not now.' });
+  queries.refetchQueries({ queryKey: ['agent-admission'] });
+  await see('Could not load applications.');
+  await press('Try again');
+  await press('Request more information');
+  await see('Send the card again');
+  await pressInDialog('Return to applicant');
+  await press('First page');
+  await see('Scovia Ninsiima');
+});
+
+test('only who has the authority approves money matters, and confirms the evidence last', async () => {
+  await open('approvals', 'ceo');
+  await press('Do not stack with referral rewards');
+  type('Master Agent percentage', '2.5');
+  const evidence = 'I have independently checked the required evidence';
+  await press(evidence);
+  type('Effective date and time (ISO 8601, with timezone)', '2026-02-01T00:00:00+03:00');
+  expect(button('Save approval')).toBeDisabled();
+  await press(evidence);
+  await press('Save approval');
+  await see('Saved. settlement-policy-2 SCHEDULED');
+  expect(sandbox.sentTo('POST', `${ROOT}/settlement-policy`)).toEqual([
+    {
+      effectiveFrom: '2026-02-01T00:00:00+03:00',
+      masterBps: 250,
+      overlap: 'EXCLUSIVE',
+      approvalReference: '',
+      confirmOwnerApproval: true,
+    },
+  ]);
+  await press(evidence);
+  await press('Save approval');
+  await see('Enter the approved rate and overlap rule.');
+});
+
+test('without that authority the approvals are not offered', async () => {
+  await open('approvals');
+  await see('Master Agents');
+  expect(screen.queryByText('Commercial approvals')).not.toBeOnTheScreen();
+});

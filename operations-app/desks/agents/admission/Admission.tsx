@@ -1,0 +1,92 @@
+import { useQuery } from '@tanstack/react-query';
+import { Grid, Select, Stack } from '@vemora/ui';
+import type { AgentApplication } from '../../../api/agentAdmission';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { joined } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { AgentList } from '../AgentList';
+import { agentKindLabel, agentLabel } from '../agentRules';
+import { agentApplications } from '../queries';
+import { useAgentPage } from '../useAgentPage';
+import { ReviewCard } from './ReviewCard';
+
+const TYPES = [
+  { value: 'ALL', label: 'All applications' },
+  { value: 'COMMERCE', label: 'Agents' },
+  { value: 'MASTER', label: 'Master Agents' },
+];
+const STATUSES = ['SUBMITTED', 'RETURNED', 'APPROVED', 'REJECTED'].map((value) => ({
+  value,
+  label: agentLabel(value),
+}));
+
+const WORDS = {
+  checking: 'Checking applications…',
+  failed: 'Could not load applications.',
+  back: 'Back to applications',
+  none: 'No applications match these filters.',
+};
+
+export const applicantName = ({ workspace, details }: AgentApplication): string =>
+  (workspace === 'MASTER' ? details.legalName : details.representativeName) || 'Unnamed applicant';
+
+/** Who applied to be an Agent or a Master Agent. */
+export function Admission({ operatorId }: { operatorId: string }) {
+  const filters = useForm({ workspace: 'COMMERCE', status: 'SUBMITTED' });
+  const page = useAgentPage();
+  const told = useOutcomePlace();
+  const { status, workspace } = filters.values;
+  const read = useQuery(agentApplications(operatorId, status, workspace, page.after));
+  const choose = (changes: Partial<typeof filters.values>) => {
+    told.tell(undefined);
+    filters.set(changes);
+    page.goTo('');
+  };
+  return (
+    <Stack gap={3}>
+      <Grid minColumnWidth={220} maxColumns={2} gap={3}>
+        <Select
+          label="Application type"
+          options={TYPES}
+          value={workspace}
+          onValueChange={(next) => choose({ workspace: next })}
+        />
+        <Select
+          label="Application status"
+          options={STATUSES}
+          value={status}
+          onValueChange={(next) => choose({ status: next })}
+        />
+      </Grid>
+      <Outcome of={told} />
+      <AgentList
+        of={read}
+        page={page}
+        words={WORDS}
+        row={(application) => ({
+          title: applicantName(application),
+          subtitle: joined(agentKindLabel(application.workspace), ...application.wards),
+          icon: 'clipboard-check',
+        })}
+        texts={(application) => [
+          applicantName(application),
+          application.details.representativeName,
+          ...application.wards,
+        ]}
+      >
+        {(application) => (
+          <ReviewCard
+            key={`${application.id} ${application.version}`}
+            of={application}
+            name={applicantName(application)}
+            settled={isSettled(read)}
+            tellAt={told}
+            onDecided={page.close}
+          />
+        )}
+      </AgentList>
+    </Stack>
+  );
+}

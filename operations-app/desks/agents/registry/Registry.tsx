@@ -1,0 +1,79 @@
+import { useQuery } from '@tanstack/react-query';
+import { Select, Stack } from '@vemora/ui';
+import { useState } from 'react';
+import type { AgentKind } from '../../../api/agentAdmission';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { AgentList } from '../AgentList';
+import { agentLabel } from '../agentRules';
+import { agentAccounts } from '../queries';
+import { useAgentPage } from '../useAgentPage';
+import { RegistryDetails } from './RegistryDetails';
+
+const STATUSES = [
+  { value: 'ALL', label: 'All accounts' },
+  ...['ACTIVE', 'SUSPENDED', 'REVOKED'].map((value) => ({ value, label: agentLabel(value) })),
+];
+
+const WORDS = {
+  checking: 'Checking accounts…',
+  failed: 'Could not load accounts.',
+  back: 'Back to accounts',
+  none: 'No accounts match this status.',
+};
+
+interface Props {
+  kind: AgentKind;
+  operatorId: string;
+}
+
+/** The Agents or Master Agents that were admitted. */
+export function Registry({ kind, operatorId }: Props) {
+  const [status, setStatus] = useState('ALL');
+  const page = useAgentPage();
+  const told = useOutcomePlace();
+  const read = useQuery(agentAccounts(operatorId, kind, status, page.after));
+  const choose = (next: string) => {
+    told.tell(undefined);
+    setStatus(next);
+    page.goTo('');
+  };
+  return (
+    <Stack gap={3}>
+      <Select label="Account status" options={STATUSES} value={status} onValueChange={choose} />
+      <Outcome of={told} />
+      <AgentList
+        of={read}
+        page={page}
+        words={WORDS}
+        row={({ name, status: state, wards }) => ({
+          title: name,
+          subtitle: `${agentLabel(state)} · ${wards.length} ${wards.length === 1 ? 'ward' : 'wards'}`,
+          icon: 'users',
+        })}
+        texts={({ name, business, wards }) => [
+          name,
+          business?.legal_name,
+          ...wards.map((ward) => ward.name),
+        ]}
+      >
+        {(account) => (
+          <RegistryDetails
+            key={[
+              account.id,
+              account.status,
+              account.business?.id,
+              account.eligibleBusiness?.id,
+            ].join()}
+            kind={kind}
+            of={account}
+            settled={isSettled(read)}
+            tellAt={told}
+            onChanged={page.close}
+          />
+        )}
+      </AgentList>
+    </Stack>
+  );
+}

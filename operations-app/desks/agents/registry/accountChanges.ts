@@ -1,0 +1,39 @@
+import type { AgentAccount, AgentAccountChange } from '../../../api/agentAdmission';
+
+export interface OfferedChange {
+  label: string;
+  /** It takes access away. */
+  grave?: true;
+  /** It can't be taken back. */
+  final?: true;
+  send: AgentAccountChange;
+}
+
+/** What can be changed of an account as it was read; nothing once its access was revoked. */
+export function offeredChanges(account: AgentAccount): OfferedChange[] {
+  const { status: expectedStatus, business, eligibleBusiness } = account;
+  if (expectedStatus === 'REVOKED') return [];
+  const toStatus = (status: string): AgentAccountChange => ({ status, expectedStatus });
+  const toBusiness = (businessId: string | null): AgentAccountChange => ({
+    businessId,
+    expectedBusinessId: business?.id ?? null,
+    expectedStatus,
+  });
+  const offered: OfferedChange[] = [
+    expectedStatus === 'ACTIVE'
+      ? { label: 'Suspend access', grave: true, send: toStatus('SUSPENDED') }
+      : { label: 'Reinstate access', send: toStatus('ACTIVE') },
+  ];
+  if (eligibleBusiness && eligibleBusiness.id !== business?.id) {
+    const label = `Assign to ${eligibleBusiness.legal_name}`;
+    offered.push({ label, send: toBusiness(eligibleBusiness.id) });
+  }
+  if (business) offered.push({ label: 'Remove Master Agent assignment', send: toBusiness(null) });
+  offered.push({
+    label: 'Revoke Agent access',
+    grave: true,
+    final: true,
+    send: toStatus('REVOKED'),
+  });
+  return offered;
+}

@@ -1,0 +1,71 @@
+import { Badge, Button, Row, ThemedText } from '@vemora/ui';
+import type { ListedApplication } from '../../api/applications';
+import { SelectBox } from '../../desk-kit/bulk/SelectBox';
+import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
+import { ListEntry } from '../../desk-kit/layout/ListEntry';
+import type { RowLink } from '../../desk-kit/read/useQueue';
+import { healthApplication } from '../../desk-kit/trade/healthCategories';
+import type { OutcomePlace } from '../../desk-kit/write/useWrite';
+import { applicationStatusLabel, isReviewable, opensOnRequest } from './applicationWords';
+import { ApplicationCard } from './card/ApplicationCard';
+
+interface Props {
+  of: ListedApplication;
+  /** Opens its card. */
+  link: RowLink;
+  onClose: () => void;
+  ticked: boolean;
+  onTick: () => void;
+  /** Where the outcome of a decision is told once the card has gone. */
+  keepAt: OutcomePlace;
+}
+
+/** One application of the list: a line until it is opened, then its card. */
+export function ApplicationEntry({
+  of: application,
+  link: { selected, ...link },
+  onClose,
+  ticked,
+  onTick,
+  keepAt,
+}: Props) {
+  const { lead_id, kind, name, application_status, application_data } = application;
+  const compact = opensOnRequest(kind);
+  const tick = isReviewable(application) && (
+    <SelectBox label={`application ${lead_id.slice(-6)}`} checked={ticked} onToggle={onTick} />
+  );
+  if (compact && !selected) {
+    return (
+      <ListEntry>
+        <ActionsBeside
+          actions={
+            <Button size="sm" {...link}>
+              Review application
+            </Button>
+          }
+        >
+          <Row gap={1}>
+            {tick}
+            <Row wrap gap={2} style={{ flexShrink: 1 }}>
+              <ThemedText variant="subheading">{name}</ThemedText>
+              <Badge>{applicationStatusLabel(application_status)}</Badge>
+              {healthApplication(application_data) && <Badge tone="info">Health business</Badge>}
+            </Row>
+          </Row>
+        </ActionsBeside>
+      </ListEntry>
+    );
+  }
+  return (
+    <ListEntry>
+      {compact && (
+        <Row>
+          <Button variant="secondary" size="sm" onPress={onClose}>
+            Close application
+          </Button>
+        </Row>
+      )}
+      <ApplicationCard of={application} keepAt={keepAt} tick={tick} />
+    </ListEntry>
+  );
+}

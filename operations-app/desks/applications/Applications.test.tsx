@@ -1,0 +1,197 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { Applications } from './Applications';
+
+const sandbox = installSandbox();
+const PATH = '/operations/applications';
+const NOTE = 'Reason / what information is needed';
+const CHANGED = 'This application changed. Close it and refresh the list before deciding.';
+
+const open = (who: PersonId, params?: AppStackParams['Applications']) =>
+  renderDesk(<Applications />, sandbox.signInAs(who), { route: 'Applications', params });
+
+const stored = (name: string) => {
+  const found = sandbox.world.partnerApplications.all.find((one) => one.name === name);
+  if (!found) throw new Error(`Nobody called ${name} has applied.`);
+  return found;
+};
+
+/** Of several buttons of that name, once they may be pressed. */
+const pressOne = async (name: string, place = 0) => {
+  const found = await screen.findAllByRole('button', { name, disabled: false });
+  await settle(() => fireEvent.press(found[place] as never));
+};
+
+test('a merchant sends a better photo, and is approved in the version that was seen', async () => {
+  const { lead_id } = stored('Ggaba Fresh Foods');
+  await open('merchant-officer', { applicationId: lead_id });
+  await see('Certificate of Incorporation - REQUIRED: 1 uploaded');
+  await see(/^Ward Manager Christine Akello \(Makindye\): recommends\. Busy stall/);
+
+  const why = screen.getAllByLabelText('Why not accepted');
+  fireEvent.changeText(why[1] as never, 'Blurred');
+  await pressOne('Reject document', 1);
+  await see('rejected');
+  type(NOTE, ' A sharper photo, please ');
+  await press('Request info');
+  await gone('Ggaba Fresh Foods');
+  expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/document-review`)).toEqual([
+    { documentId: 'doc-102', status: 'REJECTED', reason: 'Blurred' },
+  ]);
+  expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/request-info`)).toEqual([
+    { ask: 'A sharper photo, please' },
+  ]);
+
+  stored('Ggaba Fresh Foods').repliesAt = 1;
+  await press('Refresh applications');
+  await see('Ggaba Fresh Foods');
+  await pressOne('Review application');
+  await see('Last note: A sharper photo, please');
+  await pressOne('Accept document');
+  await pressOne('Accept document');
+  await pressOne('Reviewed, acceptable');
+  await see(/^1 entry still to review\./);
+  await press('Approve');
+  await pressInDialog('Approve business');
+  await see('Every entry needs a decision first.');
+  await pressOne('Reviewed, acceptable');
+  await gone(/still to review/);
+  const { version } = stored('Ggaba Fresh Foods');
+  await press('Approve');
+  await pressInDialog('Approve business');
+  await gone('Ggaba Fresh Foods');
+  expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/approve`).at(-1)).toEqual({
+    reviewedVersion: version,
+  });
+  expect(stored('Ggaba Fresh Foods').application_status).toBe('APPROVED');
+});
+
+test('a merchant who changes something meanwhile holds the decision', async () => {
+  const rolex = stored('Wandegeya Rolex Point');
+  const { queries } = await open('merchant-officer', { applicationId: rolex.lead_id });
+  await see('Requested business activities');
+  await see('Restaurant · Individual: Ibrahim Mawanda');
+  expect(screen.queryByText('Payout: none yet')).toBeNull();
+  await press('Approve');
+  const detail = { queryKey: ['applications', rolex.lead_id, 'validations'] };
+  sandbox.world.partnerApplications.change(rolex);
+  await act(() => queries.refetchQueries(detail as never));
+  await see('This changed meanwhile. Cancel and open it again.');
+  expect(button('Approve business')).toBeDisabled();
+  await press('Cancel');
+  await see(CHANGED);
+  choose('Rejection reason (shown to the applicant)', 'Documents could not be read - can resubmit');
+  type(NOTE, 'Not readable');
+  for (const name of ['Approve', 'Request info', 'Reject']) expect(button(name)).toBeDisabled();
+  expect(button('Start review')).toBeEnabled();
+
+  await press('Refresh applications');
+  await gone(CHANGED);
+});
+
+test('a delivery partner is approved at once, with what was filled in', async () => {
+  const { lead_id } = stored('Hakim Ssebunya');
+  await open('delivery-officer', { kind: 'delivery', applicationId: lead_id });
+  await see('Missing: Number plate - fill below to approve, or request the information.');
+  type('Number plate', '   ');
+  await press('Approve');
+  await see('Still missing: Number plate.');
+  type('Number plate', ' UFK 900Z ');
+  await press('Approve');
+  await gone('Hakim Ssebunya');
+  expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/approve`)).toEqual([
+    {},
+    { 'Number plate': 'UFK 900Z' },
+  ]);
+});
+
+test('without its details a merchant cannot be decided, and what was typed stays', async () => {
+  const { lead_id } = stored('Bugolobi Crafts');
+  sandbox.answer('GET', `${PATH}/${lead_id}`, 500, { error: 'Not now.' });
+  await open('merchant-officer', { applicationId: lead_id });
+  await see('Could not load application details');
+  type(NOTE, 'Who owns it?');
+  expect(button('Request info')).toBeDisabled();
+  sandbox.answer('GET', `${PATH}/${lead_id}`, 200, { version: 1, application_status: 'SUBMITTED' });
+  await press('Try again');
+  await gone('Could not load application details');
+  expect(button('Request info')).toBeEnabled();
+  expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Who owns it?');
+});
+
+test('documents open only at addresses that may be opened', async () => {
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const { lead_id } = stored('Kamwokya Care Pharmacy');
+  const documents = [
+    { document_id: 'd1', kind: 'TRADING_LICENCE', url: 'javascript:alert(1)' },
+    { document_id: 'd2', kind: 'NATIONAL_ID_FRONT', url: 'https://files.example/id' },
+    { document_id: 'd3', kind: 'PHARMACY_LICENCE', url: null },
+  ];
+  sandbox.answer('GET', `${PATH}/${lead_id}`, 200, {
+    version: 1,
+    application_status: 'UNDER_REVIEW',
+    documents,
+  });
+  await open('merchant-officer', { applicationId: lead_id });
+  await press('View trading licence');
+  await see('Could not open this document.');
+  await press('View national id front');
+  expect(opened.mock.calls).toEqual([['https://files.example/id']]);
+  expect(button('View pharmacy licence')).toBeDisabled();
+  opened.mockRestore();
+});
+
+test('the list is narrowed, and many are asked for more at once', async () => {
+  await open('merchant-officer', { kind: 'merchants', focus: 'EATS' });
+  await see('Wandegeya Rolex Point');
+  expect(screen.queryByText('Pearl Supermarkets')).toBeNull();
+  await press('All businesses');
+  type('Find by name in this list', ' SUPER ');
+  await see('Pearl Supermarkets');
+  expect(screen.queryByText('Wandegeya Rolex Point')).toBeNull();
+  const { lead_id } = stored('Pearl Supermarkets');
+  const tick = () =>
+    fireEvent.press(
+      screen.getByRole('checkbox', { name: `Select application ${lead_id.slice(-6)}` }),
+    );
+  tick();
+  await see('1 selected (at most 50)');
+  type('Find by name in this list', 'super');
+  expect(screen.queryByText('1 selected (at most 50)')).toBeNull();
+  tick();
+  type('Reason (each record gets it, at least 5 characters)', 'Which branches?');
+  await press('Review and apply');
+  await pressInDialog('Apply to each');
+  await see('1 of 1 done.');
+  await see('Nothing here.');
+  expect(stored('Pearl Supermarkets').review_note).toBe('Which branches?');
+});
+
+test('who joins the staff is for an administrator to say, and the applicant hears of it', async () => {
+  const { applicant } = sandbox.world.people;
+  applicant.applications = [
+    {
+      applicationId: 'staff-1',
+      kind: 'OPERATOR',
+      status: 'SUBMITTED',
+      version: 2,
+      data: { fullName: 'Daniel Ochieng' },
+    },
+  ];
+  await open('ceo');
+  type('Find by name in this list', 'ochieng');
+  await see('Only an Operations administrator can approve an operator application.');
+  expect(screen.queryByText('Review application')).toBeNull();
+  screen.unmount();
+  await open('admin');
+  type('Find by name in this list', 'ochieng');
+  await see('City: not set (visible to platform scope only)');
+  await press('Approve');
+  await gone('Daniel Ochieng');
+  expect(applicant.applications[0]?.status).toBe('APPROVED');
+});

@@ -1,0 +1,177 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  ChoiceButtons,
+  EmptyState,
+  ListGroup,
+  LoadingSkeleton,
+  Row,
+  Screen,
+  SearchField,
+  Select,
+  Stack,
+  ThemedText,
+} from '@vemora/ui';
+import type { ListedApplication } from '../../api/applications';
+import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useQueue } from '../../desk-kit/read/useQueue';
+import { visibleSelection } from '../../desk-kit/trade/healthCategories';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { ApplicationEntry } from './ApplicationEntry';
+import {
+  APPLICATION_GROUPS,
+  APPLICATION_STATUS_FILTERS,
+  applicationMatches,
+  BUSINESS_FOCUSES,
+  isReviewable,
+} from './applicationWords';
+import { applications } from './queries';
+import { useSelectionIn } from './useSelectionIn';
+
+const ASK_FOR_MORE: BulkDecisionAction = {
+  key: 'info',
+  label: 'Ask for more information',
+  serverAction: 'REQUEST_INFO',
+  inputKey: 'ask',
+};
+
+/** The option that an address names, else the first. */
+const chosen = <Options extends readonly [{ value: string }, ...{ value: string }[]]>(
+  options: Options,
+  value: string | undefined,
+): Options[number] => options.find((option) => option.value === value) ?? options[0];
+
+/** Who applies to sell, deliver or keep parcels, and the decision on each. */
+export function Applications() {
+  const queue = useQueue(usePlace('Applications'), { record: 'applicationId', least: 0 });
+  const { params, search, filter, selected, close } = queue;
+  const group = chosen(APPLICATION_GROUPS, params.kind);
+  const status = chosen(APPLICATION_STATUS_FILTERS, params.status);
+  const focus = chosen(BUSINESS_FOCUSES, params.focus);
+  const list = useQuery(applications(status.value, group.value));
+  const selection = useSelectionIn(
+    [group.value, status.value, focus.value, search.text].join('\n'),
+  );
+  const closed = useOutcomePlace();
+
+  const visibleOf = (rows: readonly ListedApplication[]) =>
+    rows.filter(
+      (row) =>
+        applicationMatches(row, group.value, search.text) &&
+        focus.holds(row.application_data ?? {}),
+    );
+  const visible = visibleOf(list.data ?? []);
+  usePageTitle({
+    record: visible.find(({ lead_id }) => lead_id === selected)?.name,
+    tab: group.value === 'all' ? undefined : group.label,
+  });
+
+  const refresh = () => {
+    selection.clear();
+    close();
+    list.refetch();
+  };
+
+  return (
+    <Screen
+      title={group.title}
+      subtitle="Choose an application to review. Phone numbers are hidden for privacy."
+      actions={
+        <Select
+          label="Show"
+          options={APPLICATION_STATUS_FILTERS}
+          value={status.value}
+          onValueChange={(next) => filter({ status: next === 'OPEN' ? undefined : next })}
+          style={{ minWidth: 190 }}
+        />
+      }
+    >
+      <Stack gap={3}>
+        <ChoiceButtons
+          label="Kind of application"
+          options={APPLICATION_GROUPS}
+          value={group.value}
+          onValueChange={(next) =>
+            filter({ kind: next === 'all' ? undefined : next, focus: undefined })
+          }
+        />
+        {(group.value === 'all' || group.value === 'merchants') && (
+          <ChoiceButtons
+            label="Kind of business"
+            options={BUSINESS_FOCUSES}
+            value={focus.value}
+            onValueChange={(next) => filter({ focus: next || undefined })}
+          />
+        )}
+        <Stack gap={1}>
+          <Row wrap gap={2}>
+            <SearchField
+              label="Find by name in this list"
+              value={search.text}
+              onChangeText={search.change}
+              onSubmit={search.submit}
+            />
+            <Button
+              variant="secondary"
+              size="sm"
+              icon="refresh"
+              disabled={list.isFetching}
+              onPress={refresh}
+            >
+              Refresh applications
+            </Button>
+          </Row>
+          <ThemedText variant="caption" tone="muted">
+            Search covers the loaded applications, not the entire registry. Up to 500 applications
+            can be returned.
+          </ThemedText>
+        </Stack>
+      </Stack>
+      <Outcome of={closed} />
+      <BulkBar
+        queue="applications"
+        ids={
+          list.isError
+            ? []
+            : visibleSelection(
+                selection.ids,
+                visible.filter(isReviewable).map(({ lead_id }) => lead_id),
+              )
+        }
+        actions={[ASK_FOR_MORE]}
+        onDone={() => list.refetch()}
+        clear={selection.clear}
+      />
+      <DeskRead
+        of={list}
+        afterFailure="goes"
+        errorTitle="Couldn't load applications"
+        skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
+      >
+        {(rows) => {
+          const shown = visibleOf(rows);
+          if (!shown.length) return <EmptyState compact icon="clipboard" title={focus.none} />;
+          return (
+            <ListGroup>
+              {shown.map((row) => (
+                <ApplicationEntry
+                  key={row.lead_id}
+                  of={row}
+                  link={queue.row(row.lead_id)}
+                  onClose={close}
+                  ticked={selection.has(row.lead_id)}
+                  onTick={() => selection.toggle(row.lead_id)}
+                  keepAt={closed}
+                />
+              ))}
+            </ListGroup>
+          );
+        }}
+      </DeskRead>
+    </Screen>
+  );
+}

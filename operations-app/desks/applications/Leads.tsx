@@ -1,0 +1,122 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  formatDateTime,
+  LoadingSkeleton,
+  Row,
+  Screen,
+  Section,
+  Table,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { revealLeadPhone } from '../../api/leads';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { refusalOr } from '../../desk-kit/write/failureWords';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { launchInterest, leads } from './queries';
+
+/** Who would like to become a partner, and who waits for the application to come out. */
+export function Leads() {
+  const waiting = useQuery(leads);
+  const emails = useQuery(launchInterest);
+  // Only here, so that a number is hidden again with the screen and never stored.
+  const [phones, setPhones] = useState<Readonly<Record<string, string>>>({});
+  const reveal = useWrite({
+    send: revealLeadPhone,
+    failed: refusalOr('Could not show the phone number.'),
+  });
+  const show = async (leadId: string) => {
+    const shown = await reveal.run(leadId);
+    if (shown) setPhones((now) => ({ ...now, [leadId]: shown.answer.phone }));
+  };
+  return (
+    <Screen
+      title="Partner Leads"
+      subtitle="Phone numbers are masked. Showing one is recorded in the audit log."
+    >
+      <Outcome of={reveal} />
+      <DeskRead
+        of={waiting}
+        errorTitle="Couldn't load leads"
+        skeleton={<LoadingSkeleton label="Loading leads" />}
+      >
+        {(rows) => (
+          <Table
+            rows={rows}
+            rowKey={({ lead_id }) => lead_id}
+            emptyMessage="No leads yet."
+            columns={[
+              { key: 'kind', header: 'Kind', render: ({ kind }) => <Badge>{kind}</Badge> },
+              { key: 'name', header: 'Name', primary: true, render: ({ name }) => name },
+              {
+                key: 'detail',
+                header: 'Business / vehicle',
+                grow: 1.5,
+                render: ({ detail }) => detail,
+              },
+              {
+                key: 'phone',
+                header: 'Phone',
+                grow: 2,
+                render: ({ lead_id, phone_masked }) =>
+                  phones[lead_id] ?? (
+                    <Row wrap gap={2}>
+                      <ThemedText variant="bodySmall" tone="muted">
+                        {phone_masked}
+                      </ThemedText>
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        disabled={reveal.busy}
+                        onPress={() => show(lead_id)}
+                      >
+                        Show phone
+                      </Button>
+                    </Row>
+                  ),
+              },
+              {
+                key: 'created',
+                header: 'Received',
+                grow: 1.5,
+                render: ({ created_at }) => formatDateTime(created_at),
+              },
+            ]}
+          />
+        )}
+      </DeskRead>
+      <Section
+        title="App launch list"
+        description={
+          'Emails left on the website\'s "app is coming soon" page. They are not accounts and are not verified.'
+        }
+      >
+        <DeskRead
+          of={emails}
+          compact
+          errorTitle="Couldn't load the launch list"
+          skeleton={<LoadingSkeleton rows={2} label="Loading the launch list" />}
+        >
+          {(rows) => (
+            <Table
+              rows={rows}
+              rowKey={({ launch_interest_id }) => launch_interest_id}
+              emptyMessage="No emails yet."
+              columns={[
+                { key: 'email', header: 'Email', primary: true, render: ({ email }) => email },
+                {
+                  key: 'created',
+                  header: 'Received',
+                  render: ({ created_at }) => formatDateTime(created_at),
+                },
+              ]}
+            />
+          )}
+        </DeskRead>
+      </Section>
+    </Screen>
+  );
+}

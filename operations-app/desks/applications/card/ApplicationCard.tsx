@@ -1,0 +1,153 @@
+import { useIsFetching } from '@tanstack/react-query';
+import { InlineAlert, LoadingSkeleton, Row, Stack, ThemedText } from '@vemora/ui';
+import { type ReactNode, useState } from 'react';
+import {
+  type ListedApplication,
+  reviewApplicationChecklistItem,
+  reviewApplicationDocument,
+  reviewApplicationEntry,
+} from '../../../api/applications';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { healthApplication } from '../../../desk-kit/trade/healthCategories';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { isMerchantApplication, isRestaurantOnly } from '../applicationWords';
+import { CompanyFacilities } from '../company/CompanyFacilities';
+import { CompanyMerchants } from '../company/CompanyMerchants';
+import { CompanyVehicles } from '../company/CompanyVehicles';
+import { WardRecommendations } from '../company/WardRecommendations';
+import { ChecklistReview } from '../review/ChecklistReview';
+import { DocumentReview } from '../review/DocumentReview';
+import { EntryReview } from '../review/EntryReview';
+import { Agreements } from './Agreements';
+import { AssignCity } from './AssignCity';
+import { CardHead } from './CardHead';
+import { ContactsAndPayout } from './ContactsAndPayout';
+import { Decision } from './Decision';
+import { Documents } from './Documents';
+import { FormFields } from './FormFields';
+import { RequestedActivities } from './RequestedActivities';
+import { type ApplicationReview, useApplicationReview } from './useApplicationReview';
+
+interface Props {
+  of: ListedApplication;
+  /** Where the outcome of a write is told once the card has gone. */
+  keepAt: OutcomePlace;
+  /** Selects it among the others of its list. */
+  tick?: ReactNode;
+}
+
+/** Everything about one application, with the decision on it. */
+export function ApplicationCard({ of: application, keepAt, tick }: Props) {
+  const review = useApplicationReview(application, keepAt);
+  const { kind, lead_id, review_note, approved_entity_type, approved_entity_id } = application;
+  const { data, detail } = review;
+  const [unfolded, setUnfolded] = useState(false);
+  const folds = isMerchantApplication(kind) || isRestaurantOnly(data) || healthApplication(data);
+  const fieldsShown = unfolded || !folds;
+  // Nothing, while it isn't read: what the service found out is not known yet.
+  const found = <Findings,>(findings: Findings | undefined) => detail && (findings ?? null);
+  return (
+    <Stack gap={4}>
+      <Row gap={1}>
+        {tick}
+        <CardHead of={review} />
+      </Row>
+      <Freshness of={review} />
+      <AssignCity of={review} />
+      <FormFields
+        of={review}
+        shown={fieldsShown}
+        onToggle={folds ? () => setUnfolded(!unfolded) : undefined}
+      />
+      <Documents of={review} />
+      <ContactsAndPayout of={review} payout={!isRestaurantOnly(data) || fieldsShown} />
+      <Panels of={review} />
+      {detail && <Agreements of={detail} />}
+      {kind === 'MERCHANT_COMPANY' && (
+        <>
+          <RequestedActivities of={detail?.merchant_registration ?? []} data={data} />
+          <CompanyMerchants data={data} found={found(detail?.company)} />
+        </>
+      )}
+      {kind === 'PUDO_COMPANY' && (
+        <CompanyFacilities data={data} found={found(detail?.facility_company)} />
+      )}
+      {kind === 'DELIVERY_COMPANY' && (
+        <CompanyVehicles data={data} found={found(detail?.delivery_company)} />
+      )}
+      <WardRecommendations applicationId={lead_id} />
+      {(review_note || approved_entity_type) && (
+        <Stack gap={1}>
+          {review_note && <ThemedText tone="muted">{`Last note: ${review_note}`}</ThemedText>}
+          {approved_entity_type && (
+            <ThemedText tone="muted" selectable>
+              {`Created ${approved_entity_type} ${approved_entity_id ?? ''}`}
+            </ThemedText>
+          )}
+        </Stack>
+      )}
+      <Outcome of={review.outcomes} />
+      {review.reviewable && <Decision of={review} />}
+    </Stack>
+  );
+}
+
+/** Whether what shows is what stands at the service. */
+function Freshness({ of: { application, read, detail, busy } }: { of: ApplicationReview }) {
+  // After a write the list and the details come again one after the other.
+  const reading = useIsFetching({ queryKey: ['applications'] }) > 0;
+  const isMerchant = isMerchantApplication(application.kind);
+  const changed = detail && detail.version !== application.version;
+  return (
+    <>
+      {isMerchant && read.isLoading && (
+        <LoadingSkeleton rows={2} label="Loading application details" />
+      )}
+      {isMerchant && changed && !reading && !busy && (
+        <InlineAlert tone="alert">
+          This application changed. Close it and refresh the list before deciding.
+        </InlineAlert>
+      )}
+      <FailedReadNotice of={read} title="Could not load application details" />
+    </>
+  );
+}
+
+/** The parts of an application that are decided one by one. */
+function Panels({
+  of: { application, detail, reviewable, busy, send },
+}: {
+  of: ApplicationReview;
+}) {
+  const { lead_id } = application;
+  const panel = { reviewable, busy };
+  if (!detail) return null;
+  const { document_review, checklist, checklist_summary, entry_review } = detail;
+  return (
+    <>
+      {document_review && (
+        <DocumentReview
+          {...panel}
+          of={document_review}
+          onDecide={(decision) => send(() => reviewApplicationDocument(lead_id, decision))}
+        />
+      )}
+      {checklist && checklist_summary && (
+        <ChecklistReview
+          {...panel}
+          items={checklist}
+          summary={checklist_summary}
+          onDecide={(decision) => send(() => reviewApplicationChecklistItem(lead_id, decision))}
+        />
+      )}
+      {entry_review && entry_review.total > 0 && (
+        <EntryReview
+          {...panel}
+          of={entry_review}
+          onDecide={(decision) => send(() => reviewApplicationEntry(lead_id, decision))}
+        />
+      )}
+    </>
+  );
+}

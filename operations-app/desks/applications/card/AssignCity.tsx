@@ -1,0 +1,38 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Row, Select } from '@vemora/ui';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { setApplicationCity } from '../../../api/applications';
+import { applicationCities } from '../queries';
+import type { ApplicationReview } from './useApplicationReview';
+
+/** Puts an application under the workers of a city. */
+export function AssignCity({ of: { application, busy, send } }: { of: ApplicationReview }) {
+  const { lead_id, city_id } = application;
+  const cities = useQuery(applicationCities);
+  const [chosen, setChosen] = useState('');
+  if (!cities.data?.length) return null;
+  return (
+    <Row wrap gap={2}>
+      <View style={{ flexBasis: 220 }}>
+        <Select
+          label={city_id ? 'Change city' : 'Set city'}
+          options={[
+            { value: '', label: 'Choose…' },
+            ...cities.data.map((city) => ({ value: city.city_id, label: city.name })),
+          ]}
+          value={chosen}
+          onValueChange={setChosen}
+        />
+      </View>
+      <Button
+        variant="secondary"
+        style={{ alignSelf: 'flex-end' }}
+        disabled={!chosen || chosen === city_id || busy}
+        onPress={() => send(() => setApplicationCity(lead_id, chosen))}
+      >
+        Save city
+      </Button>
+    </Row>
+  );
+}

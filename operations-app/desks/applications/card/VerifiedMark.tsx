@@ -1,0 +1,32 @@
+import { Badge, Button } from '@vemora/ui';
+import { type ApplicationValidation, validateApplicationItem } from '../../../api/applications';
+import type { ApplicationReview } from './useApplicationReview';
+
+interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {
+  of: ApplicationReview;
+}
+
+/** Whether somebody has verified a field or a document, or the button to do so. */
+export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
+  const { application, detail, reviewable, busy, send } = review;
+  const verified = detail?.item_validations?.some(
+    ({ item_type, item_key, outcome }) =>
+      item_type === itemType && item_key === itemKey && outcome === 'VALIDATED',
+  );
+  if (verified) return <Badge tone="healthy">verified</Badge>;
+  if (!reviewable) return null;
+  return (
+    <Button
+      variant="secondary"
+      size="sm"
+      disabled={busy}
+      onPress={() =>
+        send(() =>
+          validateApplicationItem(application.lead_id, { itemType, itemKey, outcome: 'VALIDATED' }),
+        )
+      }
+    >
+      Mark verified
+    </Button>
+  );
+}

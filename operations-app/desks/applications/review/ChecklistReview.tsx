@@ -1,0 +1,92 @@
+import { Button, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import type { ChecklistDecision, ChecklistItem, ChecklistSummary } from '../../../api/applications';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { joined } from '../../../desk-kit/words';
+import { NotedDecision } from './NotedDecision';
+
+interface Props {
+  items: readonly ChecklistItem[];
+  summary: ChecklistSummary;
+  reviewable: boolean;
+  busy: boolean;
+  onDecide: (decision: ChecklistDecision) => void;
+}
+
+const ALWAYS = [
+  { value: 'REVIEWED_SATISFACTORY', label: 'Satisfactory' },
+  { value: 'NEEDS_CLARIFICATION', label: 'Needs clarification' },
+];
+const UNLESS_REQUIRED = [
+  ...ALWAYS,
+  { value: 'NOT_APPLICABLE', label: 'Not applicable' },
+  { value: 'ALTERNATIVE_EVIDENCE_PROVIDED', label: 'Other evidence accepted' },
+];
+
+/** One item may stand on the list for several entries. */
+const keyOf = ({ key, entryKey }: ChecklistItem) => JSON.stringify([key, entryKey]);
+
+function itemWords(item: ChecklistItem): string {
+  const { entryLabel, title, classification, provided, status, reviewNote } = item;
+  const given = provided === true ? 'given' : provided === false ? 'not given' : 'reviewer decides';
+  return joined(entryLabel, `${title} [${classification}] - ${given}`, status, reviewNote);
+}
+
+/** What the application should have, and the decision on each item. */
+export function ChecklistReview({ items, summary, reviewable, busy, onDecide }: Props) {
+  const { required, recommended, contextual, blockers } = summary;
+  const [shown, setShown] = useState(false);
+  const notes = useForm<Record<string, string>>({});
+  return (
+    <Stack gap={2}>
+      <Row wrap gap={2}>
+        <ThemedText variant="subheading" style={{ flexShrink: 1 }}>
+          {`Checklist: ${required.satisfied}/${required.total} required · ${recommended.provided}/${recommended.total} recommended · ${contextual.provided}/${contextual.total} contextual`}
+        </ThemedText>
+        <Button variant="secondary" size="sm" onPress={() => setShown(!shown)}>
+          {shown ? 'Hide' : 'Show'}
+        </Button>
+      </Row>
+      {required.outstanding.length > 0 ? (
+        <InlineAlert tone="alert">
+          {`Outstanding requirements: ${required.outstanding.join('; ')}`}
+        </InlineAlert>
+      ) : (
+        <ThemedText variant="bodySmall" tone="muted">
+          Every required item is present. Missing recommendations never block an approval.
+        </ThemedText>
+      )}
+      {recommended.missing.length > 0 && (
+        <ThemedText variant="bodySmall" tone="muted">
+          {`Recommended and not given (does NOT block): ${recommended.missing.join('; ')}`}
+        </ThemedText>
+      )}
+      {blockers.length > 0 && (
+        <ThemedText variant="bodySmall">
+          {`Blocks: ${blockers
+            .map(
+              ({ capability, entryLabel, item }) =>
+                `${capability} - ${entryLabel ? `${entryLabel}: ` : ''}${item}`,
+            )
+            .join('; ')}`}
+        </ThemedText>
+      )}
+      {shown &&
+        items.map((item) => (
+          <Stack key={keyOf(item)} gap={2}>
+            <ThemedText>{itemWords(item)}</ThemedText>
+            {reviewable && (
+              <NotedDecision
+                note={notes.field(keyOf(item))}
+                options={item.classification === 'REQUIRED' ? ALWAYS : UNLESS_REQUIRED}
+                busy={busy}
+                onDecide={(decision) =>
+                  onDecide({ itemKey: item.key, entryKey: item.entryKey, ...decision })
+                }
+              />
+            )}
+          </Stack>
+        ))}
+    </Stack>
+  );
+}

@@ -1,0 +1,73 @@
+import { Button, Row, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { kampalaPeriod, validRange } from '../../desk-kit/days';
+import { SendForm } from '../../desk-kit/form/SendForm';
+
+/** In days. */
+export const LONGEST_PERIOD = 366;
+
+interface Days {
+  from: string;
+  to: string;
+}
+
+interface Props {
+  value: Days;
+  onChange: (period: Days) => void;
+}
+
+const PRESETS = [7, 30];
+
+/** The days of which the figures tell, both included. */
+export function PeriodChoice({ value, onChange }: Props) {
+  const [typed, setTyped] = useState(value);
+  const [typing, setTyping] = useState(false);
+  const show = (period: Days) => {
+    setTyped(period);
+    setTyping(false);
+    onChange(period);
+  };
+  return (
+    <>
+      <Row wrap gap={2}>
+        {PRESETS.map((days) => (
+          <Button
+            key={days}
+            variant="secondary"
+            size="sm"
+            onPress={() => show(kampalaPeriod(days))}
+          >
+            {`Last ${days} days`}
+          </Button>
+        ))}
+        <Button variant="secondary" size="sm" icon="calendar" onPress={() => setTyping(!typing)}>
+          Choose dates
+        </Button>
+        <ThemedText variant="bodySmall" tone="muted">
+          {`Showing ${value.from} to ${value.to} (Uganda time)`}
+        </ThemedText>
+      </Row>
+      {typing && (
+        <SendForm
+          of={{ busy: false }}
+          label="Show dates"
+          ready={validRange(typed.from, typed.to, LONGEST_PERIOD)}
+          onSend={() => show(typed)}
+        >
+          <Row wrap align="flex-start">
+            <TextInput
+              label="From (YYYY-MM-DD)"
+              value={typed.from}
+              onChangeText={(from) => setTyped({ ...typed, from })}
+            />
+            <TextInput
+              label="To (YYYY-MM-DD)"
+              value={typed.to}
+              onChangeText={(to) => setTyped({ ...typed, to })}
+            />
+          </Row>
+        </SendForm>
+      )}
+    </>
+  );
+}

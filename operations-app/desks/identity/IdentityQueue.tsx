@@ -1,0 +1,185 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  ChoiceButtons,
+  formatDateTime,
+  type Link,
+  ListGroup,
+  Row,
+  SearchField,
+  Stack,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type {
+  IdentityCheckSummary,
+  IdentityOwner,
+  IdentityQueueAnswer,
+} from '../../api/identityReview';
+import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
+import { SelectBox } from '../../desk-kit/bulk/SelectBox';
+import { useSelection } from '../../desk-kit/bulk/useSelection';
+import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
+import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
+import { useActionsHeld } from '../../desk-kit/ModuleActions';
+import { currentAnswer } from '../../desk-kit/read/currentAnswer';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../desk-kit/read/knownChoice';
+import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
+import { rowsRead } from '../../desk-kit/read/tabCounts';
+import { joined } from '../../desk-kit/words';
+import { identityStatus, isWaiting, rowLabel } from './identityWords';
+import { identityQueue } from './queries';
+
+/** Which checks are listed, with the statuses that each counts. */
+const FILTERS = [
+  { value: '', label: 'Waiting', counts: ['PENDING', 'UNDER_REVIEW'] },
+  ...['APPROVED', 'MORE_INFORMATION_REQUIRED', 'REJECTED'].map((status) => ({
+    value: status,
+    label: identityStatus(status),
+    counts: [status],
+  })),
+];
+
+const inBulk = (label: string, decision: string): BulkDecisionAction => ({
+  key: decision,
+  label,
+  serverAction: 'DECIDE',
+  inputKey: 'reason',
+  extra: { decision },
+});
+const BULK_ACTIONS = [
+  inBulk('Ask for new photos', 'MORE_INFORMATION'),
+  inBulk('Reject', 'REJECT'),
+] as const;
+
+function filtersWith(answer: IdentityQueueAnswer | undefined) {
+  if (!answer) return FILTERS;
+  const inStatus = (wanted: string) =>
+    answer.counts.find(({ status }) => status === wanted)?.count ?? 0;
+  return FILTERS.map(({ value, label, counts }) => ({
+    value,
+    label: `${label} (${counts.reduce((sum, status) => sum + inStatus(status), 0)})`,
+  }));
+}
+
+interface Props {
+  who: IdentityOwner;
+  /** No check is open in its place. */
+  shown: boolean;
+  /** The status that the address asks for. */
+  asked?: string;
+  onAsk: (status: string | undefined) => void;
+  linkTo: (checkId: string) => Link;
+}
+
+/** The identity checks of one kind of partner. */
+export function IdentityQueue({ who, shown, asked, onAsk, linkTo }: Props) {
+  const status = knownChoice(FILTERS, asked) ?? '';
+  const read = useQuery({
+    ...identityQueue(who, status),
+    enabled: shown,
+    placeholderData: keepPreviousData,
+  });
+  const [search, setSearch] = useState('');
+  const selection = useSelection();
+  const accessUnknown = useActionsHeld();
+  const rows = read.isPlaceholderData ? [] : (read.data?.verifications ?? []);
+  const found = rows.filter((row) => matchesResolutionSearch(search, rowLabel(row)));
+  const decidable = found
+    .filter((row) => selection.has(row.verification_id) && !row.rider && isWaiting(row))
+    .map(({ verification_id }) => verification_id);
+  const look = (text: string) => {
+    selection.clear();
+    setSearch(text);
+  };
+  return (
+    <Stack gap={3}>
+      <ChoiceButtons
+        label="Status"
+        options={filtersWith(currentAnswer(read))}
+        value={status}
+        onValueChange={(next) => {
+          look('');
+          onAsk(next || undefined);
+        }}
+      />
+      <SearchField label="Find by name in this list" value={search} onChangeText={look} />
+      {who === 'pudo' && (
+        <KeptWhileHidden shown={!read.isError && !accessUnknown}>
+          <BulkBar
+            queue="pudo-identity"
+            ids={decidable}
+            actions={BULK_ACTIONS}
+            onDone={() => void read.refetch()}
+            clear={selection.clear}
+          />
+        </KeptWhileHidden>
+      )}
+      <DeskRead of={rowsRead(read)} errorTitle="Could not load the identity checks.">
+        {() =>
+          found.length ? (
+            <ListGroup>
+              {found.map((row) => (
+                <CheckRow
+                  key={row.verification_id}
+                  of={row}
+                  selection={who === 'pudo' && isWaiting(row) ? selection : undefined}
+                  link={linkTo(row.verification_id)}
+                />
+              ))}
+            </ListGroup>
+          ) : (
+            <ThemedText tone="muted">No matching identity checks.</ThemedText>
+          )
+        }
+      </DeskRead>
+    </Stack>
+  );
+}
+
+interface RowProps {
+  of: IdentityCheckSummary;
+  /** Absent where it can't be decided together with others. */
+  selection?: ReturnType<typeof useSelection>;
+  link: Link;
+}
+
+function CheckRow({ of: row, selection, link }: RowProps) {
+  const { verification_id: id, status, submitted_at } = row;
+  const label = rowLabel(row);
+  return (
+    <Row gap={1} style={styles.row}>
+      {selection && (
+        <SelectBox
+          label={label}
+          checked={selection.has(id)}
+          onToggle={() => selection.toggle(id)}
+        />
+      )}
+      <View style={styles.words}>
+        <ActionsBeside
+          actions={
+            <Button variant="secondary" size="sm" accessibilityLabel={`Open ${label}`} {...link}>
+              Open
+            </Button>
+          }
+        >
+          <ThemedText>
+            {joined(
+              label,
+              identityStatus(status),
+              submitted_at && `sent ${formatDateTime(submitted_at)}`,
+            )}
+          </ThemedText>
+        </ActionsBeside>
+      </View>
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 6, paddingHorizontal: 12 },
+  words: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,87 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { RiderIdentity } from './RiderIdentity';
+
+const sandbox = installSandbox();
+const RIDERS = '/operations/partners/rider-identity';
+const REASON = 'Reason for the decision (the Delivery Partner reads it)';
+
+const open = (
+  person: 'delivery-officer' | 'pudo-officer',
+  params?: AppStackParams['RiderIdentity'],
+) => renderDesk(<RiderIdentity />, sandbox.signInAs(person), { route: 'RiderIdentity', params });
+
+test('an identity is found, its photos are compared, and it is approved', async () => {
+  await open('delivery-officer');
+  await see('Waiting (2)');
+  type('Find by name in this list', ' KAGOYA ');
+  await gone(/^Samuel Isabirye/);
+  await press('Open Brenda Kagoya · Motorcycle · Walukuba');
+  await see('Brenda Kagoya · Pending');
+  expect(screen.getByLabelText('Photo of the face').props.source.uri).toMatch(/identity-photos/);
+  await press('Start review');
+  await see('Brenda Kagoya · Under review');
+  type(REASON, ' four ');
+  expect(button('Approve')).toBeDisabled();
+  type(REASON, ' Face and card match ');
+  await press('Approve');
+  await see('Approve identity: Brenda Kagoya?');
+  await pressInDialog('Approve identity');
+  await see('Decision recorded. The Delivery Partner sees it in their app.');
+  await see('Reason recorded: Face and card match');
+  expect(screen.queryByRole('button', { name: 'Approve' })).not.toBeOnTheScreen();
+  await press('Back to the list');
+  // The search is as it was left.
+  await see('No matching identity checks.');
+  await see('Waiting (1)');
+});
+
+test('a decision waits when somebody else was faster, and a refusal shows the record anew', async () => {
+  const { queries } = await open('delivery-officer', { checkId: 'rider-check-1' });
+  await see('Brenda Kagoya · Pending');
+  type(REASON, 'Card expired');
+  await press('Reject');
+  const before = queries.getQueryData<object>(['identity-review', 'rider', 'rider-check-1']);
+  sandbox.answerOnce('GET', `${RIDERS}/rider-check-1`, 200, { ...before, status: 'UNDER_REVIEW' });
+  await settle(() => act(() => queries.refetchQueries({ queryKey: ['identity-review'] })));
+  await see('This changed meanwhile. Cancel and open it again.');
+  expect(button('Reject identity')).toBeDisabled();
+  await pressInDialog('Cancel');
+
+  sandbox.answerOnce('POST', `${RIDERS}/rider-check-1/decide`, 409, { error: 'Decided already.' });
+  await press('Reject');
+  await pressInDialog('Reject identity');
+  await see('Decided already.');
+  await see('Brenda Kagoya · Pending');
+  expect(screen.getByLabelText(REASON)).toHaveProp('value', 'Card expired');
+});
+
+test('several PUDO partners are asked for new photos; what the search hides is left out', async () => {
+  await open('pudo-officer', { who: 'rider' });
+  await see('Waiting (3)');
+  expect(screen.queryByRole('button', { name: 'Delivery Partners' })).not.toBeOnTheScreen();
+  type('Find by name in this list', 'a');
+  for (const name of ['Katabi Hair Studio', 'Abayita Phones']) {
+    fireEvent.press(screen.getByRole('checkbox', { name: `Select ${name}` }));
+  }
+  await see('2 selected (at most 50)');
+  type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
+  await press('Review and apply');
+  await pressInDialog('Apply to each');
+  await see('2 of 2 done.');
+  await see('Waiting (1)');
+  expect(sandbox.sentTo('POST', '/operations/bulk/pudo-identity')).toMatchObject([
+    { action: 'DECIDE', input: { decision: 'MORE_INFORMATION', reason: 'Photos too dark' } },
+  ]);
+});
+
+test('who holds neither module can only try again', async () => {
+  await renderDesk(<RiderIdentity />, sandbox.signInAs('support-officer'), {
+    route: 'RiderIdentity',
+  });
+  await see('Could not open identity review.');
+  expect(button('Try again')).toBeEnabled();
+});

@@ -1,0 +1,258 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { setOnline } from '@vemora/ui';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { MerchantAccounts } from './MerchantAccounts';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/partners/merchant-accounts';
+const REASON = 'Reason (required, kept in the history)';
+
+const open = (params?: AppStackParams['MerchantAccounts'], person: PersonId = 'country-ceo') =>
+  renderDesk(<MerchantAccounts />, sandbox.signInAs(person), { route: 'MerchantAccounts', params });
+const all = (name: string) => screen.getAllByRole('button', { name });
+/** Of the buttons that several records have. */
+const pressAt = (place: number, name: string) =>
+  settle(() => {
+    fireEvent.press(all(name)[place] as never);
+  });
+const openTool = (name: string) =>
+  settle(() => {
+    fireEvent.press(screen.getByText(name));
+  });
+
+test('a merchant that the screen was opened for stays chosen where a tool works on it', async () => {
+  const { opened } = await open({ merchantId: 'merchant-2', merchantName: 'Nakasero' });
+  await see('Selected merchant: Nakasero');
+  await see('Selling category enforcement');
+  await press('All merchant account tools');
+  await see('Choose what you need to do.');
+  expect(opened().params).toMatchObject({ tool: 'menu' });
+  await openTool('Motors and Property permissions');
+  await see('Selected merchant: Nakasero');
+  await see('Review the selected merchant’s permissions.');
+  expect(screen.queryByLabelText(/^Merchant ID/)).toBeNull();
+});
+
+test('an owner is changed after a review, and not on a request that changed meanwhile', async () => {
+  const { queries } = await open({ tool: 'ownership' });
+  await see(/from none on record to Abdul Kasozi/);
+  await see(/Merchant's supporting note: The new trading licence is on file\. Approval sends/);
+  await press('Start review');
+  await see('Saved.');
+  await settle(() => {});
+  expect(all('Approve')).toHaveLength(3);
+
+  fireEvent.changeText(screen.getAllByLabelText(/^Decision note/)[0] as never, ' four ');
+  expect(all('Reject')[0]).toBeDisabled();
+  await pressAt(0, 'Approve');
+  await see('Approve ownership change?');
+  sandbox.answerOnce('GET', `${ROOT}/ownership`, 200, { requests: [] });
+  await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
+  expect(all('Approve change').at(-1)).toBeDisabled();
+  await pressInDialog('Cancel');
+  await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
+
+  await pressAt(1, 'Approve');
+  await pressInDialog('Approve change');
+  await gone(/Abdul Kasozi/);
+  expect(sandbox.sentTo('POST', `${ROOT}/ownership/ownership-2/decide`)).toEqual([
+    { decision: 'APPROVED', note: '' },
+  ]);
+});
+
+test('a payout account is held with a reason, and released without one', async () => {
+  await open({ tool: 'payout' });
+  await see('On hold (2)');
+  await see('Refused (—)');
+  expect(all('Refuse account')[0]).toBeDisabled();
+  await pressAt(0, 'Release hold');
+  await see('On hold (1)');
+  await press('Active (not reviewed) (1)');
+  await see(/Nakasero Fresh Market/);
+  type(/^Reason for this account/, 'Odd name');
+  await press('Put on hold');
+  await see('Active (not reviewed) (—)');
+  expect(sandbox.sentTo('POST', `${ROOT}/payout-verification/payout-account-1/decide`)).toEqual([
+    { decision: 'VERIFIED', reason: '' },
+  ]);
+  expect(sandbox.sentTo('POST', `${ROOT}/payout-verification/payout-account-3/decide`)).toEqual([
+    { decision: 'SUSPENDED', reason: 'Odd name' },
+  ]);
+});
+
+test.each([
+  ['ownership', 'ownership', 'None open.'],
+  ['closures', 'closures', 'None open.'],
+  ['appeals', 'appeals', 'None open.'],
+  ['reasons', 'rejection-reasons', 'Final'],
+  ['settings', 'settings', /none shown to merchants/],
+  ['classification', 'unclassified', /Loading|Every merchant/],
+])('%s: a failed reading never looks like an answer', async (tool, path, answer) => {
+  sandbox.answer('GET', `${ROOT}/${path}`, 500, { error: 'Out of order.' });
+  await open({ tool });
+  await see('Out of order.');
+  expect(screen.queryByText(answer)).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
+});
+
+test('closures, appeals and reasons send what was pressed, and tell what the service refuses', async () => {
+  await open({ tool: 'closures' });
+  await see('OPEN_ORDERS (2): Orders are still on their way.');
+  await pressAt(1, 'Check again (closes only if nothing is open)');
+  await gone(/Entebbe Fish Landing/);
+  await press('All merchant account tools');
+  await openTool('Application appeals');
+  await see(/^Kisenyi Fireworks/);
+  const application = sandbox.world.partnerApplications.all.find(({ name }) =>
+    /Fireworks/.test(name),
+  );
+  await pressAt(0, 'Reopen review');
+  await gone(/^Kisenyi Fireworks/);
+  expect(application?.application_status).toBe('UNDER_REVIEW');
+
+  await press('All merchant account tools');
+  await openTool('Rejection reasons');
+  await see('No partners wanted in this city (off)');
+  sandbox.answerOnce('PUT', `${ROOT}/rejection-reasons/DOCUMENTS_UNREADABLE`, 403, {
+    error: 'Not you.',
+  });
+  fireEvent.press(screen.getAllByLabelText('After this rejection')[0] as never);
+  await settle(() => {
+    fireEvent.press(screen.getByRole('menuitem', { name: 'Final' }));
+  });
+  await see('Not you.');
+  expect(screen.getAllByLabelText('After this rejection')[0]).toHaveAccessibilityValue({
+    text: 'Can correct and resubmit',
+  });
+});
+
+test('settings are saved one by one; a word is no number, and an untouched text says nothing', async () => {
+  await open({ tool: 'settings' });
+  await see('Verification time target: 48 h');
+  await see('Last 30 days - median review 21 h; decisions APPROVED 41, REJECTED 7');
+  const save = (place: number) => pressAt(place, 'Save');
+  expect(all('Save').map((one) => one.props.accessibilityState?.disabled ?? false)).toEqual([
+    false,
+    true,
+    true,
+    false,
+  ]);
+  type('Target hours (empty = none)', 'twelve');
+  expect(all('Save')[0]).toBeDisabled();
+  type('Target hours (empty = none)', ' 12 ');
+  await save(0);
+  await see('Verification time target: 12 h');
+  choose('Reopening', 'Not allowed');
+  await save(1);
+  await see('Reopening after closure: NOT_ALLOWED');
+  type('Retention policy text (legal decision)', '  ');
+  await save(2);
+  type('Usual preparation time (minutes)', '');
+  await save(3);
+  const sent = (name: string) => sandbox.sentTo('PUT', `${ROOT}/settings/${name}`);
+  expect(sent('verification_sla')).toEqual([{ value: { enabled: true, targetHours: 12 } }]);
+  expect(sent('retention_policy')).toEqual([{ value: { configured: false, text: '  ' } }]);
+  expect(sent('restaurant_ordering')).toEqual([
+    { value: { defaultPrepMinutes: 0, riderLeadMinutes: 10, maxPrepMinutes: 90 } },
+  ]);
+});
+
+test('a colleague who changed a restaurant time meanwhile is not overwritten', async () => {
+  await open({ tool: 'settings' });
+  await see('Verification time target: 48 h');
+  const stored = { defaultPrepMinutes: 25, riderLeadMinutes: 15, maxPrepMinutes: 90 };
+  sandbox.answer('GET', `${ROOT}/settings`, 200, { restaurantOrdering: stored });
+  type('Usual preparation time (minutes)', '30');
+  await pressAt(3, 'Save');
+  await see(/^Somebody else has changed the restaurant times/);
+  expect(
+    screen.getByLabelText('Send the Delivery Partner this many minutes before'),
+  ).toHaveDisplayValue('15');
+  const sent = () => sandbox.sentTo('PUT', `${ROOT}/settings/restaurant_ordering`);
+  expect(sent()).toEqual([]);
+  await pressAt(3, 'Save');
+  expect(sent()).toEqual([{ value: { ...stored, defaultPrepMinutes: 30 } }]);
+});
+
+test('a selling category is set only where a commission applies', async () => {
+  await open({ tool: 'classification' });
+  await see(/^2 of 9 merchants have no category/);
+  await pressAt(0, 'Set the category');
+  fireEvent.press(screen.getByLabelText('What this merchant sells'));
+  const name = 'Agricultural supplies - NO commission policy';
+  fireEvent.press(await screen.findByRole('menuitem', { name }));
+  await see('This category has no commission policy yet.');
+  expect(button('Confirm this category and commission')).toBeDisabled();
+  choose('What this merchant sells', 'Fashion - commission 12%');
+  await press('Confirm this category and commission');
+  await see(/^1 of 9 merchants have no category/);
+  expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-5/classification`)).toEqual([
+    { categoryId: 'fashion', reason: '', confirm: true },
+  ]);
+});
+
+test('roles go out in the order in which they were chosen, with the version that was seen', async () => {
+  await open({ tool: 'assets' });
+  await press('Open Jinja Road Car Bond');
+  await see('Vemora Motors: needs review');
+  type(REASON, 'Checked on site');
+  await press('Property Agent');
+  await press('Vehicle Dealer');
+  for (const place of [0, 1]) expect(all('Approve')[place]).toBeDisabled();
+  await press('Vehicle Broker');
+  await press('Vehicle Dealer');
+  await pressAt(0, 'Approve');
+  await see('Vemora Motors: active');
+  expect(button('Save approval')).toBeEnabled();
+  expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-105/asset-entitlements`)).toEqual([
+    {
+      vertical: 'MOTORS',
+      status: 'ACTIVE',
+      reason: 'Checked on site',
+      confirm: true,
+      expectedVersion: 1,
+      motorsRoles: ['BROKER', 'DEALER'],
+    },
+  ]);
+});
+
+test('who works in one city looks a merchant up', async () => {
+  await open({ tool: 'assets' }, 'merchant-officer');
+  await see(/^Only all-city workers see the waiting list/);
+  type(/^Merchant ID/, 'mercha');
+  expect(screen.queryByText('Loading permissions…')).toBeNull();
+  type(/^Merchant ID/, 'merchant-4');
+  await see('Vemora Property: none');
+  type(REASON, 'Sells a plot');
+  await pressAt(1, 'Deny');
+  await see('Vemora Property: denied');
+  expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-4/asset-entitlements`)).toEqual([
+    {
+      vertical: 'PROPERTY',
+      status: 'DENIED',
+      reason: 'Sells a plot',
+      confirm: false,
+      expectedVersion: null,
+    },
+  ]);
+});
+
+test('a selling permission is taken and given back; health has its own words', async () => {
+  await open({ merchantId: 'merchant-2' });
+  await see('Food & drinks: approved (main category - commission)');
+  expect(screen.queryByText(/^Vehicles|^Fashion/)).toBeNull();
+  type(REASON, ' ');
+  expect(button('Reinstate')).toBeDisabled();
+  await press('Health');
+  expect(screen.queryByText(/^Food/)).toBeNull();
+  type(REASON, 'No licence');
+  await press('Stop selling health products');
+  await see('Pharmacy, health & wellness: suspended');
+  await settle(() => setOnline(false));
+  await press('Allow selling again');
+  await see('That did not work. Try again.');
+});

@@ -1,0 +1,65 @@
+import { ListGroup, ListRow, Screen } from '@vemora/ui';
+import { Fragment } from 'react';
+import { BackButton } from '../../desk-kit/layout/BackButton';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { MENU, MERCHANT_TOOLS, openTool } from './merchantTools';
+import { MotorsBusinessApprovals } from './motors/MotorsBusinessApprovals';
+
+/** Where merchant partner staff govern the accounts of merchants. */
+export function MerchantAccounts() {
+  const { params } = usePlace('MerchantAccounts');
+  const { focus, merchantId, merchantName } = params;
+  if (focus === 'MOTORS') {
+    return (
+      <Screen width="reading" title="Vemora Motors businesses">
+        <MotorsBusinessApprovals />
+      </Screen>
+    );
+  }
+  return <MerchantAccountMenu merchantId={merchantId} merchantName={merchantName} />;
+}
+
+interface Props {
+  /** The merchant that the screen was opened for. */
+  merchantId?: string;
+  merchantName?: string;
+}
+
+function MerchantAccountMenu({ merchantId = '', merchantName }: Props) {
+  const { params, linkTo, change } = usePlace('MerchantAccounts');
+  const tool = openTool(params.tool, merchantId);
+  usePageTitle({ tab: tool?.label });
+  return (
+    <Screen
+      width="reading"
+      title="Merchant accounts"
+      subtitle={
+        merchantName && tool?.ofMerchant
+          ? `Selected merchant: ${merchantName}`
+          : 'Choose what you need to do.'
+      }
+    >
+      {tool ? (
+        <>
+          <BackButton
+            // Without a word for the menu, a chosen merchant would lead straight back to a tool.
+            onPress={() => change({ tool: merchantId ? MENU : undefined })}
+          >
+            All merchant account tools
+          </BackButton>
+          {/* What was typed for one merchant never shows at another. */}
+          <Fragment key={merchantId}>
+            <tool.Panel merchantId={merchantId} />
+          </Fragment>
+        </>
+      ) : (
+        <ListGroup>
+          {MERCHANT_TOOLS.map(({ key, label, icon }) => (
+            <ListRow key={key} title={label} icon={icon} {...linkTo({ tool: key })} />
+          ))}
+        </ListGroup>
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, InlineAlert, Row, Section } from '@vemora/ui';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { motorsBusiness } from '../queries';
+import { BusinessDecision } from './BusinessDecision';
+import { useBusinessDecision } from './useBusinessDecision';
+
+interface Props {
+  merchantId: string;
+  /** Shown until the business has been read. */
+  name: string;
+  /** Where a success is told, since it closes the business. */
+  tellAt: OutcomePlace;
+  onBack: () => void;
+  onSaved: () => void;
+}
+
+/** One business, with the decision on whether it may sell vehicles. */
+export function MotorsBusiness({ merchantId, name, tellAt, onBack, onSaved }: Props) {
+  const read = useQuery(motorsBusiness(merchantId));
+  const decision = useBusinessDecision({ merchantId, read, tellAt, onSaved });
+  const { entry, save, reload } = decision;
+  const title = read.data?.merchantName ?? name;
+  usePageTitle({ record: title });
+  return (
+    <Section
+      title={title}
+      description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
+    >
+      <BackButton
+        disabled={save.busy}
+        onPress={() => {
+          // A failure concerns nobody who has left the business.
+          save.clear();
+          onBack();
+        }}
+      >
+        Back to businesses
+      </BackButton>
+      <DeskRead of={read} compact afterFailure="goes">
+        {() =>
+          entry ? (
+            <BusinessDecision of={decision} entry={entry} />
+          ) : (
+            <InlineAlert tone="warning">
+              This merchant has no record for Vemora Motors, so there is nothing to decide.
+            </InlineAlert>
+          )
+        }
+      </DeskRead>
+      <Outcome of={save} />
+      <Row>
+        <Button variant="secondary" size="sm" disabled={save.busy} onPress={reload}>
+          Reload business
+        </Button>
+      </Row>
+    </Section>
+  );
+}

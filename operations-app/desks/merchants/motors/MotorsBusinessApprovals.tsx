@@ -1,0 +1,45 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card } from '@vemora/ui';
+import { MOTORS_PAGE_SIZE } from '../../../api/merchantTools';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { useQueue } from '../../../desk-kit/read/useQueue';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { motorsBusinesses } from '../queries';
+import { motorApprovalStatuses } from '../shared/motors';
+import { MotorsBusiness } from './MotorsBusiness';
+import { MotorsBusinessList } from './MotorsBusinessList';
+
+/** Businesses that sell vehicles, or want to. */
+export function MotorsBusinessApprovals() {
+  const place = usePlace('MerchantAccounts');
+  const queue = useQueue(place, { record: 'businessId' });
+  const saved = useOutcomePlace();
+  const { params, page, selected } = queue;
+  const status = motorApprovalStatuses.find((known) => known === params.status) ?? 'WAITING';
+  const offset = (page - 1) * MOTORS_PAGE_SIZE;
+  const list = useQuery(motorsBusinesses(status, params.q ?? '', offset));
+  const listed = list.data?.entitlements?.find(({ merchantId }) => merchantId === selected);
+  return (
+    <Card>
+      {selected ? (
+        <MotorsBusiness
+          key={selected}
+          merchantId={selected}
+          name={listed?.merchantName ?? 'Vehicle seller'}
+          tellAt={saved}
+          onBack={queue.close}
+          // The business may have left this page, and this list.
+          onSaved={() => queue.filter({})}
+        />
+      ) : (
+        <MotorsBusinessList
+          queue={queue}
+          status={status}
+          offset={offset}
+          list={list}
+          saved={saved}
+        />
+      )}
+    </Card>
+  );
+}

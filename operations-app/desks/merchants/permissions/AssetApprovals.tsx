@@ -1,0 +1,148 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  ListGroup,
+  PageScrollContext,
+  Section,
+  Stack,
+  spacing,
+  ThemedText,
+} from '@vemora/ui';
+import { useContext, useRef, useState } from 'react';
+import { View } from 'react-native';
+import {
+  type AssetEntitlement,
+  decideEntitlement,
+  type WaitingEntitlements,
+} from '../../../api/merchantTools';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { StateLine } from '../../../desk-kit/layout/StateLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { assetEntitlements, waitingEntitlements } from '../queries';
+import { useAct } from '../useAct';
+import { EntitlementCard } from './EntitlementCard';
+import { MerchantAndReason } from './MerchantAndReason';
+import { useTypedMerchant } from './typedMerchant';
+
+interface Props {
+  /** The merchant that the screen was opened for, or an empty text. */
+  merchantId: string;
+}
+
+/** Whether one key still speaks of the entitlement as it stands at the service. */
+const roleEditKey = (merchantId: string, { vertical, version }: AssetEntitlement) =>
+  JSON.stringify([merchantId, vertical, version === undefined ? 'none' : version]);
+
+function waitingLine(waiting: { data?: WaitingEntitlements; isError: boolean }) {
+  if (waiting.isError) {
+    return 'Only all-city workers see the waiting list; look a merchant up below.';
+  }
+  return waiting.data
+    ? `${waiting.data.total ?? 0} waiting for a decision (older listings without approval, and new requests).`
+    : 'Loading...';
+}
+
+/** Who may sell vehicles and property, and in which role. */
+export function AssetApprovals({ merchantId: given }: Props) {
+  const merchant = useTypedMerchant(given);
+  const [reason, setReason] = useState('');
+  const [roleEdit, setRoleEdit] = useState<{ key: string; roles: string[] }>();
+  const act = useAct();
+  const page = useContext(PageScrollContext);
+  const work = useRef<View>(null);
+  const waiting = useQuery({ ...waitingEntitlements, enabled: !given });
+  const read = useQuery({ ...assetEntitlements(merchant.id), enabled: merchant.canRead });
+  const turnTo = (id: string) => {
+    merchant.setTyped(id);
+    setReason('');
+    setRoleEdit(undefined);
+  };
+  return (
+    <Card>
+      <Section
+        title="Motors and Property approvals"
+        description={given ? 'Review the selected merchant’s permissions.' : waitingLine(waiting)}
+      >
+        <Outcome of={act} />
+        {!given && !waiting.isError && (
+          <ListGroup>
+            {waiting.data?.entitlements?.map(({ merchantId, merchantName, vertical, status }) => (
+              <ListEntry key={`${merchantId} ${vertical}`}>
+                <StateLine
+                  state={lowerCode(status)}
+                  tone="alert"
+                  actions={
+                    <Button
+                      variant="secondary"
+                      size="sm"
+                      disabled={act.pending}
+                      accessibilityLabel={`Open ${merchantName}`}
+                      onPress={() => {
+                        turnTo(merchantId);
+                        // The list may be longer than the screen.
+                        page?.show(work);
+                      }}
+                    >
+                      Open
+                    </Button>
+                  }
+                >
+                  {`${merchantName} - ${vertical === 'MOTORS' ? 'Motors' : 'Property'}`}
+                </StateLine>
+              </ListEntry>
+            ))}
+          </ListGroup>
+        )}
+        <View ref={work} style={{ gap: spacing(3) }}>
+          <MerchantAndReason
+            merchant={
+              given
+                ? undefined
+                : {
+                    label: 'Merchant ID (or choose from the list)',
+                    value: merchant.typed,
+                    onChangeText: turnTo,
+                  }
+            }
+            reason={reason}
+            onReason={setReason}
+          />
+          {merchant.canRead && (
+            <DeskRead
+              of={read}
+              compact
+              afterFailure="goes"
+              errorTitle="Could not load permissions. Check access and try again."
+              loading="Loading permissions…"
+            >
+              {({ merchantName, verticals = [] }) => (
+                <Stack gap={3}>
+                  {!given && <ThemedText variant="subheading">{merchantName}</ThemedText>}
+                  {verticals.map((entitlement) => {
+                    const key = roleEditKey(merchant.id, entitlement);
+                    return (
+                      <EntitlementCard
+                        key={entitlement.vertical}
+                        of={entitlement}
+                        editedRoles={roleEdit?.key === key ? roleEdit.roles : undefined}
+                        onEditRoles={(roles) => setRoleEdit({ key, roles })}
+                        explained={reason.trim() !== ''}
+                        pending={act.pending}
+                        onDecide={(decision) =>
+                          act.run(() => decideEntitlement(merchant.id, { ...decision, reason }))
+                        }
+                      />
+                    );
+                  })}
+                </Stack>
+              )}
+            </DeskRead>
+          )}
+        </View>
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,120 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, ChoiceButtons, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { decideSellingPermission, type SellingPermission } from '../../../api/merchantTools';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownHealthId } from '../../../desk-kit/trade/healthCategories';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { sellingPermissions } from '../queries';
+import { useAct } from '../useAct';
+import { MerchantAndReason } from './MerchantAndReason';
+import { PermissionHistory } from './PermissionHistory';
+import { sellingActions, sellingLine, sellingTitle, shownPermissions } from './sellingWords';
+import { useTypedMerchant } from './typedMerchant';
+
+interface Props {
+  /** The merchant that the screen was opened for, or an empty text. */
+  merchantId: string;
+}
+
+const FILTERS = [
+  { value: 'ALL', label: 'All selling categories' },
+  { value: 'HEALTH', label: 'Health' },
+] as const;
+
+/** Takes the right to sell in a category from a merchant, and gives it back. */
+export function CategoryApprovals({ merchantId: given }: Props) {
+  const merchant = useTypedMerchant(given);
+  const [reason, setReason] = useState('');
+  const [filter, setFilter] = useState<'ALL' | 'HEALTH'>('ALL');
+  const act = useAct();
+  const read = useQuery({ ...sellingPermissions(merchant.id), enabled: merchant.canRead });
+
+  const turnTo = (id: string) => {
+    merchant.setTyped(id);
+    setReason('');
+  };
+
+  const actionsOf = ({ category, status, version = null }: SellingPermission) =>
+    sellingActions(status, knownHealthId(category.id)).map(({ decision, label }) => (
+      <Button
+        key={decision}
+        variant={decision === 'REINSTATE' ? 'primary' : 'secondary'}
+        size="sm"
+        disabled={act.pending || !reason.trim()}
+        onPress={() =>
+          act.run(() =>
+            decideSellingPermission(merchant.id, {
+              categoryId: category.id,
+              decision,
+              reason,
+              expectedVersion: version,
+            }),
+          )
+        }
+      >
+        {label}
+      </Button>
+    ));
+
+  return (
+    <Card>
+      <Section
+        title="Selling category enforcement"
+        description="Merchants manage ordinary selling categories directly. Use this panel only for enforcement or reinstatement. Existing listings and financial records are preserved."
+      >
+        <Outcome of={act} />
+        <ChoiceButtons
+          label="Categories"
+          options={FILTERS}
+          value={filter}
+          onValueChange={(next) => {
+            setReason('');
+            setFilter(next);
+          }}
+        />
+        <MerchantAndReason
+          merchant={
+            given
+              ? undefined
+              : { label: 'Merchant id', value: merchant.typed, onChangeText: turnTo }
+          }
+          reason={reason}
+          onReason={setReason}
+        />
+        {merchant.canRead && (
+          <DeskRead
+            of={read}
+            compact
+            afterFailure="goes"
+            errorTitle="Could not load selling categories. Check merchant ID and permissions."
+            loading="Loading selling permissions…"
+          >
+            {({ selling = [] }) => {
+              const shown = shownPermissions(selling, filter === 'HEALTH');
+              return shown.length === 0 ? (
+                <ThemedText tone="muted">No matching selling categories.</ThemedText>
+              ) : (
+                <ListGroup>
+                  {shown.map((permission) => (
+                    <ListEntry key={permission.category.id}>
+                      <RecordLine
+                        title={sellingTitle(permission)}
+                        lines={[sellingLine(permission)]}
+                        actions={actionsOf(permission)}
+                      >
+                        <PermissionHistory of={permission.history} />
+                      </RecordLine>
+                    </ListEntry>
+                  ))}
+                </ListGroup>
+              );
+            }}
+          </DeskRead>
+        )}
+      </Section>
+    </Card>
+  );
+}

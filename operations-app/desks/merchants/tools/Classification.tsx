@@ -1,0 +1,140 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, ListGroup, Section, Select, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  type CategoryOption,
+  classifyMerchant,
+  type UnclassifiedMerchant,
+} from '../../../api/merchantTools';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { StateLine } from '../../../desk-kit/layout/StateLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { categoryOptions, unclassifiedMerchants } from '../queries';
+import { useAct } from '../useAct';
+
+const merchantLine = ({ businessName, companyName, ward, contractStatus }: UnclassifiedMerchant) =>
+  `${businessName}${companyName ? ` (${companyName})` : ''} - ${ward || 'no ward'} - ${contractStatus}`;
+
+const optionLabel = ({ name, commissionRate }: CategoryOption) =>
+  `${name} - ${commissionRate ? `commission ${commissionRate}` : 'NO commission policy'}`;
+
+const effectOf = ({ eligible, ineligibleReason, ...rates }: CategoryOption) =>
+  eligible
+    ? `Commission that will apply: ${rates.commissionRate} on sales, ${rates.deliveryCommissionRate} on delivery. Orders already taken keep the rate recorded on them.`
+    : ineligibleReason;
+
+/** Merchants who can't take orders yet, because no commission applies to them. */
+export function Classification() {
+  const read = useQuery(unclassifiedMerchants);
+  const [openId, setOpenId] = useState<string>();
+  const act = useAct();
+  return (
+    <Card>
+      <Section title="Classification">
+        <Outcome of={act} />
+        <DeskRead
+          of={read}
+          compact
+          afterFailure="goes"
+          errorTitle="Could not load merchants."
+          loading="Loading..."
+        >
+          {({ counts, merchants = [] }) => (
+            <>
+              <ThemedText variant="bodySmall" tone="muted">
+                {`${counts.unclassified} of ${counts.total} merchants have no category. An unclassified merchant is approved and live but cannot take orders, because Vemora has no commission rate for it. Vemora never guesses a category.`}
+              </ThemedText>
+              {merchants.length === 0 && (
+                <ThemedText tone="muted">Every merchant in your area has a category.</ThemedText>
+              )}
+              <ListGroup>
+                {merchants.map((merchant) => {
+                  const { merchantId } = merchant;
+                  const open = merchantId === openId;
+                  return (
+                    <ListEntry key={merchantId}>
+                      <StateLine
+                        state="unclassified"
+                        tone="alert"
+                        actions={
+                          <Button
+                            variant="secondary"
+                            size="sm"
+                            onPress={() => setOpenId(open ? undefined : merchantId)}
+                          >
+                            {open ? 'Close' : 'Set the category'}
+                          </Button>
+                        }
+                      >
+                        {merchantLine(merchant)}
+                      </StateLine>
+                      {open && (
+                        <CategoryForm
+                          merchantId={merchantId}
+                          pending={act.pending}
+                          listed={!read.isError}
+                          onSend={(categoryId, reason) =>
+                            act.run(() => classifyMerchant(merchantId, categoryId, reason))
+                          }
+                        />
+                      )}
+                    </ListEntry>
+                  );
+                })}
+              </ListGroup>
+            </>
+          )}
+        </DeskRead>
+      </Section>
+    </Card>
+  );
+}
+
+interface FormProps {
+  merchantId: string;
+  pending: boolean;
+  /** The merchant is known to be without a category still. */
+  listed: boolean;
+  onSend: (categoryId: string, reason: string) => void;
+}
+
+function CategoryForm({ merchantId, pending, listed, onSend }: FormProps) {
+  const read = useQuery(categoryOptions(merchantId));
+  const form = useForm({ categoryId: '', reason: '' });
+  const options = read.data?.categories ?? [];
+  const { categoryId, reason } = form.values;
+  const chosen = options.find((option) => option.categoryId === categoryId);
+  return (
+    <SendForm
+      of={{ busy: pending }}
+      label="Confirm this category and commission"
+      ready={chosen?.eligible === true && isSettled(read) && listed}
+      onSend={() => onSend(categoryId, reason)}
+    >
+      <FailedReadNotice of={read} compact title="Could not load the categories." />
+      <Select
+        label="What this merchant sells"
+        options={options.map((option) => ({
+          value: option.categoryId,
+          label: optionLabel(option),
+        }))}
+        emptyText={read.isPending ? 'Loading...' : 'No categories.'}
+        {...form.choice('categoryId')}
+      />
+      {chosen && (
+        <ThemedText variant="bodySmall" tone={chosen.eligible ? 'muted' : 'alert'}>
+          {effectOf(chosen)}
+        </ThemedText>
+      )}
+      <TextInput
+        label="Reason (needed when changing an existing category)"
+        {...form.field('reason')}
+      />
+    </SendForm>
+  );
+}

@@ -1,0 +1,119 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, ChoiceButtons, ListGroup, Row, Section, TextInput } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  decidePayoutAccount,
+  type PayoutAccount,
+  type PayoutDecision,
+  type PayoutState,
+} from '../../../api/merchantTools';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { payoutAccounts } from '../queries';
+import { useAct } from '../useAct';
+
+const FILTERS: readonly { value: PayoutState; label: string }[] = [
+  { value: 'SUSPENDED', label: 'On hold' },
+  { value: 'PENDING_VERIFICATION', label: 'Active (not reviewed)' },
+  { value: 'VERIFIED', label: 'Active (reviewed)' },
+  { value: 'REJECTED', label: 'Refused' },
+];
+
+interface PayoutAction {
+  decision: PayoutDecision;
+  label: string;
+  /** What harms the merchant needs a reason. */
+  harms: boolean;
+}
+
+const HOLD: readonly PayoutAction[] = [
+  { decision: 'SUSPENDED', label: 'Put on hold', harms: true },
+];
+
+const ACTIONS: Partial<Record<string, readonly PayoutAction[]>> = {
+  SUSPENDED: [
+    { decision: 'VERIFIED', label: 'Release hold', harms: false },
+    { decision: 'REJECTED', label: 'Refuse account', harms: true },
+  ],
+  VERIFIED: HOLD,
+  PENDING_VERIFICATION: HOLD,
+};
+
+const accountTitle = ({ merchant, account, ageHours }: PayoutAccount) =>
+  `${merchant?.name || '-'} · ${account?.label ?? ''} · ${ageHours} h`;
+
+const accountLine = ({ accountHolderName, merchant, reason }: PayoutAccount) =>
+  `Holder: ${accountHolderName || '(mobile money - name from the provider)'} · Legal owner on record: ${merchant?.legalOwner || 'none'}${reason ? ` · ${reason}` : ''}`;
+
+/** Accounts into which merchants are paid, and those that are held back. */
+export function PayoutVerification() {
+  const [state, setState] = useState<PayoutState>('SUSPENDED');
+  const [reasons, setReasons] = useState<Readonly<Record<string, string>>>({});
+  const read = useQuery(payoutAccounts(state));
+  const act = useAct();
+  const answer = currentAnswer(read);
+  const countOf = (value: PayoutState) => (answer ? ` (${answer.counts?.[value] ?? '—'})` : '');
+  return (
+    <Card>
+      <Section
+        title="Payout account holds"
+        description="Merchants are paid into their registered payout account without a review, and change it with a code sent to their registered email. Put an account on hold only when something looks wrong: payouts stop (balance kept) until you release it."
+      >
+        <ChoiceButtons
+          label="Payout accounts"
+          options={FILTERS.map(({ value, label }) => ({ value, label: label + countOf(value) }))}
+          value={state}
+          disabled={act.pending}
+          onValueChange={(next) => {
+            setState(next);
+            setReasons({});
+          }}
+        />
+        <DeskRead
+          of={read}
+          compact
+          afterFailure="goes"
+          errorTitle="Could not load payout accounts."
+          loading="Loading payout accounts…"
+        >
+          {({ accounts = [] }) => (
+            <ListGroup>
+              {accounts.map((account) => {
+                const id = account.payoutAccountId;
+                const reason = reasons[id] ?? '';
+                return (
+                  <ListEntry key={id}>
+                    <RecordLine title={accountTitle(account)} lines={[accountLine(account)]} />
+                    <TextInput
+                      label="Reason for this account (required to hold or refuse)"
+                      value={reason}
+                      onChangeText={(text) => setReasons({ ...reasons, [id]: text })}
+                    />
+                    <Row wrap gap={2}>
+                      {ACTIONS[account.status]?.map(({ decision, label, harms }) => (
+                        <Button
+                          key={decision}
+                          variant={harms ? 'danger' : 'primary'}
+                          size="sm"
+                          disabled={act.pending || (harms && !isLongEnough(reason, 5))}
+                          onPress={() => act.run(() => decidePayoutAccount(id, decision, reason))}
+                        >
+                          {label}
+                        </Button>
+                      ))}
+                    </Row>
+                  </ListEntry>
+                );
+              })}
+            </ListGroup>
+          )}
+        </DeskRead>
+        <Outcome of={act} />
+      </Section>
+    </Card>
+  );
+}

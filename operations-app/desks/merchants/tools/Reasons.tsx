@@ -1,0 +1,60 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, ListGroup, Section, Select } from '@vemora/ui';
+import type { RejectionReason } from '../../../api/applications';
+import { type Resubmission, setResubmission } from '../../../api/merchantTools';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { rejectionReasons } from '../queries';
+import { useAct } from '../useAct';
+
+const RESUBMISSIONS: readonly { value: Resubmission; label: string }[] = [
+  { value: 'ALLOWED', label: 'Can correct and resubmit' },
+  { value: 'APPEAL_REQUIRED', label: 'Can appeal' },
+  { value: 'NOT_ALLOWED', label: 'Final' },
+];
+
+/** Why applications of merchants are rejected, and what the merchant may do then. */
+export const Reasons = () => (
+  <Card>
+    <Section title="Rejection reasons">
+      <DeskRead
+        of={useQuery(rejectionReasons)}
+        compact
+        errorTitle="Could not load the rejection reasons."
+        empty={{ title: 'No rejection reasons yet.' }}
+      >
+        {(reasons) => (
+          <ListGroup>
+            {reasons.map((reason) => (
+              <Reason key={reason.code} of={reason} />
+            ))}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </Section>
+  </Card>
+);
+
+/** Each sends for itself: a choice at one never waits for another. */
+function Reason({
+  of: { code, label, active, customer_message, resubmission },
+}: {
+  of: RejectionReason;
+}) {
+  const act = useAct();
+  return (
+    <ListEntry>
+      <RecordLine title={active ? label : `${label} (off)`} lines={[customer_message]} />
+      <Select
+        label="After this rejection"
+        options={RESUBMISSIONS}
+        // What is stored: a choice that didn't go through must not look as if it had.
+        value={resubmission as Resubmission}
+        onValueChange={(next) => act.run(() => setResubmission(code, next))}
+      />
+      <Outcome of={act} />
+    </ListEntry>
+  );
+}

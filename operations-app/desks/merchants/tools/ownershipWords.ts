@@ -1,0 +1,18 @@
+import type { OwnershipRequest } from '../../../api/merchantTools';
+
+export const ownershipTitle = ({ merchant, company, ageHours }: OwnershipRequest): string =>
+  `${merchant?.business_name || company?.trading_name || '-'} · ${ageHours} h`;
+
+/** Who owns it, who shall own it, and why. */
+export function ownershipLine(request: OwnershipRequest): string {
+  const { reason } = request;
+  if (request.kind === 'LEGAL_OWNER') {
+    const { current_legal_owner_name: current, proposed_legal_owner_name: proposed } = request;
+    const note = request.evidence_note && `. Merchant's supporting note: ${request.evidence_note}`;
+    return `Legal owner (not the account owner): from ${current || 'none on record'} to ${proposed}. Reason: ${reason}${note || ''}. Approval sends the payout account back to verification.`;
+  }
+  const [from, to] = [request.currentOwner, request.proposedOwner].map(
+    (owner) => `${owner?.name || '-'} (${owner?.email || '-'})`,
+  );
+  return `Account owner: from ${from} to ${to}. Reason: ${reason}`;
+}

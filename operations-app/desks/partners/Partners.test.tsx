@@ -1,0 +1,173 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { Partners } from './Partners';
+
+const sandbox = installSandbox();
+const REASON = 'Reason (at least 10 characters)';
+const SCOPE = '/operations/partners/riders/rider-5/service-scope';
+const RECORDED = 'Reason (recorded)';
+
+const open = (person: PersonId = 'ceo', params?: AppStackParams['Partners']) =>
+  renderDesk(<Partners />, sandbox.signInAs(person), { route: 'Partners', params });
+
+/** The designation and the vehicle's routes have one each. */
+const typeReason = (place: 0 | 1, text: string) =>
+  fireEvent.changeText(screen.getAllByLabelText(RECORDED)[place] as never, text);
+
+test.each<[PersonId, title: string, kinds: string[]]>([
+  ['merchant-officer', 'Partners', ['Merchants']],
+  ['pudo-officer', 'PUDO Partners', ['PUDO Partners']],
+  ['intercity-officer', 'Delivery Partners', ['Delivery Partners', 'PUDO Partners']],
+  ['finance-officer', 'Partners', []],
+])('%s finds the partners of their modules', async (person, title, kinds) => {
+  await open(person);
+  await see(/^Your role/);
+  await screen.findByRole('header', { name: title });
+  const all = ['Merchants', 'Delivery Partners', 'PUDO Partners'];
+  expect(all.filter((name) => screen.queryByRole('button', { name }))).toEqual(kinds);
+});
+
+test('a partner is searched, filtered and opened, and the list is as it was afterwards', async () => {
+  await open();
+  await press('Delivery Partners');
+  await see('Yusuf Kiggundu');
+  await see('Page 1 of 2');
+  choose('Show', 'Suspended');
+  await gone('Yusuf Kiggundu');
+  await see('Ronald Kizza');
+  choose('Show', 'Everyone');
+  await settle(() => type('Find a Delivery Partner', 'x'));
+  // One letter asks for everybody.
+  await see('Yusuf Kiggundu');
+  await settle(() => type('Find a Delivery Partner', ' joel '));
+  await gone('Yusuf Kiggundu');
+  await press('Open Joel Waiswa');
+  await see('Vehicle: Motorcycle');
+  expect(screen.queryByLabelText('Find a Delivery Partner')).toBeNull();
+  await press('Back to list');
+  expect(screen.getByLabelText('Find a Delivery Partner')).toHaveDisplayValue(' joel ');
+});
+
+test('a merchant is suspended with a reason and reactivated', async () => {
+  await open('merchant-officer');
+  await press('Open Mama Rose Kitchen');
+  await see('Area: Ntinda · Kampala');
+  type(REASON, ' too short ');
+  expect(button('Suspend')).toBeDisabled();
+  type(REASON, ' Sold spoiled food ');
+  await press('Suspend');
+  await see(
+    /^The shop disappears .* Reason: Sold spoiled food This is recorded in the audit log\.$/,
+  );
+  await pressInDialog('Confirm suspension');
+  type(REASON, 'The kitchen was cleaned');
+  await press('Reactivate');
+  await pressInDialog('Confirm reactivation');
+  await screen.findByRole('button', { name: 'Suspend' });
+  const sent = (action: string) =>
+    sandbox.sentTo('POST', `/operations/partners/merchants/merchant-1/${action}`);
+  expect([...sent('suspend'), ...sent('reactivate')]).toEqual([
+    { reason: 'Sold spoiled food', expectedVersion: 1, confirm: true },
+    { reason: 'The kitchen was cleaned', expectedVersion: 2, confirm: true },
+  ]);
+});
+
+test('a suspension is held back once a colleague has changed the account', async () => {
+  const { queries } = await open('merchant-officer', { partner: 'merchants/merchant-1' });
+  await see('Area: Ntinda · Kampala');
+  type(REASON, 'Sold spoiled food');
+  await press('Suspend');
+  const [account] = sandbox.world.partnerAccounts.merchants;
+  if (account) account.version += 1;
+  // Not noticed here yet: the service refuses, and the record is read again.
+  await pressInDialog('Confirm suspension');
+  await see('This account has changed meanwhile. Look at it again.');
+  await press('Suspend');
+  if (account) account.version += 1;
+  await settle(() => queries.refetchQueries({ queryKey: ['partner'] }));
+  await see('This changed meanwhile. Cancel and open it again.');
+  expect(button('Confirm suspension')).toBeDisabled();
+});
+
+test('a PUDO is never suspended here, and only transfer points have routes', async () => {
+  await open('ceo', { partner: 'nodes/PUDO_STATION/pudo-101', tab: 'account' });
+  await see('Monday: 08:00 – 20:00');
+  expect(screen.queryByLabelText(REASON)).toBeNull();
+  expect(screen.queryByRole('tab', { name: 'Routes' })).toBeNull();
+  await press('Back to list');
+  choose('Kind of PUDO', 'Transfer points');
+  await press('Open Old Taxi Park Depot');
+  await screen.findByRole('tab', { name: 'Routes' });
+});
+
+test('a profile of somebody else is not shown, and leaves a way back', async () => {
+  sandbox.answer('GET', '/operations/partners/riders/rider-1', 200, { kind: 'merchant', id: 'x' });
+  await open('ceo', { partner: 'riders/rider-1' });
+  await see('Could not open this partner (it may be outside your cities).');
+  await press('Back to list');
+  await see('Yusuf Kiggundu');
+});
+
+test('a delivery partner gets a capacity, routes between cities and a route to PUDOs', async () => {
+  await open('ceo', { partner: 'riders/rider-5', tab: 'routes' });
+  await see('Jinja to Kampala');
+  type('Reason for confirming capacity', 'Measured it');
+  await press('Confirm vehicle capacity');
+  await see('Vehicle capacity confirmed.');
+  await see(/ · confirmed$/);
+
+  choose('Choose a supported route', 'Kampala to Jinja');
+  await press('Add route');
+  expect(button('Save designation')).toBeDisabled();
+  typeReason(0, 'Goes both ways');
+  await press('Save designation');
+  await see('Designation saved.');
+  choose('Designated for', 'Intracity (inside one city)');
+  typeReason(0, 'Only here');
+  await press('Save designation');
+  await gone('Jinja to Kampala');
+  expect(sandbox.sentTo('PUT', SCOPE)).toEqual([
+    {
+      serviceScope: 'INTERCITY',
+      routes: [
+        { originCityId: 'jinja', destinationCityId: 'kampala' },
+        { originCityId: 'kampala', destinationCityId: 'jinja' },
+      ],
+      reason: 'Goes both ways',
+    },
+    { serviceScope: 'INTRACITY', routes: [], reason: 'Only here' },
+  ]);
+
+  await press('Walukuba - Mpumudde: On this route');
+  typeReason(1, 'On leave');
+  await press('Save vehicle routes');
+  await see('Vehicle routes saved.');
+  expect(sandbox.sentTo('PUT', '/operations/vehicles/vehicle-5/ward-routes')).toEqual([
+    { routeIds: [], reason: 'On leave' },
+  ]);
+});
+
+test('a designation that a colleague changed meanwhile is shown again, not replaced', async () => {
+  await open('ceo', { partner: 'riders/rider-5', tab: 'routes' });
+  await press('Remove Jinja to Kampala');
+  const route = sandbox.world.intercityRoutes.find(({ id }) => id === 'route-1');
+  route?.partners.push('rider-5');
+  typeReason(0, 'Too far');
+  await press('Save designation');
+  await see(/^Somebody has changed this meanwhile/);
+  await see('Kampala to Jinja');
+  expect(screen.getAllByLabelText(RECORDED)[0]).toHaveDisplayValue('Too far');
+  expect(sandbox.sentTo('PUT', SCOPE)).toEqual([]);
+});
+
+test('the request of a transfer point is answered by its designation, which waits for approval', async () => {
+  await open('intercity-officer', { partner: 'nodes/PUDO/pudo-210', tab: 'routes' });
+  await see(/^The partner asks to be Within and between cities: We have a second store room now\./);
+  type(RECORDED, 'Nothing changes');
+  await press('Submit designation');
+  await see('Sent to the City Manager. Nothing changes until approved.');
+});

@@ -1,0 +1,132 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Section, Select, ThemedText } from '@vemora/ui';
+import {
+  getRiderServiceScope,
+  type RiderServiceScope,
+  setRiderServiceScope,
+  verifyRiderCapacity,
+} from '../../../api/partners';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { riderServiceScope } from '../queries';
+import { pairOf } from './cityPairs';
+import { RouteChoices } from './RouteChoices';
+import { useReplacement } from './useReplacement';
+
+const SCOPES = [
+  { value: 'INTRACITY', label: 'Intracity (inside one city)' },
+  { value: 'INTERCITY', label: 'Intercity (between cities)' },
+] as const;
+
+/** Whether a delivery partner works inside a city or between cities, and on which routes. */
+export const RiderDesignation = ({ riderId }: { riderId: string }) => (
+  <Card>
+    <DeskRead
+      of={useQuery(riderServiceScope(riderId))}
+      afterFailure="goes"
+      compact
+      errorTitle="Could not load delivery settings."
+    >
+      {(data) => <Designation riderId={riderId} data={data} />}
+    </DeskRead>
+  </Card>
+);
+
+const capacityLine = ({ capacityKg, capacityL, capacityVerified }: RiderServiceScope): string => {
+  const confirmed = capacityVerified
+    ? 'confirmed'
+    : 'not confirmed yet (they cannot accept parcels until it is)';
+  return capacityKg === null || capacityL === null
+    ? 'The partner has not recorded their vehicle capacity yet.'
+    : `Vehicle capacity given by the partner: ${capacityKg} kg, ${capacityL} L · ${confirmed}`;
+};
+
+function Designation({ riderId, data }: { riderId: string; data: RiderServiceScope }) {
+  const accessUnknown = useActionsHeld();
+  const catalogue = useQuery({ ...intercityRoutes, retry: false });
+  const { value, touched, change, reason, save, run } = useReplacement({
+    read: riderServiceScope(riderId),
+    readNow: () => getRiderServiceScope(riderId),
+    see: ({ serviceScope, routes }: RiderServiceScope) => ({
+      serviceScope,
+      routes: routes.map(pairOf),
+    }),
+    data,
+    send: ({ serviceScope, routes }, why) =>
+      setRiderServiceScope(riderId, {
+        serviceScope,
+        routes: serviceScope === 'INTRACITY' ? [] : routes,
+        reason: why,
+      }),
+    done: 'Designation saved.',
+    failed: 'The designation was not saved.',
+    refresh: [['rider-service-scope', riderId]],
+  });
+  const capacityReason = useReason(3);
+  const confirm = useWrite({
+    send: () => verifyRiderCapacity(riderId, capacityReason.trimmed),
+    done: 'Vehicle capacity confirmed.',
+    failed: 'The capacity was not confirmed.',
+    refresh: [['rider-service-scope', riderId]],
+  });
+  const confirmCapacity = async () => {
+    if (await confirm.run()) capacityReason.clear();
+  };
+  const { capacityKg, capacityL, capacityVerified } = data;
+  // Only one of the two is on its way at a time, and the heading tells the latest.
+  const either = { busy: save.busy || confirm.busy || accessUnknown };
+  return (
+    <Section title="Work designation">
+      <Outcome of={[save, confirm]} />
+      <Select
+        label="Designated for"
+        options={SCOPES}
+        value={value.serviceScope}
+        disabled={save.busy}
+        onValueChange={(serviceScope) => change({ serviceScope })}
+      />
+      <ThemedText variant="bodySmall" tone="muted">
+        {capacityLine(data)}
+      </ThemedText>
+      {capacityKg !== null && capacityL !== null && !capacityVerified && (
+        <SendForm
+          of={either}
+          label="Confirm vehicle capacity"
+          variant="secondary"
+          ready={capacityReason.enough}
+          onSend={confirmCapacity}
+        >
+          <ReasonField of={capacityReason} label="Reason for confirming capacity" />
+        </SendForm>
+      )}
+      {value.serviceScope !== 'INTRACITY' && (
+        <>
+          <RouteChoices
+            value={value.routes}
+            onChange={(routes) => change({ routes })}
+            stored={data.routes}
+            catalogue={catalogue}
+            disabled={save.busy}
+            words={{
+              none: 'No routes yet. An intercity partner with no route is offered nothing. Only routes Vemora supports can be assigned.',
+              choose: 'Choose a supported route',
+              add: 'Add route',
+            }}
+          />
+          <ThemedText variant="bodySmall" tone="muted">
+            A route is one direction. Add the return direction as its own route.
+          </ThemedText>
+        </>
+      )}
+      <SendForm of={either} label="Save designation" ready={reason.enough && touched} onSend={run}>
+        <ReasonField of={reason} label="Reason (recorded)" />
+      </SendForm>
+    </Section>
+  );
+}

@@ -1,0 +1,126 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Section, ThemedText } from '@vemora/ui';
+import {
+  listWardRoutes,
+  type RouteVehicle,
+  setVehicleWardRoutes,
+  type WardRoute,
+  type WardRoutesData,
+} from '../../../api/pudoRoutes';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { routeIdsOf, routesFor } from '../../wardRoutes/shared/routeRules';
+import { toggled } from '../../wardRoutes/shared/toggled';
+import { wardRoutes } from '../../wardRoutes/shared/wardRoutesRead';
+import { useReplacement } from './useReplacement';
+
+/** The routes to PUDOs inside a city on which a delivery partner's vehicle runs. */
+export const RiderVehicleRoutes = ({ riderId }: { riderId: string }) => (
+  <Card>
+    <DeskRead
+      of={useQuery({ ...wardRoutes, retry: false })}
+      afterFailure="goes"
+      compact
+      errorTitle="Could not load vehicle routes."
+    >
+      {(data) => {
+        const vehicle = data.vehicles.find((one) => one.riderId === riderId);
+        return (
+          <Section title="Vehicle and delivery to PUDO routes">
+            {vehicle ? (
+              <VehicleRoutes key={vehicle.vehicleId} data={data} vehicle={vehicle} />
+            ) : (
+              <ThemedText variant="bodySmall" tone="muted">
+                No active intracity vehicle is on record for this Delivery Partner, so it cannot be
+                put on a route. Intercity partners have their routes above.
+              </ThemedText>
+            )}
+          </Section>
+        );
+      }}
+    </DeskRead>
+  </Card>
+);
+
+const DECIDED = ['ACTIVE', 'REJECTED'];
+
+const wardsLine = ({ wards, vehicles }: WardRoute, vehicleId: string): string => {
+  const waits = vehicles.some(
+    (one) => one.vehicleId === vehicleId && !DECIDED.includes(one.status),
+  );
+  return `(${wards.map(({ name }) => name).join(', ')})${waits ? ' · waiting for approval' : ''}`;
+};
+
+interface VehicleRoutesProps {
+  data: WardRoutesData;
+  vehicle: RouteVehicle;
+}
+
+function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
+  const { vehicleId, type, plate } = vehicle;
+  const accessUnknown = useActionsHeld();
+  const { value, touched, change, reason, save, run } = useReplacement({
+    read: wardRoutes,
+    readNow: listWardRoutes,
+    // Those that aren't offered stay in it, and are sent too.
+    see: (now: WardRoutesData) => ({ routeIds: routeIdsOf(now, vehicleId) }),
+    data,
+    send: ({ routeIds }, why) => setVehicleWardRoutes(vehicleId, { routeIds, reason: why }),
+    done: ({ waitingForApproval }) =>
+      waitingForApproval ? 'Saved. The changes wait for approval.' : 'Vehicle routes saved.',
+    failed: 'The routes were not saved.',
+    refresh: ['ward-routes'],
+  });
+  const offered = routesFor(data, vehicle);
+  return (
+    <>
+      <Outcome of={save} />
+      <ThemedText>
+        {`Vehicle: ${vehicleLabel(type, String)} ${plate || '(no plate recorded)'}`}
+      </ThemedText>
+      {offered.length === 0 && (
+        <ThemedText variant="bodySmall" tone="muted">
+          There is no intracity route in this city yet. Add one in PUDO routes.
+        </ThemedText>
+      )}
+      {offered.map((route) => {
+        const { routeId, name } = route;
+        const isOn = value.routeIds.includes(routeId);
+        const words = isOn ? 'On this route' : 'Not on this route';
+        return (
+          <RecordLine
+            key={routeId}
+            title={name}
+            lines={[wardsLine(route, vehicleId)]}
+            actions={
+              <Button
+                size="sm"
+                chosen={isOn}
+                disabled={!data.canManage || save.busy}
+                accessibilityLabel={`${name}: ${words}`}
+                onPress={() => change({ routeIds: toggled(value.routeIds, routeId) })}
+              >
+                {words}
+              </Button>
+            }
+          />
+        );
+      })}
+      {data.canManage && offered.length > 0 && (
+        <SendForm
+          of={{ busy: save.busy || accessUnknown }}
+          label="Save vehicle routes"
+          ready={reason.enough && touched}
+          onSend={run}
+        >
+          <ReasonField of={reason} label="Reason (recorded)" />
+        </SendForm>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,94 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { Button, Row, Select, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { CityPair, IntercityRoute, IntercityRouteList } from '../../../api/intercity';
+import type { DesignatedRoute } from '../../../api/partners';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { availableRoutes } from '../../../desk-kit/trade/partners';
+import { pairKey, pairOf, routeLabel } from './cityPairs';
+
+interface Props {
+  value: readonly CityPair[];
+  onChange: (routes: CityPair[]) => void;
+  /** Names the routes that are no longer in the catalogue. */
+  stored: readonly DesignatedRoute[];
+  catalogue: UseQueryResult<IntercityRouteList>;
+  /** Narrows what can be added. */
+  fits?: (route: IntercityRoute) => boolean;
+  disabled: boolean;
+  words: { none: string; choose: string; add: string };
+}
+
+/** The directions between cities that a partner serves. */
+export function RouteChoices({
+  value,
+  onChange,
+  stored,
+  catalogue,
+  fits = () => true,
+  disabled,
+  words,
+}: Props) {
+  const [chosen, setChosen] = useState('');
+  const known = catalogue.data?.routes ?? [];
+  const offered = catalogue.isError ? [] : availableRoutes(known, value).filter(fits);
+  const next = offered.find(({ routeId }) => routeId === chosen);
+  const add = () => {
+    if (next) onChange([...value, pairOf(next)]);
+    setChosen('');
+  };
+  return (
+    <Stack gap={3}>
+      {value.length === 0 && (
+        <ThemedText variant="bodySmall" tone="muted">
+          {words.none}
+        </ThemedText>
+      )}
+      {value.map((pair) => {
+        const label = routeLabel(pair, known, stored);
+        return (
+          <RecordLine
+            key={pairKey(pair)}
+            title={label}
+            actions={
+              <Button
+                variant="secondary"
+                size="sm"
+                accessibilityLabel={`Remove ${label}`}
+                disabled={disabled}
+                onPress={() => onChange(value.filter((one) => one !== pair))}
+              >
+                Remove
+              </Button>
+            }
+          />
+        );
+      })}
+      <FailedReadNotice of={catalogue} compact title="Could not load supported routes." />
+      <Row wrap align="flex-end" gap={2}>
+        <View style={{ flexGrow: 1, flexBasis: 180, maxWidth: 420 }}>
+          <Select
+            label={words.choose}
+            options={offered.map((route) => ({
+              value: route.routeId,
+              label: `${route.originCityName} to ${route.destinationCityName}`,
+            }))}
+            emptyText="No further route."
+            value={next ? chosen : ''}
+            onValueChange={setChosen}
+          />
+        </View>
+        <Button
+          variant="secondary"
+          disabled={disabled || !next}
+          onPress={add}
+          style={{ alignSelf: 'flex-end' }}
+        >
+          {words.add}
+        </Button>
+      </Row>
+    </Stack>
+  );
+}

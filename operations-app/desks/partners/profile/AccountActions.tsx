@@ -1,0 +1,104 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Row, Section, ThemedText } from '@vemora/ui';
+import { type PartnerProfile, partnerAction } from '../../../api/partners';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { refusalOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import type { OpenPartner } from '../openPartner';
+import { partnerProfile } from '../queries';
+
+interface Props {
+  open: OpenPartner;
+  profile: PartnerProfile;
+  /** Tells how it ended once this has left the screen. */
+  told: OutcomePlace;
+}
+
+const WORDS = {
+  suspend: { button: 'Suspend', confirm: 'Confirm suspension', variant: 'danger' },
+  reactivate: { button: 'Reactivate', confirm: 'Confirm reactivation', variant: 'primary' },
+} as const;
+type Action = keyof typeof WORDS;
+const ACTIONS = Object.keys(WORDS) as Action[];
+
+/** Suspends merchants and delivery partners, and lets them work again. PUDOs are suspended elsewhere. */
+export function AccountActions({ open, profile, told }: Props) {
+  const { kind, name, actions } = profile;
+  const reason = useReason(10);
+  const accessUnknown = useActionsHeld();
+  const read = useQuery(partnerProfile(open));
+  const decision = useDecision({
+    read: partnerProfile(open),
+    see: ({ id, version }) => ({ id, version }),
+    send: ({
+      choice,
+      seen,
+    }: {
+      choice: { action: Action; why: string; effects: string[] };
+      seen: { version: number };
+    }) =>
+      partnerAction(open.kind, open.id, choice.action, {
+        reason: choice.why,
+        expectedVersion: seen.version,
+        confirm: true,
+      }),
+    failed: refusalOr('Could not confirm the result. Refresh before trying again.'),
+    refresh: ['partner', 'partners', 'partners-overview'],
+    refreshAlways: true,
+    keepAt: told,
+  });
+  const offered = kind === 'node' ? [] : ACTIONS.filter((action) => actions?.[action].allowed);
+  const ready =
+    reason.enough &&
+    !decision.busy &&
+    !accessUnknown &&
+    isSettled(read) &&
+    Number.isInteger(profile.version);
+  return (
+    <Section title="Actions">
+      {kind !== 'rider' && actions?.pause && (
+        <ThemedText tone="muted">{actions.pause.reason}</ThemedText>
+      )}
+      {offered.length > 0 && (
+        <>
+          <ReasonField of={reason} />
+          <Row wrap gap={2}>
+            {offered.map((action) => (
+              <Button
+                key={action}
+                variant={WORDS[action].variant}
+                disabled={!ready}
+                onPress={() =>
+                  decision.open({
+                    action,
+                    why: reason.trimmed,
+                    effects: actions?.[action].effects ?? [],
+                  })
+                }
+              >
+                {WORDS[action].button}
+              </Button>
+            ))}
+          </Row>
+        </>
+      )}
+      <Outcome of={decision} />
+      <DecisionDialog
+        of={decision}
+        words={({ action, why, effects }) => ({
+          title: `${WORDS[action].button} ${name}?`,
+          body: [...effects, '', `Reason: ${why}`, 'This is recorded in the audit log.'].join('\n'),
+          confirmLabel: WORDS[action].confirm,
+          confirmVariant: WORDS[action].variant,
+        })}
+        onDone={reason.clear}
+      />
+    </Section>
+  );
+}

@@ -1,0 +1,28 @@
+import { Button, Stack } from '@vemora/ui';
+import { startPartnerChat } from '../../../api/partnerChats';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+import { refusalOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+
+/** @param type MERCHANT, RIDER, PUDO or PUDO_STATION. */
+export function ChatWithPartner({ type, id }: { type: string; id: string }) {
+  const { goTo } = useAppNavigation();
+  const start = useWrite({
+    send: () => startPartnerChat(type, id),
+    // Asked again it opens the same chat, so there is nothing to be careful of.
+    failed: refusalOr('The chat could not be opened.'),
+  });
+  const open = async () => {
+    const started = await start.run();
+    if (started) goTo('PartnerChats', { threadId: started.answer.thread_id });
+  };
+  return (
+    <Stack gap={2} style={{ alignItems: 'flex-start' }}>
+      <Button variant="secondary" size="sm" icon="chats" disabled={start.busy} onPress={open}>
+        Chat with this partner
+      </Button>
+      <Outcome of={start} />
+    </Stack>
+  );
+}

@@ -1,0 +1,42 @@
+import { useQuery } from '@tanstack/react-query';
+import { BackToQueue } from '../../../desk-kit/layout/BackToQueue';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { isProfileOf, type OpenPartner } from '../openPartner';
+import { partnerProfile } from '../queries';
+import { ProfileCard } from './ProfileCard';
+
+interface Props {
+  open: OpenPartner;
+  /** As the address has it. */
+  tab?: string;
+  onTab: (tab: string) => void;
+  onClose: () => void;
+  screens: Readonly<Record<string, boolean>>;
+}
+
+/** One partner with all that can be told of them and done for them. */
+export function PartnerProfile({ open, tab, onTab, onClose, screens }: Props) {
+  const read = useQuery(partnerProfile(open));
+  const answersThis = !read.data || isProfileOf(open, read.data);
+  // A suspension may take its own buttons away, and a tab does.
+  const told = useOutcomePlace();
+  usePageTitle({ record: answersThis ? read.data?.name : undefined });
+  return (
+    <>
+      <BackToQueue label="Back to list" onPress={onClose} />
+      <Outcome of={told} />
+      <DeskRead
+        of={answersThis ? read : { ...read, data: undefined, isError: true }}
+        afterFailure="goes"
+        compact
+        errorTitle="Could not open this partner (it may be outside your cities)."
+        skeleton="detail"
+      >
+        {(profile) => <ProfileCard {...{ open, profile, tab, onTab, screens, told }} />}
+      </DeskRead>
+    </>
+  );
+}

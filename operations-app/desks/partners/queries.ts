@@ -1,0 +1,55 @@
+import { queryOptions } from '@tanstack/react-query';
+import {
+  getPartnerProfile,
+  getPartnersOverview,
+  getPudoDesignation,
+  getRiderServiceScope,
+  listPartners,
+  type PartnerKind,
+} from '../../api/partners';
+import type { OpenPartner } from './openPartner';
+import { type PartnerChoice, wantedPartners } from './registry/partnerKinds';
+
+declare global {
+  interface ReadFamilies {
+    partner: true;
+    partners: true;
+    'partners-overview': true;
+    'rider-service-scope': true;
+    'pudo-designation': true;
+  }
+}
+
+export const partnerCounts = queryOptions({
+  queryKey: ['partners-overview'],
+  queryFn: getPartnersOverview,
+});
+
+/** One page of the partners of a kind. */
+export const partnerPage = (kind: PartnerKind, choice: PartnerChoice, page: number) =>
+  queryOptions({
+    queryKey: ['partners', kind, choice.q, page, choice.status, choice.type],
+    queryFn: () => listPartners(kind, { page, ...wantedPartners(kind, choice) }),
+    // Every letter of a search is a read of its own, and the list would vanish with each.
+    placeholderData: (last, lastRead) => (lastRead?.queryKey[1] === kind ? last : undefined),
+  });
+
+export const partnerProfile = ({ kind, id, nodeType }: OpenPartner) =>
+  queryOptions({
+    queryKey: ['partner', kind, id, nodeType],
+    queryFn: () => getPartnerProfile(kind, id, nodeType),
+  });
+
+export const riderServiceScope = (riderId: string) =>
+  queryOptions({
+    queryKey: ['rider-service-scope', riderId],
+    queryFn: () => getRiderServiceScope(riderId),
+    retry: false,
+  });
+
+export const pudoDesignation = (nodeId: string) =>
+  queryOptions({
+    queryKey: ['pudo-designation', nodeId],
+    queryFn: () => getPudoDesignation(nodeId),
+    retry: false,
+  });

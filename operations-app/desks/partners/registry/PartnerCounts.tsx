@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Row, Stack, ThemedText } from '@vemora/ui';
+import type { PartnerKind, PartnersOverview } from '../../../api/partners';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { countList } from '../partnerWords';
+import { partnerCounts } from '../queries';
+
+const merchantCounts = ({ merchants }: PartnersOverview): string => {
+  const { ACTIVE: active, PENDING: pending, SUSPENDED: suspended } = merchants;
+  const waiting = merchants.pending_applications;
+  const counts = `Merchants: ${countList({ active, pending, suspended })}`;
+  return waiting === null ? counts : `${counts} · applications waiting: ${waiting}`;
+};
+
+const riderCounts = ({ riders }: PartnersOverview): string =>
+  `Delivery Partners: ${countList({
+    active: riders.ACTIVE,
+    suspended: riders.SUSPENDED,
+    online: riders.online,
+    'on delivery': riders.on_delivery,
+  })}`;
+
+const pudoCounts = ({ pudos, pudo }: PartnersOverview): string =>
+  `Transfer points: ${countList(pudos)} · Collection points: ${countList({
+    active: pudo.ACTIVE,
+    inactive: pudo.INACTIVE,
+    suspended: pudo.SUSPENDED,
+  })}`;
+
+const WORDS = { merchants: merchantCounts, riders: riderCounts, nodes: pudoCounts };
+
+/** How many partners of a kind there are. */
+export function PartnerCounts({ kind, shown }: { kind: PartnerKind; shown: boolean }) {
+  const read = useQuery(partnerCounts);
+  const { linkTo } = useAppNavigation();
+  const { data } = read;
+  const note = kind === 'merchants' && data?.applications_note;
+  return (
+    <>
+      <FailedReadNotice of={read} compact title="Could not load partner counts." />
+      {shown && data && !read.isError && (
+        <Card padding="sm">
+          <Row wrap justify="space-between">
+            <Stack gap={1} style={{ flexShrink: 1 }}>
+              <ThemedText variant="bodySmall">{WORDS[kind](data)}</ThemedText>
+              {note && (
+                <ThemedText variant="bodySmall" tone="muted">
+                  {note}
+                </ThemedText>
+              )}
+            </Stack>
+            {kind === 'merchants' && (
+              <Button size="sm" {...linkTo('Applications', { kind: 'merchants' })}>
+                Review applications
+              </Button>
+            )}
+          </Row>
+        </Card>
+      )}
+    </>
+  );
+}

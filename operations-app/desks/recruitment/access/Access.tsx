@@ -1,0 +1,93 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { Card, Section, Stack, ThemedText } from '@vemora/ui';
+import { recruitmentApi } from '../../../api/recruitment';
+import type { RecruitmentAccessList } from '../../../api/recruitmentRecords';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { RecruitmentRead } from '../common/RecruitmentRead';
+import { errText } from '../common/recruitmentWords';
+import { recruitmentAccess } from '../queries';
+import { GiveAccess, type GrantRequest } from './GiveAccess';
+import { type GrantOfWorker, WorkerGrants } from './WorkerGrants';
+
+/** Who may do what in recruitment: a permission a task, each with its reason. */
+export function Access() {
+  const access = useQuery(recruitmentAccess());
+  return (
+    <RecruitmentRead of={access} what="recruitment access">
+      {(read) => <AccessCards of={read} />}
+    </RecruitmentRead>
+  );
+}
+
+function AccessCards({ of }: { of: RecruitmentAccessList }) {
+  const queries = useQueryClient();
+  const reason = useReason(3);
+  const grant = useWrite({
+    send: (request: GrantRequest) =>
+      answeredRecord(queries, recruitmentAccess(), () => recruitmentApi.grant(request)),
+    done: 'Saved.',
+    failed: errText,
+    refresh: ['workforce-me'],
+  });
+  const remove = useConfirmedWrite({
+    send: ({ grantId }: GrantOfWorker) =>
+      answeredRecord(queries, recruitmentAccess(), () =>
+        recruitmentApi.revoke(grantId, reason.typed),
+      ),
+    done: 'Saved.',
+    failed: errText,
+    refresh: ['workforce-me'],
+  });
+  return (
+    <Stack gap={4}>
+      <Card>
+        <Section title="Rules">
+          <Stack gap={1}>
+            {of.rules.map((rule) => (
+              <ThemedText key={rule}>• {rule}</ThemedText>
+            ))}
+          </Stack>
+          <ThemedText variant="subheading">
+            Final approval (CEO):{' '}
+            {of.finalApprovers.join(', ') ||
+              'nobody yet. Until the owner names the CEO, no hire can be approved.'}
+          </ThemedText>
+        </Section>
+      </Card>
+      <GiveAccess of={of} grant={grant} removal={remove} />
+      {of.workers.length === 0 && (
+        <Card>
+          <ThemedText>Nobody has recruitment access yet.</ThemedText>
+        </Card>
+      )}
+      {of.workers.map((worker) => (
+        <WorkerGrants
+          key={worker.operatorId}
+          of={worker}
+          disabled={remove.busy}
+          onRemove={(held) => {
+            grant.clear();
+            remove.clear();
+            remove.open(held);
+          }}
+        />
+      ))}
+      <DecisionDialog
+        of={remove}
+        words={({ name, label }) => ({
+          title: 'Remove this permission?',
+          body: `${name} will no longer be able to: ${label}.`,
+          confirmLabel: 'Remove',
+          confirmVariant: 'danger',
+        })}
+        reason={reason}
+        reasonLabel="Why (kept in the history)"
+        onDone={reason.clear}
+      />
+    </Stack>
+  );
+}

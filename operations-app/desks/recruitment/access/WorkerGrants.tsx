@@ -1,0 +1,44 @@
+import { Button, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
+import type { RecruitmentAccessList, RecruitmentGrant } from '../../../api/recruitmentRecords';
+
+/** A permission with the name of its holder. */
+export type GrantOfWorker = RecruitmentGrant & { name: string };
+
+interface Props {
+  of: RecruitmentAccessList['workers'][number];
+  disabled: boolean;
+  onRemove: (grant: GrantOfWorker) => void;
+}
+
+/** What one worker may do in recruitment. */
+export function WorkerGrants({ of: { name, isYou, status, grants }, disabled, onRemove }: Props) {
+  return (
+    <Card padding="sm">
+      <Stack gap={1}>
+        <ThemedText variant="subheading">
+          {name}
+          {isYou && ' (you)'}
+          {status !== 'ACTIVE' && ` · ${status.toLowerCase()}: access not usable`}
+        </ThemedText>
+        {grants.map((grant) => (
+          <Row key={grant.grantId} gap={2} justify="space-between">
+            <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
+              {`${grant.label} · given by ${grant.grantedBy || 'a worker'} on ${formatDateTime(
+                grant.grantedAt,
+              )}`}
+            </ThemedText>
+            <Button
+              variant="secondary"
+              size="sm"
+              disabled={disabled}
+              accessibilityLabel={`Remove "${grant.label}" from ${name}`}
+              onPress={() => onRemove({ ...grant, name })}
+            >
+              Remove
+            </Button>
+          </Row>
+        ))}
+      </Stack>
+    </Card>
+  );
+}

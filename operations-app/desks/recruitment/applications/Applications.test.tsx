@@ -1,0 +1,136 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { PersonId } from '../../../../sandbox/src/data/people';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, type } from '../../../testing/steps';
+import { Recruitment } from '../Recruitment';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/recruitment';
+const application = (id: string) => `${ROOT}/applications/application-${id}`;
+
+const open = (id?: string, person: PersonId = 'country-ceo', tab = 'applications') =>
+  renderDesk(<Recruitment />, sandbox.signInAs(person), {
+    route: 'Recruitment',
+    params: { tab, id: id && `application-${id}` },
+  });
+
+const toTab = async (name: RegExp) => fireEvent.press(await screen.findByRole('tab', { name }));
+const held = (name: string) => expect(button(name)).toBeDisabled();
+
+test('an application is found, and its list is the same after it was read', async () => {
+  await open();
+  await see('12 applications');
+  expect(screen.queryByText('Kenneth Olara')).toBeOnTheScreen();
+  await press('Next');
+  await see('Page 2 of 2');
+  type('Search by name, email or reference', ' nabwire ');
+  await see('2 applications');
+  choose('Vacancy', 'Support Officer');
+  await see('No applications match.');
+  choose('Vacancy', 'All vacancies');
+  await press(/^Open the application of Mercy Nabwire, reference VR-1204/);
+  await see(/also applied to this vacancy earlier/);
+  await press('Back to applications');
+  await see('2 applications');
+});
+
+test('a step is confirmed with its reason, which a failure does not take away', async () => {
+  await open('6001');
+  await press('Reject');
+  await see(/The application moves to "Rejected"/);
+  const reason = 'Reason (internal; the candidate never sees it)';
+  type(reason, 'no   ');
+  expect(screen.getAllByRole('button', { name: 'Reject' }).at(-1)).toBeDisabled();
+  type(reason, 'No experience.');
+  await press('Do not email the candidate');
+  sandbox.answerOnce('POST', `${application('6001')}/moves/reject`, 400, {
+    error: 'Not possible.',
+    fields: { reason: 'Too short.', status: 'Look again.' },
+  });
+  await pressInDialog('Reject');
+  await see('Not possible. Too short. Look again.');
+  await press('Reject');
+  await see('The candidate is emailed about this.');
+  await pressInDialog('Reject');
+  await see('Not selected');
+  expect(sandbox.sentTo('POST', `${application('6001')}/moves/reject`).at(-1)).toEqual({
+    expectedVersion: 1,
+    reason: 'No experience.',
+    notifyCandidate: true,
+  });
+});
+
+test('a step is held when the application changed under its dialog', async () => {
+  const { queries } = await open('6001');
+  await press('Start screening');
+  const one = sandbox.world.jobApplications.all[0];
+  if (one) one.version = 2;
+  await act(() => queries.refetchQueries());
+  await see(/^This changed meanwhile/);
+  expect(screen.getAllByRole('button', { name: 'Start screening' }).at(-1)).toBeDisabled();
+});
+
+test('a message keeps its key until it has arrived or says something else', async () => {
+  await open('6001');
+  await toTab(/^Messages/);
+  const path = `${application('6001')}/messages`;
+  sandbox.answer('POST', path, 500, { error: 'Not now.' });
+  const send = async (text: string) => {
+    type('Message to the candidate', text);
+    await press('Send to the candidate');
+  };
+  await send('Please send your diploma.');
+  await see('Not now.');
+  await press('Send to the candidate');
+  await send('Please send your certificate.');
+  const keys = () =>
+    sandbox.sentTo('POST', path).map((body) => (body as { requestKey: string }).requestKey);
+  const [first, again, other] = keys();
+  expect(first).toMatch(/^[0-9a-z]+-[0-9a-z]{1,10}$/);
+  expect(again).toBe(first);
+  expect(other).not.toBe(first);
+  expect(screen.getByLabelText('Message to the candidate')).toHaveDisplayValue(
+    'Please send your certificate.',
+  );
+});
+
+test('reviewers, the screening result and notes stand in the review', async () => {
+  await open('6001');
+  await toTab(/^Review/);
+  await see('Reviewer: nobody yet');
+  type('Name a reviewer', 'nansu');
+  await press('Choose Sarah Nansubuga');
+  await see('Reviewer: Sarah Nansubuga');
+  type('Add a note', 'Half a note');
+  type('Screening result', 'Good enough.');
+  await press('Save the screening result');
+  await waitFor(() => held('Save the screening result'));
+  // What was typed elsewhere outlives the new version of the record.
+  expect(screen.getByLabelText('Add a note')).toHaveDisplayValue('Half a note');
+  await press('Add note');
+  await see('Half a note');
+  await press('Remove Sarah Nansubuga');
+  await see('Reviewer: nobody yet');
+});
+
+test('a worker who is only named on an application sees that one', async () => {
+  await open(undefined, 'delivery-officer');
+  await see(/^You see the applications you are named on/);
+  await press(/^Open the application of Kenneth Olara/);
+  await see(/^You see this application because you are named on it/);
+  expect(screen.queryByRole('button', { name: 'Reject' })).toBeNull();
+});
+
+test('a failed list and a refused record are no empty ones', async () => {
+  sandbox.answer('GET', `${ROOT}/approvals`, 403, { error: 'No.' });
+  await open(undefined, 'country-ceo', 'approvals');
+  await see('You do not have access to hiring approvals.');
+  await toTab(/^Applications/);
+  sandbox.answer('GET', application('6001'), 404, { error: 'No.' });
+  await press(/^Open the application of Sharon Adong/);
+  await see('Not found.');
+  await press('Back to applications');
+  await see('12 applications');
+  await gone('Not found.');
+});

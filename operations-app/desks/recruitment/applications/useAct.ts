@@ -1,0 +1,25 @@
+import { useQueryClient } from '@tanstack/react-query';
+import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
+import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
+import { errTextWithFields } from '../common/recruitmentWords';
+import { recruitmentApplication } from '../queries';
+
+/** The one write of an open application: its panels give it the call to make. */
+export type Act = Write<RecruitmentApplication, () => Promise<RecruitmentApplication>>;
+
+export function useAct(applicationId: string): Act {
+  const queries = useQueryClient();
+  return useWrite({
+    send: (call: () => Promise<RecruitmentApplication>) =>
+      answeredRecord(queries, recruitmentApplication(applicationId), call),
+    done: 'Saved.',
+    failed: errTextWithFields,
+    refresh: [
+      'recruitment-applications',
+      'recruitment-dashboard',
+      'recruitment-approvals',
+      'recruitment-interviews',
+    ],
+  });
+}

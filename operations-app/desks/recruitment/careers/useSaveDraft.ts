@@ -1,0 +1,27 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { recruitmentApi } from '../../../api/recruitment';
+import type { RecruitmentCareersPage } from '../../../api/recruitmentRecords';
+import type { Form } from '../../../desk-kit/form/useForm';
+import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { errTextWithFields } from '../common/recruitmentWords';
+import { recruitmentContent } from '../queries';
+
+/** @param version Of the record that the draft belongs to. */
+export function useSaveDraft(version: number, form: Form<RecruitmentCareersPage, object>) {
+  const queries = useQueryClient();
+  const save = useWrite({
+    send: () =>
+      answeredRecord(queries, recruitmentContent(), () =>
+        recruitmentApi.saveContent(version, form.values),
+      ),
+    done: 'Draft saved. The website still shows the published text.',
+    failed: errTextWithFields,
+  });
+  return {
+    ...save,
+    run: async () => {
+      if (await save.run()) form.reset();
+    },
+  };
+}

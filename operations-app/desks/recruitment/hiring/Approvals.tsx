@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, InlineAlert, ListGroup, Stack, Tabs, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { RecruitmentRead } from '../common/RecruitmentRead';
+import type { ApplicationLinks } from '../common/tabProps';
+import { recruitmentApprovals } from '../queries';
+import { ApprovalCard } from './ApprovalCard';
+
+type Which = 'waiting' | 'decided';
+
+const TABS: readonly { key: Which; label: string; empty: string }[] = [
+  {
+    key: 'waiting',
+    label: 'Waiting for a decision',
+    empty: 'Nothing is waiting for a decision.',
+  },
+  { key: 'decided', label: 'Decided', empty: 'No decisions yet.' },
+];
+
+/** The hires that HR recommended to the CEO. */
+export function Approvals({ linkTo }: ApplicationLinks) {
+  const [which, setWhich] = useState<Which>('waiting');
+  const read = useQuery(recruitmentApprovals());
+  return (
+    <Stack gap={4}>
+      <InlineAlert title="The final hiring decision">
+        HR recommends a hire and prepares the offer. Only the CEO approves it. Until then no offer
+        can be sent and nobody can be marked as hired.
+      </InlineAlert>
+      <RecruitmentRead of={read} what="hiring approvals">
+        {(queue) => (
+          <Stack gap={4}>
+            {!queue.canDecide && (
+              <InlineAlert>You can follow these decisions. Only the CEO can make them.</InlineAlert>
+            )}
+            <Tabs
+              variant="pill"
+              accessibilityLabel="Approvals"
+              tabs={TABS.map(({ key, label }) => ({ key, label, count: queue[key].length }))}
+              active={which}
+              onChange={setWhich}
+            />
+            <ListGroup>
+              {queue[which].map((row) => (
+                <ApprovalCard
+                  key={row.recommendationId}
+                  r={row}
+                  linkTo={linkTo}
+                  action={which === 'waiting' && queue.canDecide ? 'Review and decide' : 'Open'}
+                />
+              ))}
+            </ListGroup>
+            {queue[which].length === 0 && (
+              <Card>
+                <ThemedText tone="muted">{TABS.find(({ key }) => key === which)?.empty}</ThemedText>
+              </Card>
+            )}
+          </Stack>
+        )}
+      </RecruitmentRead>
+    </Stack>
+  );
+}

@@ -1,0 +1,98 @@
+import { Button, Card, Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
+import { recruitmentApi } from '../../../api/recruitment';
+import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import type { Act } from '../applications/useAct';
+import { OVERTAKEN } from '../common/recruitmentWords';
+import { useOvertaken } from '../common/useOvertaken';
+import { currentOffer, OFFER_PERIODS } from './hiringWords';
+
+interface Props {
+  d: RecruitmentApplication;
+  act: Act;
+  onDone: () => void;
+}
+
+/** Writes the terms that the CEO approves and the candidate receives. */
+export function OfferEditor({ d, act, onDone }: Props) {
+  const offer = currentOffer(d);
+  const form = useForm({
+    jobTitle: offer?.jobTitle ?? d.vacancy?.title ?? '',
+    startDate: offer?.startDate?.slice(0, 10) ?? '',
+    amount: offer?.compensationAmount ?? '',
+    currency: offer?.compensationCurrency ?? 'UGX',
+    period: offer?.compensationPeriod ?? 'MONTH',
+    terms: offer?.terms ?? '',
+  });
+  const overtaken = useOvertaken(offer?.versionNo ?? 0, Object.keys(form.touched).length > 0);
+  const cancelsApproval = d.status !== 'FINAL_REVIEW';
+  const { jobTitle, currency, period, terms } = form.values;
+  const save = async () => {
+    const saved = await act.run(() =>
+      recruitmentApi.saveOffer(d.applicationId, {
+        expectedVersion: d.version,
+        jobTitle,
+        startDate: form.read('startDate', null),
+        compensationAmount: form.read('amount', null),
+        compensationCurrency: currency,
+        compensationPeriod: period,
+        terms,
+      }),
+    );
+    if (saved) onDone();
+  };
+  const rests = { editable: !act.busy };
+  return (
+    <Card elevation="flat">
+      <Section title="Offer terms">
+        {cancelsApproval && (
+          <InlineAlert tone="warning" title="Changing the terms cancels the approval.">
+            This offer has already gone to the CEO. Saving new terms makes a new version, cancels
+            the recommendation and any approval, and returns the application to final review, where
+            it needs a new recommendation and a new approval.
+          </InlineAlert>
+        )}
+        <SendForm
+          of={{ busy: act.busy }}
+          label={cancelsApproval ? 'Save new terms and cancel the approval' : 'Save the offer'}
+          onSend={save}
+          beside={
+            <Button variant="secondary" disabled={act.busy} onPress={onDone}>
+              Cancel
+            </Button>
+          }
+        >
+          <Grid minColumnWidth={220}>
+            <TextInput label="Position offered" {...rests} {...form.field('jobTitle')} />
+            <TextInput
+              label="Start date (YYYY-MM-DD, optional)"
+              {...rests}
+              {...form.field('startDate')}
+            />
+            <TextInput
+              label="Amount (optional)"
+              keyboardType="numeric"
+              {...rests}
+              {...form.field('amount')}
+            />
+            <TextInput label="Currency" maxLength={3} {...rests} {...form.field('currency')} />
+            <Select
+              label="Per"
+              options={OFFER_PERIODS}
+              disabled={act.busy}
+              {...form.choice('period')}
+            />
+          </Grid>
+          <TextInput
+            label="Terms (the CEO approves this text, and the candidate receives it)"
+            multiline
+            {...rests}
+            {...form.field('terms')}
+          />
+          {overtaken && !act.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,129 @@
+import { Button, type ButtonVariant, Row, Select, TextInput } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { recruitmentApi } from '../../../api/recruitment';
+import type {
+  InterviewAdvice,
+  RecruitmentApplication,
+  RecruitmentInterview,
+} from '../../../api/recruitmentRecords';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { InternalNotice } from '../applications/InternalNotice';
+import type { Act } from '../applications/useAct';
+import { useConfirmedAct } from '../applications/useConfirmedAct';
+import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
+
+interface Closing {
+  status: 'COMPLETED' | 'NO_SHOW' | 'CANCELLED';
+  button: string;
+  variant: ButtonVariant;
+  title: string;
+  confirm: string;
+  /** The candidate is told; there is no outcome to write down. */
+  body?: string;
+  /** An outcome and a next step must be there. */
+  complete?: boolean;
+}
+
+const CLOSINGS: readonly Closing[] = [
+  {
+    status: 'COMPLETED',
+    button: 'Record the outcome',
+    variant: 'secondary',
+    title: 'Record the outcome',
+    confirm: 'Save',
+    complete: true,
+  },
+  {
+    status: 'NO_SHOW',
+    button: 'Candidate did not attend',
+    variant: 'secondary',
+    title: 'Record that the candidate did not attend?',
+    confirm: 'Save',
+  },
+  {
+    status: 'CANCELLED',
+    button: 'Cancel interview',
+    variant: 'danger',
+    title: 'Cancel this interview?',
+    confirm: 'Cancel interview and tell the candidate',
+    body: 'The candidate is emailed that the interview is cancelled.',
+  },
+];
+
+interface Props {
+  d: RecruitmentApplication;
+  i: RecruitmentInterview;
+  act: Act;
+  /** Before the buttons. */
+  beside: ReactNode;
+}
+
+/** Ends an interview that was arranged. */
+export function CloseInterview({ d, i, act, beside }: Props) {
+  const form = useForm({ outcome: '', nextStep: '' as InterviewAdvice | '' });
+  const { outcome, nextStep } = form.values;
+  const closing = useConfirmedAct({
+    d,
+    act,
+    see: ({ interviews }, _: Closing) => {
+      const now = interviews.find(({ interviewId }) => interviewId === i.interviewId);
+      return now && { version: now.version };
+    },
+    call: ({ status, body }, { version }) =>
+      recruitmentApi.closeInterview(i.interviewId, {
+        status,
+        outcome: body ? '' : outcome,
+        recommendedNextStep: (!body && nextStep) || null,
+        expectedVersion: version,
+      }),
+    onDone: form.reset,
+  });
+  const asked = closing.opened?.choice;
+  return (
+    <>
+      <Row wrap gap={2}>
+        {beside}
+        {CLOSINGS.map((one) => (
+          <Button
+            key={one.status}
+            size="sm"
+            variant={one.variant}
+            onPress={() => closing.open(one)}
+          >
+            {one.button}
+          </Button>
+        ))}
+      </Row>
+      <DecisionDialog
+        of={closing}
+        words={({ title, confirm, body, variant }) => ({
+          title,
+          body,
+          confirmLabel: confirm,
+          confirmVariant: variant === 'danger' ? 'danger' : 'primary',
+        })}
+        confirmDisabled={asked?.complete && !(isLongEnough(outcome, 3) && nextStep)}
+      >
+        {asked && !asked.body && (
+          <>
+            <InternalNotice />
+            <TextInput
+              label="Outcome"
+              multiline
+              editable={!closing.busy}
+              {...form.field('outcome')}
+            />
+            <Select
+              label="Recommended next step"
+              options={INTERVIEW_RECOMMENDATIONS}
+              disabled={closing.busy}
+              {...form.choice('nextStep')}
+            />
+          </>
+        )}
+      </DecisionDialog>
+    </>
+  );
+}

@@ -1,0 +1,164 @@
+import {
+  Button,
+  Card,
+  Grid,
+  InlineAlert,
+  Row,
+  Section,
+  Select,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { recruitmentApi } from '../../../api/recruitment';
+import type { RecruitmentApplication, RecruitmentInterview } from '../../../api/recruitmentRecords';
+import { whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import type { Act } from '../applications/useAct';
+import { OVERTAKEN, workerOr } from '../common/recruitmentWords';
+import { DATE_HINT, fromKampala, toKampala } from '../common/ugandaTime';
+import { useOvertaken } from '../common/useOvertaken';
+import { WorkerPicker } from '../common/WorkerPicker';
+import { INTERVIEW_KINDS, namesOr } from './interviewWords';
+
+interface Props {
+  d: RecruitmentApplication;
+  /** The one to change; absent for a new one. */
+  existing?: RecruitmentInterview;
+  onDone: () => void;
+  act: Act;
+}
+
+const startOf = (existing?: RecruitmentInterview) => ({
+  type: existing?.type ?? ('VIDEO' as const),
+  at: toKampala(existing?.scheduledAt),
+  minutes: String(existing?.durationMinutes ?? 45),
+  instructions: existing?.candidateInstructions ?? '',
+  notes: existing?.internalNotes ?? '',
+  interviewers: existing?.interviewers ?? [],
+});
+
+/** Arranges an interview or changes one; the candidate is told. */
+export function InterviewForm({ d, existing, onDone, act }: Props) {
+  const form = useForm(startOf(existing), { kinds: { minutes: whole } });
+  const [problem, setProblem] = useState('');
+  const { version } = existing ?? d;
+  const overtaken = useOvertaken(
+    existing?.version ?? 0,
+    existing !== undefined && Object.keys(form.touched).length > 0,
+  );
+  const { type, at, instructions, notes, interviewers } = form.values;
+
+  const save = async () => {
+    const scheduledAt = fromKampala(at);
+    if (!scheduledAt) {
+      setProblem('Enter the date and time as YYYY-MM-DD HH:MM.');
+      return;
+    }
+    setProblem('');
+    const body = {
+      type,
+      scheduledAt,
+      durationMinutes: form.read('minutes', 0),
+      timezone: 'Africa/Kampala',
+      candidateInstructions: instructions,
+      internalNotes: notes,
+      interviewerIds: interviewers.map(({ operatorId }) => operatorId),
+      expectedVersion: version,
+    };
+    const saved = await act.run(() =>
+      existing
+        ? recruitmentApi.updateInterview(existing.interviewId, body)
+        : recruitmentApi.scheduleInterview(d.applicationId, body),
+    );
+    if (saved) onDone();
+  };
+
+  const rests = { editable: !act.busy };
+  return (
+    <Card elevation="flat">
+      <Section title={existing ? 'Change the interview' : 'Arrange an interview'}>
+        <SendForm
+          of={{ busy: act.busy }}
+          label={existing ? 'Save and tell the candidate' : 'Arrange and invite the candidate'}
+          ready={form.readable}
+          onSend={save}
+          beside={
+            <Button variant="secondary" disabled={act.busy} onPress={onDone}>
+              Cancel
+            </Button>
+          }
+        >
+          <Grid minColumnWidth={200}>
+            <Select
+              label="Kind"
+              options={INTERVIEW_KINDS}
+              disabled={act.busy}
+              {...form.choice('type')}
+            />
+            <TextInput
+              label="Date and time"
+              helperText={DATE_HINT}
+              {...rests}
+              {...form.field('at')}
+            />
+            <TextInput label="Minutes" {...rests} {...form.field('minutes')} />
+          </Grid>
+          <TextInput
+            label="Where to come or how to join (emailed to the candidate)"
+            helperText="The candidate receives this text, the kind of interview and the time. Do not put internal remarks here."
+            multiline
+            {...rests}
+            {...form.field('instructions')}
+          />
+          <TextInput
+            label="Internal notes for the interviewers"
+            helperText="Internal. The candidate never sees this."
+            multiline
+            {...rests}
+            {...form.field('notes')}
+          />
+          <ThemedText variant="subheading">
+            Interviewers:{' '}
+            {namesOr(
+              interviewers.map(({ name }) => workerOr(name)),
+              'none chosen',
+            )}
+          </ThemedText>
+          {interviewers.length > 0 && (
+            <Row wrap gap={2}>
+              {interviewers.map(({ operatorId, name }) => (
+                <Button
+                  key={operatorId}
+                  size="sm"
+                  variant="secondary"
+                  disabled={act.busy}
+                  onPress={() =>
+                    form.set({
+                      interviewers: interviewers.filter((one) => one.operatorId !== operatorId),
+                    })
+                  }
+                >
+                  {`Remove ${workerOr(name)}`}
+                </Button>
+              ))}
+            </Row>
+          )}
+          <WorkerPicker
+            label="Add an interviewer"
+            exclude={interviewers.map(({ operatorId }) => operatorId)}
+            onPick={(worker) => form.set({ interviewers: [...interviewers, worker] })}
+            {...rests}
+          />
+          <ThemedText variant="bodySmall" tone="muted">
+            An interviewer can open this application and its documents, and gives their own
+            feedback. They do not see other interviewers' feedback.
+          </ThemedText>
+          {problem !== '' && <InlineAlert tone="alert">{problem}</InlineAlert>}
+          {overtaken && !act.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

@@ -1,0 +1,104 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, ListGroup, Stack, Tabs, ThemedText, type Tone } from '@vemora/ui';
+import { useState } from 'react';
+import type { InterviewStatus, RecruitmentInterviewRow } from '../../../api/recruitmentRecords';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
+import { RecruitmentRead } from '../common/RecruitmentRead';
+import type { ApplicationLinks } from '../common/tabProps';
+import { when } from '../common/ugandaTime';
+import { recruitmentInterviews } from '../queries';
+import { namesOr } from './interviewWords';
+
+type Which = 'upcoming' | 'past';
+
+const TABS: readonly { key: Which; label: string }[] = [
+  { key: 'upcoming', label: 'Upcoming' },
+  { key: 'past', label: 'Past and closed' },
+];
+
+const TONES: Partial<Record<InterviewStatus, Tone>> = { SCHEDULED: 'info', COMPLETED: 'success' };
+
+/** The interviews of all applications that the worker may see. */
+export function Interviews({ linkTo }: ApplicationLinks) {
+  const [which, setWhich] = useState<Which>('upcoming');
+  const read = useQuery(recruitmentInterviews(which));
+  return (
+    <Stack gap={4}>
+      <Tabs
+        variant="pill"
+        accessibilityLabel="Interviews"
+        tabs={TABS}
+        active={which}
+        onChange={setWhich}
+      />
+      <ThemedText variant="bodySmall" tone="muted">
+        Times are Uganda time. An interview is arranged from the application, on its Interviews tab.
+      </ThemedText>
+      <RecruitmentRead
+        of={read}
+        what="interviews"
+        isEmpty={({ interviews }) => interviews.length === 0}
+        empty={{
+          icon: 'calendar',
+          title: `No ${which} interviews.`,
+          description: read.data?.seesAll ? undefined : 'You see the interviews you are named on.',
+        }}
+      >
+        {({ interviews }) => (
+          <ListGroup>
+            {interviews.map((interview) => (
+              <InterviewEntry
+                key={interview.interviewId}
+                of={interview}
+                isPast={which === 'past'}
+                linkTo={linkTo}
+              />
+            ))}
+          </ListGroup>
+        )}
+      </RecruitmentRead>
+    </Stack>
+  );
+}
+
+interface EntryProps extends Pick<ApplicationLinks, 'linkTo'> {
+  of: RecruitmentInterviewRow;
+  isPast: boolean;
+}
+
+const InterviewEntry = ({ of, isPast, linkTo }: EntryProps) => (
+  <ListEntry>
+    <RecordLine
+      title={joined(of.candidateName, of.vacancyTitle)}
+      mark={<Badge tone={TONES[of.status] ?? 'neutral'}>{lowerCodeFirstGap(of.status)}</Badge>}
+      lines={[
+        joined(
+          lowerCodeFirstGap(of.type),
+          when(of.scheduledAt),
+          `${of.durationMinutes} minutes`,
+          `reference ${of.reference}`,
+        ),
+        joined(
+          `Interviewers: ${namesOr(of.interviewers, 'none')}`,
+          `feedback ${of.feedbackGiven} of ${of.feedbackExpected}`,
+        ),
+      ]}
+      alerts={[
+        isPast && of.myFeedbackMissing && 'Your feedback is still missing.',
+        of.needsClosing &&
+          'The time has passed. Record the outcome, or that the candidate did not attend.',
+      ]}
+      actions={
+        <Button
+          size="sm"
+          accessibilityLabel={`Open the application of ${of.candidateName}`}
+          {...linkTo(of.applicationId)}
+        >
+          Open the application
+        </Button>
+      }
+    />
+  </ListEntry>
+);

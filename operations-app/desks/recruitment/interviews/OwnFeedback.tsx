@@ -1,0 +1,66 @@
+import { Select, TextInput, ThemedText } from '@vemora/ui';
+import { recruitmentApi } from '../../../api/recruitment';
+import type { InterviewAdvice, RecruitmentInterview } from '../../../api/recruitmentRecords';
+import { decimal } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { InternalNotice } from '../applications/InternalNotice';
+import type { Act } from '../applications/useAct';
+import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
+
+interface Props {
+  i: RecruitmentInterview;
+  act: Act;
+}
+
+/** What the signed-in interviewer thinks of the candidate. */
+export function OwnFeedback({ i, act }: Props) {
+  const mine = i.feedback.find((entry) => entry.mine);
+  const form = useForm(
+    {
+      recommendation: mine?.recommendation ?? ('' as InterviewAdvice | ''),
+      rating: String(mine?.rating ?? ''),
+      comments: mine?.comments ?? '',
+    },
+    { kinds: { rating: decimal } },
+  );
+  const { recommendation, comments } = form.values;
+  const save = async () => {
+    if (!recommendation) return;
+    const saved = await act.run(() =>
+      recruitmentApi.feedback(i.interviewId, {
+        recommendation,
+        rating: form.read('rating', null),
+        comments,
+      }),
+    );
+    if (saved) form.reset();
+  };
+  return (
+    <SendForm
+      of={{ busy: act.busy }}
+      label="Save my feedback"
+      ready={recommendation !== '' && isLongEnough(comments, 10) && form.readable}
+      onSend={save}
+    >
+      <ThemedText variant="subheading">
+        {mine ? 'Change your feedback' : 'Your feedback'}
+      </ThemedText>
+      <InternalNotice />
+      <Select
+        label="Your recommendation"
+        options={INTERVIEW_RECOMMENDATIONS}
+        disabled={act.busy}
+        {...form.choice('recommendation')}
+      />
+      <TextInput
+        label="Rating 1 to 5 (optional)"
+        editable={!act.busy}
+        {...form.field('rating')}
+        keyboardType="numeric"
+      />
+      <TextInput label="Comments" multiline editable={!act.busy} {...form.field('comments')} />
+    </SendForm>
+  );
+}

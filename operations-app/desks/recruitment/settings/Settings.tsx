@@ -1,0 +1,184 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { Card, InlineAlert, Row, Section, TextInput, ThemedText } from '@vemora/ui';
+import { recruitmentApi } from '../../../api/recruitment';
+import type {
+  DocumentType,
+  RecruitmentSettings,
+  RecruitmentSettingsAnswer,
+} from '../../../api/recruitmentRecords';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
+import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { RecruitmentRead } from '../common/RecruitmentRead';
+import { errTextWithFields, OVERTAKEN } from '../common/recruitmentWords';
+import { ToggleButton } from '../common/ToggleButton';
+import { useOvertaken } from '../common/useOvertaken';
+import { recruitmentSettings } from '../queries';
+import {
+  bytesIn,
+  inMegabytes,
+  NOTICES,
+  SETTINGS_KINDS,
+  type SettingsForm,
+  TYPE_NAMES,
+  toSettingsForm,
+} from './settingsForm';
+
+/** Candidate contact, documents, how long applications are kept, and e-mails to staff. */
+export function Settings() {
+  const settings = useQuery(recruitmentSettings());
+  return (
+    <RecruitmentRead of={settings} what="recruitment settings" skeleton="detail">
+      {(read) => <SettingsCards of={read} />}
+    </RecruitmentRead>
+  );
+}
+
+function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAnswer }) {
+  const queries = useQueryClient();
+  const checkFresh = useFreshCheck();
+  const form = useForm<SettingsForm, typeof SETTINGS_KINDS>(toSettingsForm(settings), {
+    kinds: SETTINGS_KINDS,
+  });
+  const { allowedTypes, megabytes, notifyNewApplication, notifyApprovalNeeded, notifyDecision } =
+    form.values;
+  const edited = (): RecruitmentSettings => ({
+    ...settings,
+    allowedTypes,
+    notifyNewApplication,
+    notifyApprovalNeeded,
+    notifyDecision,
+    contactEmail: form.read('contactEmail', null),
+    maxFileBytes: bytesIn(form.read('megabytes', 0)),
+    maxSupportingDocuments: form.read('supportingDocuments', 0),
+    retentionDays: form.read('retentionDays', null),
+    interviewReminderHours: form.read('interviewHours', 0),
+    decisionReminderDays: form.read('decisionDays', 0),
+  });
+  const save = useWrite({
+    send: async () => {
+      await checkFresh({
+        read: recruitmentSettings(),
+        readNow: recruitmentApi.settings,
+        see: (now) => now.settings,
+        seen: settings,
+        changed: 'Not saved: somebody else has changed these settings.',
+      });
+      return answeredRecord(queries, recruitmentSettings(), async () => ({
+        limits,
+        settings: (await recruitmentApi.saveSettings(edited())).settings,
+      }));
+    },
+    done: 'Settings saved.',
+    failed: errTextWithFields,
+  });
+  const overtaken = useOvertaken(JSON.stringify(settings), Object.keys(form.touched).length > 0);
+  const resting = { editable: !save.busy };
+  const toggleType = (type: DocumentType) =>
+    form.set({
+      allowedTypes: allowedTypes.includes(type)
+        ? allowedTypes.filter((one) => one !== type)
+        : [...allowedTypes, type],
+    });
+  const size = form.field('megabytes');
+  return (
+    <SendForm
+      of={save}
+      tone="success"
+      label="Save settings"
+      ready={form.readable && !!megabytes.trim() && allowedTypes.length > 0}
+      onSend={async () => {
+        if (await save.run()) form.reset();
+      }}
+    >
+      <Card>
+        <Section title="Candidate contact">
+          <TextInput
+            label="Recruitment contact email"
+            helperText="Candidates are told to write here with questions, and to answer a request for more information. Emails Vemora sends cannot be replied to. Until this is set, no request for information can be sent."
+            autoCapitalize="none"
+            keyboardType="email-address"
+            {...resting}
+            {...form.field('contactEmail')}
+          />
+        </Section>
+      </Card>
+      <Card>
+        <Section title="Documents">
+          <TextInput
+            label={`Largest file, in MB (up to ${inMegabytes(limits.hardMaxFileBytes)})`}
+            {...resting}
+            {...size}
+            error={megabytes.trim() ? size.error : 'Enter a number.'}
+          />
+          <TextInput
+            label={`Supporting documents allowed (0 to ${limits.hardMaxSupporting})`}
+            {...resting}
+            {...form.field('supportingDocuments')}
+          />
+          <Row wrap gap={2}>
+            {(['PDF', 'DOCX'] as const).map((type) => (
+              <ToggleButton
+                key={type}
+                on={allowedTypes.includes(type)}
+                words={{
+                  on: `${TYPE_NAMES[type]}: accepted`,
+                  off: `${TYPE_NAMES[type]}: not accepted`,
+                }}
+                disabled={save.busy}
+                onToggle={() => toggleType(type)}
+              />
+            ))}
+          </Row>
+          <InlineAlert tone="warning" title="Files are checked, not virus-scanned.">
+            Each file is checked to be a real PDF or Word document, and files with scripts, macros
+            or embedded files are refused. No antivirus engine is connected to Vemora. Open
+            documents with care.
+          </InlineAlert>
+        </Section>
+      </Card>
+      <Card>
+        <Section title="How long applications are kept">
+          <TextInput
+            label="Days kept after an unsuccessful or withdrawn application (empty = keep until decided)"
+            helperText="After this many days the documents are deleted and the personal details are removed; the reference, the outcome and the history stay. Vemora has to decide this period (30 to 3650 days). While it is empty nothing is removed."
+            {...resting}
+            {...form.field('retentionDays')}
+          />
+        </Section>
+      </Card>
+      <Card>
+        <Section title="Emails to staff">
+          <ThemedText variant="bodySmall" tone="muted">
+            Staff emails never carry a candidate's name or a document. They link to the protected
+            page in Operations.
+          </ThemedText>
+          <Row wrap gap={2}>
+            {NOTICES.map(({ setting, ...words }) => (
+              <ToggleButton
+                key={setting}
+                on={form.values[setting]}
+                words={words}
+                disabled={save.busy}
+                onToggle={() => form.set({ [setting]: !form.values[setting] })}
+              />
+            ))}
+          </Row>
+          <TextInput
+            label="Remind interviewers this many hours before (0 = never)"
+            {...resting}
+            {...form.field('interviewHours')}
+          />
+          <TextInput
+            label="Remind the CEO after this many days waiting (0 = never)"
+            {...resting}
+            {...form.field('decisionDays')}
+          />
+        </Section>
+      </Card>
+      {overtaken && !save.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
+    </SendForm>
+  );
+}

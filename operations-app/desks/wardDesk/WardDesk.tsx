@@ -1,0 +1,47 @@
+import { useQuery } from '@tanstack/react-query';
+import { Screen } from '@vemora/ui';
+import type { WardDeskOverview } from '../../api/wardDesk';
+import { RoleCard } from '../../desk-kit/cards/RoleCard';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { wardDesk } from './queries';
+import { WardList } from './WardList';
+import { Ward } from './ward/Ward';
+
+const subtitleOf = ({ wardOnly }: WardDeskOverview) =>
+  wardOnly
+    ? 'Your wards: partners, orders, parcels waiting and problems'
+    : 'Every ward in your area, with the gaps first';
+
+/** The wards that a worker looks after, the smallest areas of a city. */
+export function WardDesk() {
+  const read = useQuery(wardDesk);
+  return (
+    <Screen title="Ward desk" subtitle={read.data && subtitleOf(read.data)}>
+      <DeskRead of={read} errorTitle="Couldn't load the Ward desk">
+        {(overview) => (
+          <>
+            <RoleCard />
+            <Wards overview={overview} />
+          </>
+        )}
+      </DeskRead>
+    </Screen>
+  );
+}
+
+function Wards({ overview }: { overview: WardDeskOverview }) {
+  const { params, change } = usePlace('WardDesk');
+  const { wards } = overview;
+  // Who has a single ward needs no list, and no way back to one.
+  const only = wards.length === 1 ? wards[0] : undefined;
+  const open = wards.find(({ wardId }) => wardId === params.wardId) ?? only;
+  if (!open) return <WardList overview={overview} />;
+  return (
+    <Ward
+      key={open.wardId}
+      wardId={open.wardId}
+      onBack={only ? undefined : () => change({ wardId: undefined, tab: undefined })}
+    />
+  );
+}

@@ -1,0 +1,132 @@
+import {
+  Badge,
+  Button,
+  EmptyState,
+  formatDateTime,
+  InlineAlert,
+  ListGroup,
+  Row,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import {
+  recommendWardApplication,
+  type WardApplication,
+  type WardDetail,
+  type WardRecommendation,
+} from '../../../api/wardDesk';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { joined, sentenceCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { applicantKind } from '../wardWords';
+
+interface Props {
+  of: WardDetail;
+  wardId: string;
+}
+
+/** The applicants whom somebody must visit before their application is decided. */
+export const Applications = ({ of: { applications }, wardId }: Props) =>
+  applications.length > 0 ? (
+    <ListGroup>
+      {applications.map((application) => (
+        <ListEntry key={application.applicationId}>
+          <ApplicationCard of={application} wardId={wardId} />
+        </ListEntry>
+      ))}
+    </ListGroup>
+  ) : (
+    <EmptyState
+      compact
+      icon="clipboard"
+      title="No applications waiting for a visit in this ward."
+    />
+  );
+
+type Recommendation = WardApplication['recommendations'][number];
+
+const recommendationLine = ({ recordedAt, recommendation, notes }: Recommendation): string =>
+  joined(
+    formatDateTime(recordedAt),
+    recommendation === 'RECOMMEND' ? 'Recommended' : 'Not recommended',
+    notes,
+  );
+
+const CHECKS = [
+  { of: 'locationConfirmed', label: 'Location confirmed' },
+  { of: 'photosConfirmed', label: 'Photos confirmed' },
+  { of: 'trainedOnApp', label: 'Trained on the app' },
+] as const;
+
+function ApplicationCard({ of: application, wardId }: { of: WardApplication; wardId: string }) {
+  const { applicationId, applicantName, kind, status, submittedAt, recommendations } = application;
+  const form = useForm({
+    notes: '',
+    locationConfirmed: false,
+    photosConfirmed: false,
+    trainedOnApp: false,
+  });
+  const recommend = useWrite({
+    send: (recommendation: WardRecommendation['recommendation']) =>
+      recommendWardApplication(applicationId, {
+        ...form.values,
+        recommendation,
+        notes: form.values.notes.trim(),
+      }),
+    done: 'Recorded. The city partner officer will see it and decide.',
+    failed: 'The recommendation was not recorded.',
+    refresh: [['ward-detail', wardId]],
+  });
+  const send = async (recommendation: WardRecommendation['recommendation']) => {
+    // The confirmations stay as they were made.
+    if (await recommend.run(recommendation)) form.set({ notes: '' });
+  };
+  const held = recommend.busy || !isLongEnough(form.values.notes, 10);
+  return (
+    <>
+      <RecordLine
+        title={applicantName}
+        mark={<Badge>{applicantKind(kind)}</Badge>}
+        lines={[
+          joined(sentenceCode(status), submittedAt && `sent ${formatDateTime(submittedAt)}`),
+          ...recommendations.map(recommendationLine),
+        ]}
+      />
+      <Outcome of={recommend} />
+      {application.ownApplication ? (
+        <InlineAlert>This is your own application, so you cannot recommend it.</InlineAlert>
+      ) : (
+        <>
+          <TextInput label="What you saw on the visit" multiline {...form.field('notes')} />
+          <Row wrap gap={2}>
+            {CHECKS.map(({ of, label }) => (
+              <Button
+                key={of}
+                size="sm"
+                chosen={form.values[of]}
+                onPress={form.toggle(of).onToggle}
+              >
+                {`${form.values[of] ? 'Yes' : 'No'} · ${label}`}
+              </Button>
+            ))}
+          </Row>
+          <Row wrap gap={2}>
+            <Button disabled={held} onPress={() => send('RECOMMEND')}>
+              Recommend
+            </Button>
+            <Button variant="danger" disabled={held} onPress={() => send('DO_NOT_RECOMMEND')}>
+              Do not recommend
+            </Button>
+          </Row>
+          <ThemedText variant="bodySmall" tone="muted">
+            You recommend; the city partner officer approves or rejects.
+          </ThemedText>
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,181 @@
+import { Button, Card, Row, Select, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import type { OperationsModule, WorkerTitle } from '../../api/vocabulary';
+import {
+  appointWorker,
+  lookupWorkerAccount,
+  type PlacementLevel,
+  type WorkerAccountMatch,
+} from '../../api/workforce';
+import type { WorkforceProfile } from '../../api/workforceProfile';
+import { useForm } from '../../desk-kit/form/useForm';
+import { useActionsHeld } from '../../desk-kit/ModuleActions';
+import { isLongEnough } from '../../desk-kit/typedValues';
+import { messageOr, refusedOr } from '../../desk-kit/write/failureWords';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { CountryField } from './fields/CountryField';
+import { ModuleChips } from './fields/ModuleChips';
+import { PlacementFields, placementProps } from './fields/PlacementFields';
+import {
+  grantableModules,
+  hasTitle,
+  isPlaced,
+  placementLevel,
+  postOf,
+  titleOptions,
+} from './placement';
+import { usePlaces } from './usePlaces';
+
+/** What belongs to the found account, and goes with it. */
+const NOTHING_CHOSEN = {
+  title: '' as WorkerTitle | '',
+  wardId: '',
+  reportsTo: '',
+  modules: [] as OperationsModule[],
+  reason: '',
+};
+
+const proven = ({ phoneVerified, emailVerified }: WorkerAccountMatch) =>
+  phoneVerified || emailVerified;
+
+/** Makes somebody who has an account a worker. */
+export function Appoint({ me }: { me: WorkforceProfile }) {
+  const [account, setAccount] = useState<WorkerAccountMatch>();
+  const { settled, cities } = usePlaces(me);
+  const held = useActionsHeld();
+  const form = useForm({
+    contact: '',
+    level: 'CITY' as PlacementLevel,
+    cityId: (me.scope?.level === 'CITY' && me.scope.cityId) || '',
+    countryId: me.scope?.countryId ?? '',
+    ...NOTHING_CHOSEN,
+  });
+  const { values } = form;
+  const { contact, title, modules, reason } = values;
+  const level = placementLevel(title, values.level);
+  const grantable = grantableModules(me, level, title);
+
+  const lookup = useWrite({
+    send: (typed: string) =>
+      lookupWorkerAccount(typed.includes('@') ? { email: typed } : { phone: typed }),
+    // That the service could not be asked doesn't mean that there is no account.
+    failed: messageOr('No Vemora account found.'),
+  });
+  const appoint = useWrite({
+    send: ({ appointment }: { name: string; appointment: Parameters<typeof appointWorker>[0] }) =>
+      appointWorker(appointment),
+    done: (_answer, { name }) => `${name} is now a worker.`,
+    failed: refusedOr('The appointment was refused.'),
+    refresh: ['workers'],
+  });
+  const busy = lookup.busy || appoint.busy;
+
+  const mayFind = isLongEnough(contact, 5) && !busy;
+  const find = async () => setAccount((await lookup.run(contact.trim()))?.answer);
+
+  const chooseTitle = (next: WorkerTitle) => {
+    // A level that another title had fixed isn't handed on.
+    const at = placementLevel(next, values.level === 'COUNTRY' ? 'COUNTRY' : 'CITY');
+    const mayGive = grantableModules(me, at, next);
+    const defaults = me.titleDefaultModules?.[next] ?? [];
+    form.set({
+      title: next,
+      level: at,
+      modules: defaults.filter((module) => mayGive.includes(module)),
+      ...(at !== 'WARD' && { wardId: '' }),
+    });
+  };
+
+  const free = account && (!account.membership || account.membership.status === 'REMOVED');
+  const mayAppoint =
+    settled && isPlaced(values) && free && !busy && !held && isLongEnough(reason, 3);
+  const send = async () => {
+    if (!account || !hasTitle(values)) return;
+    const sent = await appoint.run({
+      name: account.displayName,
+      appointment: {
+        accountId: account.accountId,
+        ...postOf(values),
+        reportsToOperatorId: values.reportsTo || undefined,
+        modules: modules.filter((module) => grantable.includes(module)),
+        reason,
+      },
+    });
+    if (!sent) return;
+    setAccount(undefined);
+    form.set({ contact: '', ...NOTHING_CHOSEN });
+  };
+
+  return (
+    <Card>
+      <Stack>
+        <ThemedText tone="muted">
+          Workers sign in with their own Vemora account. Find it by email (or phone number, for an
+          older account); nothing is created here.
+        </ThemedText>
+        <Outcome of={[lookup, appoint]} />
+        <SendOnEnter onSend={mayFind ? find : undefined}>
+          <TextInput
+            label="Email (or phone number)"
+            autoCapitalize="none"
+            autoCorrect={false}
+            editable={!busy}
+            value={contact}
+            onChangeText={(typed) => {
+              if (busy) return;
+              setAccount(undefined);
+              form.set({ contact: typed, ...NOTHING_CHOSEN });
+            }}
+          />
+          <Row>
+            <Button variant="secondary" disabled={!mayFind} onPress={find}>
+              Find account
+            </Button>
+          </Row>
+        </SendOnEnter>
+        {account && (
+          <>
+            <Stack gap={0}>
+              <ThemedText variant="subheading">{account.displayName}</ThemedText>
+              <ThemedText tone="muted">{aboutAccount(account)}</ThemedText>
+            </Stack>
+            <Select
+              label="Title"
+              options={titleOptions('appointment', me)}
+              value={title}
+              onValueChange={chooseTitle}
+            />
+            <PlacementFields me={me} {...placementProps(form)} cityOptions={cities} />
+            {level === 'COUNTRY' && (
+              <CountryField
+                me={me}
+                value={values.countryId}
+                onChange={(countryId) => form.set({ countryId })}
+              />
+            )}
+            <ThemedText variant="caption">Work access</ThemedText>
+            <ModuleChips
+              value={modules}
+              options={grantable}
+              onChange={(next) => form.set({ modules: next })}
+            />
+            <TextInput label="Reason" {...form.field('reason')} />
+            <Row>
+              <Button disabled={!mayAppoint || !proven(account)} onPress={send}>
+                Appoint worker
+              </Button>
+            </Row>
+          </>
+        )}
+      </Stack>
+    </Card>
+  );
+}
+
+const aboutAccount = (account: WorkerAccountMatch): string =>
+  [
+    account.phone ?? '',
+    proven(account) ? 'verified' : 'email not verified (cannot be appointed)',
+    ...(account.membership ? [`already a worker (${account.membership.status})`] : []),
+  ].join(' · ');

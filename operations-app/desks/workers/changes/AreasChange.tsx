@@ -1,0 +1,105 @@
+import { Button, Grid, ListGroup, Row, Section, Select } from '@vemora/ui';
+import type { WorkerAreaGrant } from '../../../api/workforce';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined } from '../../../desk-kit/words';
+import { usePlaces } from '../usePlaces';
+import type { ChangeProps } from './changeForm';
+
+type Kind = '' | 'ward' | 'city';
+
+const ADD_LABEL: Record<Kind, string> = {
+  '': 'Choose area',
+  ward: 'Add ward',
+  city: 'Add whole city',
+};
+
+/** Further cities and wards that the worker covers. */
+export function AreasChange({
+  record,
+  me,
+  ready,
+  stamp,
+  writes: { areas: write },
+  onDone,
+}: ChangeProps) {
+  const { read, settled, cities, wardsOf } = usePlaces(me);
+  const area = useForm({ cityId: '', kind: '' as Kind, wardId: '' });
+  const { cityId, kind, wardId } = area.values;
+  const wards = wardsOf(cityId);
+  const wholeCity =
+    (me.admin === true || me.scope?.level === 'COUNTRY') && record.scopeLevel !== 'WARD';
+  const chosen =
+    (kind === 'city' && wholeCity) ||
+    (kind === 'ward' && wards.some(({ value }) => value === wardId));
+  const send = async (change: { revoke: string[] } | { grant: [AreaToAdd] }) => {
+    if (!(await write.run({ ...change, ...stamp }))) return;
+    onDone();
+    area.reset();
+  };
+  const areaName = ({ country_id, city_id, ward_id, ward_name }: WorkerAreaGrant): string => {
+    if (country_id) return `Country ${country_id}`;
+    if (!city_id) return `Ward ${ward_name || ward_id}`;
+    return `City ${cities.find(({ value }) => value === city_id)?.label ?? city_id}`;
+  };
+  return (
+    <Section
+      title="Extra areas"
+      description="A worker can cover more than one city or ward. For a Ward Manager, adding a ward here is your approval for them to cover it. A ward never opens its whole city."
+    >
+      <ListGroup>
+        {record.areas?.map((held) => (
+          <ListEntry key={held.grant_id}>
+            <RecordLine
+              title={joined(areaName(held), held.reason)}
+              actions={
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  accessibilityLabel={`Remove ${areaName(held)}`}
+                  disabled={!ready}
+                  onPress={() => send({ revoke: [held.grant_id] })}
+                >
+                  Remove
+                </Button>
+              }
+            />
+          </ListEntry>
+        ))}
+      </ListGroup>
+      <Grid minColumnWidth={220} maxColumns={3}>
+        <Select
+          label="City"
+          options={cities}
+          value={cityId}
+          onValueChange={(next) => area.set({ cityId: next, kind: '', wardId: '' })}
+        />
+        {cityId !== '' && !read.isError && (
+          <Select<Kind>
+            label="Area to add"
+            options={[
+              { value: 'ward', label: 'One ward' },
+              ...(wholeCity ? [{ value: 'city' as const, label: 'Whole city' }] : []),
+            ]}
+            value={kind}
+            onValueChange={(next) => area.set({ kind: next, wardId: '' })}
+          />
+        )}
+        {kind === 'ward' && (
+          <Select label="Choose area" searchable options={wards} {...area.choice('wardId')} />
+        )}
+      </Grid>
+      <Row>
+        <Button
+          disabled={!ready || !settled || !chosen}
+          onPress={() => send({ grant: [kind === 'ward' ? { wardId } : { cityId }] })}
+        >
+          {ADD_LABEL[kind]}
+        </Button>
+      </Row>
+    </Section>
+  );
+}
+
+type AreaToAdd = { wardId: string } | { cityId: string };

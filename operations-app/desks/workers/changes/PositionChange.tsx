@@ -1,0 +1,52 @@
+import { Button, Row, Section, Select } from '@vemora/ui';
+import { CountryField } from '../fields/CountryField';
+import { PlacementFields, placementProps } from '../fields/PlacementFields';
+import { hasTitle, isPlaced, placementLevel, postOf, titleOptions } from '../placement';
+import { usePlaces } from '../usePlaces';
+import type { ChangeProps } from './changeForm';
+
+/** The worker's job, place and manager. */
+export function PositionChange({
+  record,
+  me,
+  form,
+  ready,
+  stamp,
+  writes: { position },
+  onDone,
+}: ChangeProps) {
+  const { settled, cities } = usePlaces(me);
+  const { values } = form;
+  const save = async () => {
+    if (!hasTitle(values)) return;
+    const reportsToOperatorId = values.reportsTo || me.operatorId;
+    if (await position.run({ ...postOf(values), reportsToOperatorId, ...stamp })) onDone();
+  };
+  return (
+    <Section title="Job and location">
+      <Select label="Title" options={titleOptions('position', me)} {...form.choice('title')} />
+      <PlacementFields
+        me={me}
+        {...placementProps(form)}
+        cityOptions={cities}
+        excludeOperatorId={record.operatorId}
+      />
+      {placementLevel(values.title, values.level) === 'COUNTRY' && (
+        <CountryField
+          me={me}
+          value={values.countryId}
+          onChange={(countryId) => form.set({ countryId })}
+        />
+      )}
+      <Row>
+        <Button
+          variant="secondary"
+          disabled={!ready || !settled || !isPlaced(values)}
+          onPress={save}
+        >
+          Save position
+        </Button>
+      </Row>
+    </Section>
+  );
+}

@@ -1,0 +1,41 @@
+import type { OperationsModule } from '../../../api/vocabulary';
+import type { WorkerRecord } from '../../../api/workforce';
+import type { WorkforceProfile } from '../../../api/workforceProfile';
+import type { Form } from '../../../desk-kit/form/useForm';
+import type { Placement } from '../placement';
+import type { WorkerWrites } from './useWorkerWrites';
+
+export interface ChangeValues extends Placement {
+  modules: OperationsModule[];
+  /** Empty: the signed-in worker. */
+  reportsTo: string;
+  reason: string;
+}
+
+/** What each kind of change is given. */
+export interface ChangeProps {
+  record: WorkerRecord;
+  me: WorkforceProfile;
+  form: Form<ChangeValues, object>;
+  /** There is a reason, and the record on the screen is the present one. */
+  ready: boolean;
+  /** What goes out with every change. */
+  stamp: { reason: string; expectedVersion: number };
+  writes: WorkerWrites;
+  /** The change was made. */
+  onDone: () => void;
+}
+
+export function changeStart(record: WorkerRecord, me: WorkforceProfile): ChangeValues {
+  const { scopeLevel, reportsToOperatorId } = record;
+  return {
+    modules: record.modules,
+    title: record.title ?? '',
+    level: scopeLevel === 'COUNTRY' || scopeLevel === 'PLATFORM' ? scopeLevel : 'CITY',
+    cityId: record.cityId ?? '',
+    countryId: record.countryId || me.scope?.countryId || '',
+    wardId: record.wardId ?? '',
+    reportsTo: reportsToOperatorId === me.operatorId ? '' : (reportsToOperatorId ?? ''),
+    reason: '',
+  };
+}

@@ -1,0 +1,7 @@
+import { Badge } from '@vemora/ui';
+import type { WorkerStatus } from '../../../api/workforce';
+import { workerStatusLabel } from '../workerRules';
+
+export const StatusBadge = ({ status }: { status: WorkerStatus }) => (
+  <Badge tone={status === 'ACTIVE' ? 'healthy' : 'alert'}>{workerStatusLabel(status)}</Badge>
+);

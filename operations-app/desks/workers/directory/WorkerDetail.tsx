@@ -1,0 +1,59 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, InlineAlert, Section, Stack } from '@vemora/ui';
+import type { WorkforceProfile } from '../../../api/workforceProfile';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { ChangeCard } from '../changes/ChangeCard';
+import { useWorkerWrites } from '../changes/useWorkerWrites';
+import { History } from '../History';
+import { workerRecord } from '../queries';
+import { WorkerCard } from './WorkerCard';
+
+interface Props {
+  operatorId: string;
+  me: WorkforceProfile;
+  onBack: () => void;
+}
+
+/** One worker, with every change that the signed-in worker may make. */
+export function WorkerDetail({ operatorId, me, onBack }: Props) {
+  const worker = useQuery(workerRecord(operatorId));
+  const writes = useWorkerWrites(operatorId);
+  usePageTitle({ record: worker.data?.name });
+  return (
+    <>
+      <BackButton onPress={onBack}>Back to workers</BackButton>
+      <Outcome of={[writes.access, writes.position, writes.areas, writes.status]} />
+      <DeskRead
+        of={worker}
+        compact
+        skeleton="detail"
+        afterFailure="goes"
+        errorTitle="Could not load this worker"
+      >
+        {(record) => (
+          <Stack>
+            <WorkerCard of={record} />
+            {record.canAdminister && record.status !== 'REMOVED' ? (
+              <ChangeCard record={record} fresh={isSettled(worker)} me={me} writes={writes} />
+            ) : (
+              <InlineAlert>
+                {record.status === 'REMOVED'
+                  ? 'This worker has been removed. To restore access, appoint the account again.'
+                  : 'You can view this worker but not change them.'}
+              </InlineAlert>
+            )}
+            <Card>
+              <Section title="History">
+                <History events={record.history} />
+              </Section>
+            </Card>
+          </Stack>
+        )}
+      </DeskRead>
+    </>
+  );
+}

@@ -1,0 +1,102 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  EmptyState,
+  Grid,
+  ListGroup,
+  ListRow,
+  Row,
+  Select,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { workLabel } from '../../../api/vocabulary';
+import type { WorkerSummary } from '../../../api/workforce';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import type { Queue } from '../../../desk-kit/read/useQueue';
+import { joined } from '../../../desk-kit/words';
+import { allWorkers } from '../queries';
+import { workerMatches, workerStatusLabel } from '../workerRules';
+import { StatusBadge } from './StatusBadge';
+import { workingArea } from './workingArea';
+
+const ALL = 'all';
+const STATUSES = [
+  { value: ALL, label: 'All' },
+  ...['ACTIVE', 'SUSPENDED', 'REMOVED'].map((value) => ({
+    value,
+    label: workerStatusLabel(value),
+  })),
+];
+
+interface Props {
+  queue: Queue<NonNullable<AppStackParams['Workers']>>;
+}
+
+export function WorkerList({ queue }: Props) {
+  const workers = useQuery(allWorkers);
+  const status = knownChoice(STATUSES, queue.params.status) ?? ALL;
+  return (
+    <Stack>
+      <Grid minColumnWidth={260} maxColumns={2}>
+        <TextInput
+          label="Find worker by name, job or location"
+          icon="search"
+          autoCorrect={false}
+          value={queue.search.text}
+          onChangeText={queue.search.change}
+        />
+        <Select
+          label="Account status"
+          options={STATUSES}
+          value={status}
+          onValueChange={(next) => queue.filter({ status: next === ALL ? undefined : next })}
+        />
+      </Grid>
+      <Row wrap justify="space-between">
+        <ThemedText variant="caption" tone="muted">
+          Search covers the loaded list (up to 500 workers).
+        </ThemedText>
+        <Button
+          variant="secondary"
+          size="sm"
+          icon="refresh"
+          disabled={workers.isFetching}
+          onPress={() => workers.refetch()}
+        >
+          Refresh workers
+        </Button>
+      </Row>
+      <DeskRead of={workers} compact afterFailure="goes" errorTitle="Couldn't load workers">
+        {(all) => {
+          const found = all.filter((one) => workerMatches(one, queue.search.text, status));
+          if (!found.length) return <EmptyState icon="users" title="No matching workers" />;
+          return (
+            <ListGroup>
+              {found.map((worker) => (
+                <ListRow
+                  key={worker.operatorId}
+                  title={worker.name}
+                  subtitle={aboutWorker(worker)}
+                  meta={<StatusBadge status={worker.status} />}
+                  {...queue.row(worker.operatorId)}
+                />
+              ))}
+            </ListGroup>
+          );
+        }}
+      </DeskRead>
+    </Stack>
+  );
+}
+
+const aboutWorker = ({ title, modules, ...place }: WorkerSummary): string =>
+  joined(
+    workLabel(title),
+    place.scopeLevel === 'WARD' && 'Ward',
+    workingArea(place),
+    `${modules.length} ${modules.length === 1 ? 'module' : 'modules'}`,
+  );

@@ -1,0 +1,23 @@
+import { LoadingSkeleton, Select, ThemedText } from '@vemora/ui';
+import type { WorkforceProfile } from '../../../api/workforceProfile';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { usePlaces } from '../usePlaces';
+
+interface Props {
+  me: WorkforceProfile;
+  value: string;
+  onChange: (countryId: string) => void;
+}
+
+/** The country of a post; who works in one country places others only there. */
+export function CountryField({ me, value, onChange }: Props) {
+  const { read, countries } = usePlaces(me);
+  if (me.scope?.countryId) {
+    return <ThemedText>{me.scope.countryName || 'Your country'}</ThemedText>;
+  }
+  if (read.isLoading && read.fetchStatus !== 'paused') return <LoadingSkeleton rows={1} />;
+  if (!read.data || read.isError) {
+    return <FailedReadNotice of={read} compact title="Could not load countries" />;
+  }
+  return <Select label="Country" options={countries} value={value} onValueChange={onChange} />;
+}

@@ -1,0 +1,61 @@
+import { queryOptions } from '@tanstack/react-query';
+import {
+  getTitleBundles,
+  getWorker,
+  getWorkerPlacementGeography,
+  listWorkerApplications,
+  listWorkers,
+  listWorkforceHistory,
+} from '../../api/workforce';
+
+declare global {
+  interface ReadFamilies {
+    workers: true;
+    worker: true;
+    'worker-placement-geography': true;
+    'worker-applications': true;
+    'title-bundles': true;
+    'workforce-history': true;
+  }
+}
+
+/** Whoever decides about people's access sees it as it is now. */
+const anew = { staleTime: 0, gcTime: 0 };
+
+export const allWorkers = queryOptions({
+  queryKey: ['workers'],
+  queryFn: () => listWorkers(),
+  ...anew,
+});
+
+export const workerRecord = (operatorId: string) =>
+  queryOptions({
+    queryKey: ['worker', operatorId],
+    queryFn: () => getWorker(operatorId),
+    ...anew,
+  });
+
+/** @param reader Each administrator may place workers elsewhere. */
+export const placementGeography = (reader: string) =>
+  queryOptions({
+    queryKey: ['worker-placement-geography', reader],
+    queryFn: getWorkerPlacementGeography,
+    retry: false,
+    ...anew,
+  });
+
+export const workerApplications = queryOptions({
+  queryKey: ['worker-applications'],
+  queryFn: listWorkerApplications,
+  ...anew,
+});
+
+export const titleBundles = queryOptions({
+  queryKey: ['title-bundles'],
+  queryFn: getTitleBundles,
+});
+
+export const workforceHistory = queryOptions({
+  queryKey: ['workforce-history'],
+  queryFn: listWorkforceHistory,
+});
