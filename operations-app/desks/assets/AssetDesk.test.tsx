@@ -1,0 +1,265 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { AssetDesk } from './AssetDesk';
+
+const sandbox = installSandbox();
+const NOTE = 'Reason / evidence note (required for decisions)';
+const WHY = 'Why are you making this decision?';
+const FINANCE = '/operations/asset-finance/deals';
+
+beforeEach(() => {
+  jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+});
+afterEach(() => jest.restoreAllMocks());
+
+const motors = (params: AppStackParams['MotorsDesk'] = {}, worker: PersonId = 'ceo') =>
+  renderDesk(<AssetDesk />, sandbox.signInAs(worker), { route: 'MotorsDesk', params });
+
+const property = (params: AppStackParams['PropertyDesk'] = {}, worker: PersonId = 'ceo') =>
+  renderDesk(<AssetDesk />, sandbox.signInAs(worker), {
+    route: 'PropertyDesk',
+    params: { vertical: 'PROPERTY', ...params },
+  });
+
+const openSale = async (saleId: string, worker?: PersonId) => {
+  await motors({ queue: 'DEALS', saleId }, worker);
+  await see('Money records');
+};
+
+test('a vehicle is looked at and published, for a reason and as it was read', async () => {
+  await motors({}, 'merchant-officer');
+  await see('3 records');
+  await press('Open Vehicles to check');
+  await see('Listings waiting (12)');
+  await press('Check vehicle: Toyota Noah 2009');
+  await see('make: Toyota');
+  await see('flood damage: Not stated');
+  await see('Possible duplicate vehicle. Check its history before publishing.');
+  type(NOTE, '   ');
+  expect(button('Approve')).toBeDisabled();
+  type(NOTE, 'All in order ');
+  await press('Approve');
+  await see('Done.');
+  await see('Listings waiting (11)');
+  expect(sandbox.sentTo('POST', '/operations/motors/listings/vehicle-1/moderate')).toEqual([
+    { action: 'APPROVE', reason: 'All in order ', expectedVersion: 1 },
+  ]);
+  await press('Check vehicle: Toyota Premio 2007');
+  await gone('Done.');
+  expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
+});
+
+test('a refused decision keeps the reason and reads the listing again', async () => {
+  await motors({ queue: 'REVIEW', record: 'vehicle-2' });
+  await press('Photos unclear');
+  const answer = { error: 'The seller has changed this listing. Look at it again.' };
+  sandbox.answerOnce('POST', '/operations/motors/listings/vehicle-2/moderate', 409, answer);
+  await press('Reject');
+  // Above the queue, and again by the buttons.
+  expect(await screen.findAllByText(answer.error)).toHaveLength(2);
+  expect(sandbox.sentTo('GET', '/operations/motors/listings/vehicle-2')).toHaveLength(2);
+  expect(screen.getByLabelText(NOTE)).toHaveProp('value', 'Photos unclear');
+});
+
+test('a paper is decided only once that very paper was open', async () => {
+  await motors({ queue: 'DOCUMENTS' });
+  await press(/Papers to check/);
+  await see('logbook v1 · listing vehicle-1');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Check paper' })[0] as never);
+  await see('Accepting a paper is not verifying ownership.');
+  type(NOTE, 'Plate and name match');
+  expect(button('Accept paper')).toBeDisabled();
+  const paper = '/operations/motors/documents/vehicle-1-logbook/open';
+  sandbox.answerOnce('GET', paper, 200, { url: 'ftp://files/1' });
+  await press('Open');
+  await see('Invalid document link.');
+  expect(button('Accept paper')).toBeDisabled();
+  sandbox.answerOnce('GET', paper, 200, { url: 'https://files.test/1' });
+  await press('Open');
+  expect(Linking.openURL).toHaveBeenCalledWith('https://files.test/1');
+  await press('Accept paper');
+  await see('Done.');
+
+  await press('Accepted papers — record a check');
+  await see('Accepted papers (7)');
+});
+
+test('a part of a sale is refunded and the rest paid out, to the cent', async () => {
+  await openSale('sale-602');
+  await press('Approve completion');
+  type(WHY, ' Handed over ');
+  await pressInDialog('Confirm approve sale completion');
+  await see('Request recorded. Check the latest status.');
+  await press('Refund buyer');
+  await see('Maximum recorded refundable amount: UGX 18,250,000.75');
+  await see(/^Completion is already approved/);
+  type(WHY, 'Worn tyres');
+  type('Refund amount (UGX)', '18250000.76');
+  expect(button('Confirm refund buyer')).toBeDisabled();
+  type('Refund amount (UGX)', '250000.25');
+  await pressInDialog('Confirm refund buyer');
+  await see('Provider check: provider sent');
+  await see('No money action available now. Check the papers, payment and release date above.');
+  await press('Check transfer');
+  await see('Provider check: succeeded');
+  await press('Send seller money');
+  await see('UGX 17,820,000.50');
+  type(WHY, 'Approved');
+  await pressInDialog('Confirm send money to seller');
+  await see('Seller transfer being checked');
+  expect(sandbox.sentTo('POST', `${FINANCE}/sale-602/refund`)).toEqual([
+    {
+      amount: '250000.25',
+      expected_version: 2,
+      expected_payment_state: 'CAPTURED',
+      expected_settlement_state: 'APPROVED',
+      note: 'Worn tyres',
+      reason: 'Worn tyres',
+    },
+  ]);
+});
+
+test('a sale that changes while it is decided on holds the money', async () => {
+  await openSale('sale-603');
+  await press('Send seller money');
+  type(WHY, 'Approved');
+  const path = '/operations/motors/deals/sale-603';
+  const read = await fetch(path, {
+    headers: { Authorization: `Bearer ${sandbox.signInAs('ceo').token}` },
+  });
+  const { deal, events } = await read.json();
+  sandbox.answer('GET', path, 200, { deal: { ...deal, version: 9 }, events });
+  fireEvent.press(screen.getByRole('button', { name: 'Refresh sale', hidden: true }));
+  await see('The sale changed. Cancel and review again.');
+  expect(button('Confirm send money to seller')).toBeDisabled();
+  expect(sandbox.sentTo('POST', `${FINANCE}/sale-603/payout`)).toEqual([]);
+});
+
+test('without access to Finance the papers of a sale can still be decided', async () => {
+  await openSale('sale-601', 'merchant-officer');
+  await see('Finance access is required for money decisions.');
+  await press('Accept: Vehicle papers');
+  type(WHY, 'Logbook seen');
+  await pressInDialog('Confirm accept these papers');
+  await see('Checked');
+  expect(screen.queryByRole('button', { name: 'Refund buyer' })).toBeNull();
+});
+
+test('a business shows its papers before its property is published', async () => {
+  await property({ record: 'property-1' });
+  await see('Private papers still needed');
+  type(NOTE, 'Title missing');
+  await see('Private papers on record: 2. Publishing is not proof of ownership.');
+  expect(button('Approve')).toBeDisabled();
+  expect(button('Reject')).toBeEnabled();
+});
+
+test('the money of a property deal goes out once', async () => {
+  await property({ queue: 'DEALS' });
+  fireEvent.press(await see(/^House in Kitoro/));
+  await see(/^Payment captured · funds held · settlement approved/);
+  sandbox.switches.set({ slowMs: 50 }, `${FINANCE}`);
+  const payout = button('Send / retry seller payout');
+  fireEvent.press(payout);
+  fireEvent.press(payout);
+  expect(button('Refund buyer (full)')).toBeDisabled();
+  await act(() => new Promise((over) => setTimeout(over, 100)));
+  await see('Done.');
+  await see(/^seller payout #1: UGX 202,950,000 to /);
+  expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/payout`)).toHaveLength(1);
+});
+
+test('a professional is decided with the note, which then goes', async () => {
+  await motors({ queue: 'PARTNERS' });
+  type(NOTE, 'Papers are good');
+  await press('Review Jinja Car Check');
+  await see('✗ Two documents');
+  await press('Decide: approved');
+  await see('Recorded.');
+  await see('Jinja Car Check · Vehicle inspector · approved');
+  expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
+  expect(sandbox.sentTo('POST', '/operations/motors/partners/motors-professional-2')).toEqual([
+    { decision: 'APPROVED', note: 'Papers are good' },
+  ]);
+});
+
+test('a price is cut at its decimal point, and a new commission is rounded', async () => {
+  await motors({ queue: 'PRODUCTS' });
+  await see('Top of the list for a week');
+  type('Name', 'Storefront');
+  type('Price (UGX)', '2,500.50');
+  await press('Save (inactive)');
+  await see('Storefront');
+  expect(sandbox.sentTo('POST', '/operations/motors/products')).toEqual([
+    {
+      kind: 'FEATURED_LISTING',
+      name: 'Storefront',
+      price: '2500',
+      billing_period: '30_DAYS',
+      eligibility: 'BOTH',
+      active: false,
+    },
+  ]);
+});
+
+test('the commission of a channel is changed for a reason', async () => {
+  await motors({ queue: 'SETTINGS' });
+  await see(/^Business sales: 2.5% from 2025-06-01 \(editable\) · was 3%/);
+  type('New commission % for this channel', '0.29');
+  type('Reason for the change (required)', 'ab ');
+  expect(button('Save B2C rate')).toBeDisabled();
+  type('Reason for the change (required)', 'Trial month');
+  await press('Save B2C rate');
+  await see(/^Business sales: 0.29%/);
+  expect(sandbox.sentTo('POST', '/operations/motors/commission')).toEqual([
+    { vertical: 'MOTORS', channel: 'B2C', commission_bps: 29, reason: 'Trial month' },
+  ]);
+});
+
+test('figures, spare parts and problems each have their place', async () => {
+  await motors({ queue: 'ANALYTICS' });
+  await see('Buyer enquiries: 312');
+  await press(/^Check payment records/);
+  await pressInDialog('Confirm payment reconciliation');
+  await see(/^Checked \d+ payments and \d+ transfers/);
+  await press('Back to Motors work');
+  await press('More business tools');
+  await press('Spare parts catalogue');
+  await press('See parts: Car parts');
+  await see('Brake pads');
+  await press('Back to Motors work');
+  await press('Open Problems reported');
+  await see('Open cases (3)');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Open problem' })[1] as never);
+  type(NOTE, 'Seller admits it');
+  await press('Act: suspend listing + settlement');
+  await see('Open cases (2)');
+});
+
+test('a problem that a colleague has settled meanwhile is not decided again', async () => {
+  await motors({ queue: 'CASES', record: 'motors-case-1' });
+  await see(/^The number plate/);
+  type(NOTE, 'Stolen');
+  sandbox.answer('GET', '/operations/motors/queues?queue=CASES&offset=0&papers=submitted', 200, {
+    cases: [],
+  });
+  await press('Act: restrict seller');
+  await see(/^This has changed meanwhile/);
+  expect(screen.getByLabelText(NOTE)).toHaveProp('value', 'Stolen');
+  expect(sandbox.sentTo('POST', '/operations/motors/cases/motors-case-1')).toEqual([]);
+});
+
+test('a queue that cannot be read says so, and the way back stays', async () => {
+  sandbox.answer('GET', '/operations/motors/queues?queue=CASES&offset=0&papers=submitted', 500, {
+    error: 'Not now.',
+  });
+  await motors({ queue: 'CASES' });
+  await see('Not now.');
+  await press('Back to Motors work');
+  await see('Choose the work you need to do today.');
+});

@@ -1,0 +1,30 @@
+import type { Amount } from '../../api/assetDesk';
+import { lowerCode } from '../../desk-kit/words';
+
+/** A code as people read it; one that is missing is no text. */
+export const codeWords = (code: string | null | undefined): string => lowerCode(code ?? '');
+
+const grouped = new Intl.NumberFormat('en-US');
+
+/** An amount as these desks write it; a missing one is 0. */
+export const deskMoney = (amount: Amount | undefined): string => {
+  const shillings = Number(amount ?? 0);
+  return Number.isNaN(shillings) ? 'Amount unavailable' : `UGX ${grouped.format(shillings)}`;
+};
+
+/** Hundredths of a percent: 750 is "7.5%". */
+export const bpsWords = (bps: number): string => `${bps / 100}%`;
+
+export const onOff = (on: boolean): string => (on ? 'on' : 'off');
+
+const KAMPALA = new Intl.DateTimeFormat('en-GB', {
+  timeZone: 'Africa/Kampala',
+  dateStyle: 'short',
+  timeStyle: 'medium',
+});
+
+/** A moment by the clocks of Uganda, such as "05/03/2026, 12:00:00". */
+export function ugandaTime(at: string): string {
+  const moment = Date.parse(at);
+  return Number.isNaN(moment) ? 'Not recorded' : KAMPALA.format(moment);
+}

@@ -1,0 +1,30 @@
+import { Button, Row } from '@vemora/ui';
+import { type AssetPaper, recordAssetCheck } from '../../../api/assetDesk';
+import type { AssetDeskState } from '../queue/useAssetDesk';
+
+interface Props {
+  desk: AssetDeskState;
+  paper: AssetPaper;
+  dimensions: readonly string[];
+  label: (dimension: string) => string;
+  disabled: boolean;
+}
+
+/** Records that something was checked, with the paper as its evidence. */
+export const CheckButtons = ({ desk, paper, dimensions, label, disabled }: Props) => (
+  <Row wrap gap={2}>
+    {dimensions.map((dimension) => (
+      <Button
+        key={dimension}
+        variant="secondary"
+        size="sm"
+        disabled={disabled}
+        onPress={() =>
+          desk.send(() => recordAssetCheck(desk.vertical, paper, dimension, desk.note.text))
+        }
+      >
+        {label(dimension)}
+      </Button>
+    ))}
+  </Row>
+);

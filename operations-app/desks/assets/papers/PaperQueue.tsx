@@ -1,0 +1,114 @@
+import { Button, Row } from '@vemora/ui';
+import { type ComponentType, useState } from 'react';
+import { type AssetPaper, reviewAssetPaper } from '../../../api/assetDesk';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined } from '../../../desk-kit/words';
+import { codeWords } from '../assetWords';
+import { RecordQueue } from '../queue/RecordQueue';
+import type { AssetDeskState, QueueProps } from '../queue/useAssetDesk';
+
+export interface PaperProps {
+  desk: AssetDeskState;
+  paper: AssetPaper;
+  /** The worker has had this very paper open. */
+  wasOpened: boolean;
+}
+
+interface Props extends QueueProps {
+  title: string;
+  openLabel: string;
+  Decisions: ComponentType<PaperProps>;
+}
+
+/** Private papers of sellers. */
+export const PaperQueue = ({
+  desk,
+  page: { documents = [], queueTotals },
+  title,
+  openLabel,
+  Decisions,
+}: Props) => (
+  <RecordQueue
+    title={title}
+    description="Reviewed means a Vemora worker looked at it. It is not an official search or proof of ownership."
+    rows={documents}
+    idOf={({ document_id }) => document_id}
+    total={queueTotals?.DOCUMENTS}
+    selected={desk.record}
+  >
+    {(paper, isOpen) => {
+      const { document_id, category, version, listing_id, asset_id } = paper;
+      return (
+        <>
+          <RecordLine
+            title={joined(
+              `${codeWords(category)} v${version}`,
+              listing_id ? `listing ${listing_id}` : `asset ${asset_id}`,
+            )}
+            actions={
+              !isOpen && (
+                <Button variant="secondary" size="sm" {...desk.opening(document_id)}>
+                  {openLabel}
+                </Button>
+              )
+            }
+          />
+          {isOpen && (
+            // Who opened an earlier version has not seen this one.
+            <OpenPaper key={version} desk={desk} paper={paper} Decisions={Decisions} />
+          )}
+        </>
+      );
+    }}
+  </RecordQueue>
+);
+
+function OpenPaper({
+  desk,
+  paper,
+  Decisions,
+}: Omit<PaperProps, 'wasOpened'> & Pick<Props, 'Decisions'>) {
+  const [wasOpened, setWasOpened] = useState(false);
+  const open = async () => {
+    if (await desk.opener.run(paper.document_id)) setWasOpened(true);
+  };
+  return (
+    <>
+      <Row>
+        <Button
+          variant="secondary"
+          size="sm"
+          icon="external"
+          disabled={desk.opener.busy}
+          onPress={open}
+        >
+          Open
+        </Button>
+      </Row>
+      <Decisions desk={desk} paper={paper} wasOpened={wasOpened} />
+    </>
+  );
+}
+
+interface ReviewProps extends PaperProps {
+  labels: { accept: string; reject: string };
+}
+
+/** A paper is decided only by who has looked at it. */
+export function PaperReview({ desk, paper, wasOpened, labels }: ReviewProps) {
+  const review = (decision: 'ACCEPT' | 'REJECT') =>
+    desk.send(() =>
+      reviewAssetPaper(desk.vertical, paper.document_id, { decision, note: desk.note.text }),
+    );
+  const held = !desk.ready || !wasOpened;
+  return (
+    <Row wrap gap={2}>
+      <Button size="sm" disabled={held} onPress={() => review('ACCEPT')}>
+        {labels.accept}
+      </Button>
+      <Button variant="secondary" size="sm" disabled={held} onPress={() => review('REJECT')}>
+        {labels.reject}
+      </Button>
+    </Row>
+  );
+}

@@ -1,0 +1,21 @@
+import { openFoundAddress } from '@vemora/ui';
+import { resolveApiUrl } from '../../../core/client';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+
+/** Where a stored paper can be seen: a file of the service, or a web page. */
+export function paperAddress(url: unknown): string {
+  if (typeof url === 'string') {
+    if (url.startsWith('/files/')) return resolveApiUrl(url);
+    if (/^https?:\/\//i.test(url)) return url;
+  }
+  throw new Error('Invalid document link.');
+}
+
+/** Opens private papers outside of the application; `run` gives something once one is open. */
+export const usePaperOpener = (link: (paperId: string) => Promise<{ url: string } | null>) =>
+  useWrite({
+    send: (paperId: string) =>
+      openFoundAddress(async () => paperAddress((await link(paperId))?.url)),
+    failed: messageOr('That did not work.'),
+  });

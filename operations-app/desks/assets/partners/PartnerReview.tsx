@@ -1,0 +1,174 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, Card, ListGroup, Row, Stack, ThemedText } from '@vemora/ui';
+import {
+  decideCredential,
+  decideProfessionalPartner,
+  hidePartnerReview,
+  type PartnerBooking,
+  type PartnerCredential,
+} from '../../../api/assetPartners';
+import type { AssetVertical } from '../../../api/merchantTools';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { joined } from '../../../desk-kit/words';
+import type { Write } from '../../../desk-kit/write/useWrite';
+import { codeWords } from '../assetWords';
+import type { usePaperOpener } from '../papers/usePaperOpener';
+import { professionalPartner } from '../queries';
+import type { Note } from '../queue/useNote';
+import {
+  checklistLines,
+  complaintLines,
+  historyLines,
+  PARTNER_DECISIONS,
+  profileLines,
+} from './partnerLines';
+
+interface Props {
+  vertical: AssetVertical;
+  partnerId: string;
+  note: Note;
+  decision: Write<unknown, () => Promise<unknown>>;
+  opener: ReturnType<typeof usePaperOpener>;
+}
+
+const CREDENTIAL_DECISIONS = [
+  { decision: 'VERIFIED', label: 'Verify' },
+  { decision: 'REJECTED', label: 'Reject' },
+] as const;
+
+/** All that is known of a partner, with what can be decided. */
+export function PartnerReview({ vertical, partnerId, note, decision, opener }: Props) {
+  const read = useQuery(professionalPartner(vertical, partnerId));
+  const held = decision.busy || !isSettled(read);
+  const decide = async (choice: string) => {
+    const sent = { decision: choice, note: note.text };
+    const done = await decision.run(() => decideProfessionalPartner(vertical, partnerId, sent));
+    if (done) note.clear();
+  };
+
+  const credentialLine = (credential: PartnerCredential) => {
+    const { credentialId, title, kind, issuer, numberMasked, statusLabel, reviewNote } = credential;
+    return (
+      <ListEntry key={credentialId}>
+        <RecordLine
+          title={joined(title, codeWords(kind), issuer, numberMasked)}
+          mark={<Badge>{statusLabel}</Badge>}
+          lines={[reviewNote && `Note: ${reviewNote}`]}
+          actions={
+            <>
+              <Button
+                variant="secondary"
+                size="sm"
+                icon="external"
+                disabled={opener.busy}
+                onPress={() => opener.run(credentialId)}
+              >
+                Open
+              </Button>
+              {CREDENTIAL_DECISIONS.map(({ decision: choice, label }) => (
+                <Button
+                  key={choice}
+                  variant="secondary"
+                  size="sm"
+                  disabled={held}
+                  onPress={() =>
+                    decision.run(() =>
+                      decideCredential(vertical, credentialId, {
+                        decision: choice,
+                        note: note.text,
+                      }),
+                    )
+                  }
+                >
+                  {label}
+                </Button>
+              ))}
+            </>
+          }
+        />
+      </ListEntry>
+    );
+  };
+
+  const ratingLine = (booking: PartnerBooking) => {
+    const { booking_id, rating, review, review_hidden_at, review_hidden_reason } = booking;
+    const hidden = review_hidden_at ? ` (hidden: ${review_hidden_reason ?? ''})` : '';
+    return (
+      <ListEntry key={booking_id}>
+        <RecordLine
+          title={`${rating}★ ${review ?? ''}${hidden}`}
+          actions={
+            !hidden && (
+              <Button
+                variant="secondary"
+                size="sm"
+                disabled={held}
+                onPress={() =>
+                  decision.run(() => hidePartnerReview(vertical, booking_id, note.text))
+                }
+              >
+                Hide review
+              </Button>
+            )
+          }
+        />
+      </ListEntry>
+    );
+  };
+
+  return (
+    <Card>
+      <DeskRead of={read} compact afterFailure="goes">
+        {(detail) => {
+          const { partner, credentials = [], professionLabel } = detail;
+          const complaints = complaintLines(detail);
+          const rated = partner.bookings?.filter(({ rating }) => rating !== null) ?? [];
+          return (
+            <Stack gap={3}>
+              <ThemedText variant="subheading">
+                {joined(partner.business_name, professionLabel, codeWords(partner.state))}
+              </ThemedText>
+              <Lines of={profileLines(detail)} />
+              <Lines of={checklistLines(detail)} variant="bodySmall" />
+              <ThemedText variant="subheading">Documents</ThemedText>
+              <ListGroup>{credentials.map(credentialLine)}</ListGroup>
+              <Row wrap gap={2}>
+                {PARTNER_DECISIONS.map(({ decision: choice, label }) => (
+                  <Button
+                    key={choice}
+                    variant={choice === 'APPROVED' ? 'primary' : 'secondary'}
+                    size="sm"
+                    // The states above that narrow the list have the same names.
+                    accessibilityLabel={`Decide: ${label}`}
+                    disabled={held}
+                    onPress={() => decide(choice)}
+                  >
+                    {label}
+                  </Button>
+                ))}
+              </Row>
+              {complaints.length > 0 && (
+                <>
+                  <ThemedText variant="subheading">Complaints</ThemedText>
+                  <Lines of={complaints} />
+                </>
+              )}
+              {rated.length > 0 && <ListGroup>{rated.map(ratingLine)}</ListGroup>}
+              <ThemedText variant="subheading">History</ThemedText>
+              <Lines
+                of={historyLines(detail)}
+                none="No decisions yet."
+                variant="bodySmall"
+                tone="muted"
+              />
+            </Stack>
+          );
+        }}
+      </DeskRead>
+    </Card>
+  );
+}

@@ -1,0 +1,102 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, ChoiceButtons, EmptyState, InlineAlert, ListGroup, Section } from '@vemora/ui';
+import { getCredentialLink } from '../../../api/assetPartners';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { usePaperOpener } from '../papers/usePaperOpener';
+import { professionalPartners } from '../queries';
+import type { QueueProps } from '../queue/useAssetDesk';
+import { PartnerReview } from './PartnerReview';
+import { PARTNER_STATES, progressLine, whoLine } from './partnerLines';
+
+/** Inspectors and other professionals whom customers book. */
+export function Partners({ desk: { vertical, place, note } }: QueueProps) {
+  const { status, partner } = place.params;
+  const state = knownChoice(PARTNER_STATES, status) ?? 'SUBMITTED';
+  const list = useQuery(professionalPartners(vertical, state));
+  const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
+  const decision = useWrite({
+    send: (decide: () => Promise<unknown>) => decide(),
+    done: 'Recorded.',
+    failed: messageOr('That did not work.'),
+    refresh: ['asset-partners', 'asset-partner', 'asset-desk'],
+    refreshAlways: true,
+  });
+  const failure = decision.outcome?.tone === 'alert' && decision.outcome.text;
+  const review = partner && (
+    <PartnerReview
+      key={partner}
+      vertical={vertical}
+      partnerId={partner}
+      note={note}
+      decision={decision}
+      opener={opener}
+    />
+  );
+  const isListed = list.data?.some(({ partner_id }) => partner_id === partner);
+  return (
+    <Section
+      title="Professional applications"
+      description="Use the reason note above for every decision. Verified badges appear to customers only for credentials you verify here."
+    >
+      <ChoiceButtons
+        label="State"
+        options={PARTNER_STATES}
+        value={state}
+        onValueChange={(next) => place.change({ status: next, partner: undefined })}
+      />
+      <Outcome of={opener} />
+      {failure && <InlineAlert tone="alert">{failure}</InlineAlert>}
+      <DeskRead of={list} compact afterFailure="goes">
+        {(partners) =>
+          partners.length ? (
+            <ListGroup>
+              {partners.map((row) => {
+                const isOpen = row.partner_id === partner;
+                return (
+                  <ListEntry key={row.partner_id}>
+                    <RecordLine
+                      title={row.business_name}
+                      lines={[whoLine(row), progressLine(row)]}
+                      actions={
+                        isOpen ? (
+                          <Button
+                            variant="secondary"
+                            size="sm"
+                            onPress={() => place.change({ partner: undefined })}
+                          >
+                            Close
+                          </Button>
+                        ) : (
+                          <Button
+                            variant="secondary"
+                            size="sm"
+                            accessibilityLabel={`Review ${row.business_name}`}
+                            {...place.linkTo({ partner: row.partner_id })}
+                          >
+                            Review
+                          </Button>
+                        )
+                      }
+                    />
+                    {isOpen && review}
+                  </ListEntry>
+                );
+              })}
+            </ListGroup>
+          ) : (
+            <EmptyState compact icon="users" title="Nothing in this state." />
+          )
+        }
+      </DeskRead>
+      {/* A decision takes the partner out of this list, and not off the screen. */}
+      {!isListed && review}
+      <Outcome of={decision} tone="success" />
+    </Section>
+  );
+}

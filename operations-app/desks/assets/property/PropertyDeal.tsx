@@ -1,0 +1,118 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
+import { getAssetDeal } from '../../../api/assetDesk';
+import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assetSales';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
+import { codeWords } from '../assetWords';
+import { propertyDeal } from '../queries';
+import { FailureAgain } from '../queue/FailureAgain';
+import { type AssetDeskState, CHANGED } from '../queue/useAssetDesk';
+import { amountsLine, eventLine, moveLine, statesLine } from './dealLines';
+
+interface Props {
+  desk: AssetDeskState;
+  dealId: string;
+}
+
+const MONEY_STEPS: readonly { step: DealMoneyStep; label: string; as: 'note' | 'reason' }[] = [
+  { step: 'approve-completion', label: 'Approve completion (dispute decided)', as: 'note' },
+  { step: 'payout', label: 'Send / retry seller payout', as: 'reason' },
+  { step: 'refund', label: 'Refund buyer (full)', as: 'reason' },
+];
+
+export function PropertyDeal({ desk, dealId }: Props) {
+  const read = useQuery(propertyDeal(dealId));
+  const { note, write, opener, send } = desk;
+  // Money must not be sent twice, nor on a deal that has moved on.
+  const held = write.busy || !isSettled(read);
+  const checkFresh = useFreshCheck();
+  // A deal has no version by which the service could tell that a colleague was faster.
+  const decide = (seen: unknown, act: () => Promise<unknown>) =>
+    send(async () => {
+      await checkFresh({
+        read: propertyDeal(dealId),
+        readNow: () => getAssetDeal('PROPERTY', dealId),
+        see: ({ deal }) => deal,
+        seen,
+        changed: CHANGED,
+      });
+      return act();
+    });
+  return (
+    <Section title="Deal">
+      <DeskRead of={read} compact afterFailure="goes" whileReading="goes">
+        {({ deal, events = [] }) => (
+          <>
+            <ThemedText>{amountsLine(deal)}</ThemedText>
+            <ThemedText>{statesLine(deal)}</ThemedText>
+            <ListGroup>
+              {deal.milestones?.map(({ code, required, state, evidence_document_ids = [] }) => (
+                <ListEntry key={code}>
+                  <RecordLine
+                    title={`${codeWords(code)}${required ? '' : ' (optional)'}: ${codeWords(state)}`}
+                    actions={
+                      <>
+                        {evidence_document_ids.map((paper) => (
+                          <Button
+                            key={paper}
+                            variant="secondary"
+                            size="sm"
+                            disabled={opener.busy}
+                            onPress={() => opener.run(paper)}
+                          >
+                            Evidence
+                          </Button>
+                        ))}
+                        {(['ACCEPT', 'REJECT'] as const).map((decision) => (
+                          <Button
+                            key={decision}
+                            variant={decision === 'ACCEPT' ? 'primary' : 'secondary'}
+                            size="sm"
+                            disabled={held}
+                            onPress={() =>
+                              decide(deal, () =>
+                                decideSaleStep('PROPERTY', dealId, code, {
+                                  decision,
+                                  note: note.text,
+                                }),
+                              )
+                            }
+                          >
+                            {decision === 'ACCEPT' ? 'Accept' : 'Reject'}
+                          </Button>
+                        ))}
+                      </>
+                    }
+                  />
+                </ListEntry>
+              ))}
+            </ListGroup>
+            <Row wrap gap={2}>
+              {MONEY_STEPS.map(({ step, label, as }) => (
+                <Button
+                  key={step}
+                  variant="secondary"
+                  size="sm"
+                  disabled={held}
+                  onPress={() =>
+                    decide(deal, () => moveDealMoney(dealId, step, { [as]: note.text }))
+                  }
+                >
+                  {label}
+                </Button>
+              ))}
+            </Row>
+            <FailureAgain of={write.outcome} />
+            {!!deal.moneyMoves?.length && <Lines of={deal.moneyMoves.map(moveLine)} />}
+            <Lines of={events.map(eventLine)} variant="bodySmall" tone="muted" />
+          </>
+        )}
+      </DeskRead>
+    </Section>
+  );
+}

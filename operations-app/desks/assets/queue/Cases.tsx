@@ -1,0 +1,90 @@
+import { Button, Row } from '@vemora/ui';
+import {
+  type AssetCase,
+  type CaseDecision,
+  decideAssetCase,
+  getAssetQueue,
+} from '../../../api/assetDesk';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { joined } from '../../../desk-kit/words';
+import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
+import { codeWords } from '../assetWords';
+import { assetQueue } from '../queries';
+import { RecordQueue } from './RecordQueue';
+import { CHANGED, type QueueProps } from './useAssetDesk';
+
+interface CaseAction {
+  label: string;
+  decision: CaseDecision;
+}
+
+function actionsOn({ deal_id }: AssetCase, note: string): CaseAction[] {
+  const acted = { action: 'ACTION_TAKEN', note, suspend_listing: true } as const;
+  return [
+    { label: 'Investigate', decision: { action: 'INVESTIGATE' } },
+    { label: 'Dismiss', decision: { action: 'DISMISS', note } },
+    {
+      label: `Act: suspend listing${deal_id ? ' + settlement' : ''}`,
+      decision: { ...acted, suspend_settlement: !!deal_id },
+    },
+    { label: 'Act: restrict seller', decision: { ...acted, restrict_seller: true } },
+  ];
+}
+
+/** Problems that were reported about listings and deals. */
+export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
+  const checkFresh = useFreshCheck();
+  const place = [desk.vertical, 'CASES', desk.offset, desk.papers] as const;
+  // A case has no version by which the service could tell that a colleague was faster.
+  const decide = async ({ case_id: id, state }: AssetCase, decision: CaseDecision) => {
+    await checkFresh({
+      read: assetQueue(...place),
+      readNow: () => getAssetQueue(...place),
+      see: (now) => now.cases?.find(({ case_id }) => case_id === id)?.state,
+      seen: state,
+      changed: CHANGED,
+    });
+    return decideAssetCase(desk.vertical, id, decision);
+  };
+  return (
+    <RecordQueue
+      title="Open cases"
+      description="Risk scores order the queue; they decide nothing."
+      rows={cases}
+      idOf={({ case_id }) => case_id}
+      total={queueTotals?.CASES}
+      selected={desk.record}
+    >
+      {(one, isOpen) => (
+        <>
+          <RecordLine
+            title={joined(codeWords(one.kind), `risk ${one.risk_score}`, codeWords(one.state))}
+            lines={[one.description]}
+            actions={
+              !isOpen && (
+                <Button variant="secondary" size="sm" {...desk.opening(one.case_id)}>
+                  Open problem
+                </Button>
+              )
+            }
+          />
+          {isOpen && (
+            <Row wrap gap={2}>
+              {actionsOn(one, desk.note.text).map(({ label, decision }) => (
+                <Button
+                  key={label}
+                  variant="secondary"
+                  size="sm"
+                  disabled={!desk.ready}
+                  onPress={() => desk.send(() => decide(one, decision))}
+                >
+                  {label}
+                </Button>
+              ))}
+            </Row>
+          )}
+        </>
+      )}
+    </RecordQueue>
+  );
+}

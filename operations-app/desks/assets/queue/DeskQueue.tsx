@@ -1,0 +1,62 @@
+import { TextInput } from '@vemora/ui';
+import type { ComponentType } from 'react';
+import type { AssetQueue } from '../../../api/assetDesk';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OffsetPager } from './OffsetPager';
+import type { AssetDeskState, QueueProps } from './useAssetDesk';
+
+export interface QueueView {
+  Content: ComponentType<QueueProps>;
+  /** Where its pages are turned; a queue with pages of its own has neither. */
+  pager?: 'above' | 'below';
+}
+
+const ALWAYS_WITH_NOTE: readonly AssetQueue[] = ['PARTNERS', 'SETTINGS', 'PRODUCTS'];
+
+/** One queue of a desk, below the reason that its decisions share. */
+export function DeskQueue({
+  desk,
+  view: { Content, pager },
+}: {
+  desk: AssetDeskState;
+  view: QueueView;
+}) {
+  const { queue, record, place, note, write, opener, page, offset } = desk;
+  const pages = ({ queueTotals, queuePageSize }: QueueProps['page']) => {
+    const total = queueTotals?.[queue];
+    return total === undefined || record ? null : (
+      <OffsetPager
+        total={total}
+        offset={offset}
+        pageSize={queuePageSize}
+        disabled={page.isFetching || write.busy}
+        goTo={(next) => place.change({ offset: next ? String(next) : undefined, deal: undefined })}
+      />
+    );
+  };
+  return (
+    <>
+      {(record || place.params.deal || ALWAYS_WITH_NOTE.includes(queue)) && (
+        <TextInput
+          label="Reason / evidence note (required for decisions)"
+          multiline
+          value={note.text}
+          onChangeText={note.write}
+          editable={!write.busy}
+        />
+      )}
+      <Outcome of={opener} />
+      <Outcome of={write} tone="success" />
+      <DeskRead of={page} afterFailure="goes">
+        {(answer) => (
+          <>
+            {pager === 'above' && pages(answer)}
+            <Content desk={desk} page={answer} />
+            {pager === 'below' && pages(answer)}
+          </>
+        )}
+      </DeskRead>
+    </>
+  );
+}

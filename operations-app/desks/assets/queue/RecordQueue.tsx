@@ -1,0 +1,44 @@
+import { InlineAlert, ListGroup, Section } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
+
+interface Props<Row> {
+  title: string;
+  description?: string;
+  rows: readonly Row[];
+  idOf: (row: Row) => string;
+  /** Records on all pages, where they are counted. */
+  total?: number;
+  /** While a record is open, it stands alone. */
+  selected?: string;
+  children: (row: Row, isOpen: boolean) => ReactNode;
+}
+
+/** Records that wait for a decision; the open one is worked on in its place. */
+export function RecordQueue<Row>({
+  title,
+  description,
+  rows,
+  idOf,
+  total = rows.length,
+  selected,
+  children,
+}: Props<Row>) {
+  const shown = selected ? rows.filter((row) => idOf(row) === selected) : rows;
+  return (
+    <Section title={`${title} (${total})`} description={description}>
+      <ListGroup>
+        {shown.map((row) => (
+          <ListEntry key={idOf(row)}>{children(row, !!selected)}</ListEntry>
+        ))}
+      </ListGroup>
+      {!selected && rows.length === 0 && <Note>Nothing here right now.</Note>}
+      {selected && shown.length === 0 && (
+        <InlineAlert tone="warning">
+          This record is no longer on this page. Go back to the list.
+        </InlineAlert>
+      )}
+    </Section>
+  );
+}

@@ -1,0 +1,94 @@
+import { useQuery } from '@tanstack/react-query';
+import type { Link } from '@vemora/ui';
+import {
+  type AssetQueue,
+  type AssetQueuePage,
+  getAssetPaperLink,
+  type PaperFilter,
+} from '../../../api/assetDesk';
+import type { AssetVertical } from '../../../api/merchantTools';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import type { Place } from '../../../desk-kit/place/usePlace';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { ChangedMeanwhile } from '../../../desk-kit/write/useFreshCheck';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { usePaperOpener } from '../papers/usePaperOpener';
+import { assetQueue } from '../queries';
+import { useNote } from './useNote';
+
+/** Said where a decision would rest on a state that is no longer so. */
+export const CHANGED = 'This has changed meanwhile. Look at it again before you decide.';
+
+export type AssetPlace = Place<Partial<NonNullable<AppStackParams['PropertyDesk']>>>;
+export type AssetDeskState = ReturnType<typeof useAssetDesk>;
+
+/** What every queue of both desks is given. */
+export interface QueueProps {
+  desk: AssetDeskState;
+  page: AssetQueuePage;
+}
+
+const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked) : 0);
+
+/** What the desks for vehicles and for property have in common: where the worker is, and what is sent. */
+export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: AssetQueue) {
+  const { params, change, open, linkTo } = place;
+  const { record, deal, partner } = params;
+  const offset = offsetOf(params.offset);
+  const papers: PaperFilter = params.papers === 'accepted' ? 'accepted' : 'submitted';
+  const page = useQuery(assetQueue(vertical, queue, offset, papers));
+  const note = useNote(queue, record || deal || partner);
+  const opener = usePaperOpener((paperId) => getAssetPaperLink(vertical, paperId));
+  const write = useWrite({
+    send: (decide: () => Promise<unknown>) => decide(),
+    done: 'Done.',
+    failed: (error) =>
+      error instanceof ChangedMeanwhile ? error.message : messageOr('That did not work.')(error),
+    refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
+    refreshAlways: true,
+  });
+  const clear = () => {
+    write.clear();
+    opener.clear();
+  };
+
+  return {
+    vertical,
+    place,
+    queue,
+    offset,
+    papers,
+    page,
+    record,
+    note,
+    opener,
+    write,
+    /** Something may be decided now: for a reason, and on what stands at the service. */
+    ready: !write.busy && isSettled(page) && note.text.trim() !== '',
+    /** One write at a time; says whether it went through. */
+    send: async (decide: () => Promise<unknown>): Promise<boolean> => {
+      const done = await write.run(decide);
+      if (!done) return false;
+      note.clear();
+      if (record) change({ record: undefined, offset: undefined });
+      return true;
+    },
+    /** Makes a button the one that opens this record. */
+    opening: (id: string): Link & { disabled: boolean } => ({
+      ...linkTo({ record: id }),
+      // The end of a write closes the record that is open.
+      disabled: page.isFetching || write.busy,
+      onPress: () => {
+        clear();
+        open({ record: id });
+      },
+    }),
+    closeRecord: () => {
+      clear();
+      note.clear();
+      change({ record: undefined });
+    },
+    clear,
+  };
+}

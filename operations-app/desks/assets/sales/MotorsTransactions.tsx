@@ -1,0 +1,103 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, ChoiceButtons, EmptyState, ListGroup, Row, Section } from '@vemora/ui';
+import { VEHICLE_SALES_PAGE_SIZE } from '../../../api/assetSales';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
+import { useQueue } from '../../../desk-kit/read/useQueue';
+import { joined } from '../../../desk-kit/words';
+import { vehicleSales } from '../queries';
+import { OffsetPager } from '../queue/OffsetPager';
+import type { QueueProps } from '../queue/useAssetDesk';
+import { Sale } from './Sale';
+import { groupNames, groups, saleAmount, status } from './saleRules';
+import { sellerKind } from './saleWords';
+
+const GROUPS = groups.map((value) => ({ value, label: groupNames[value] }));
+const LONGEST_SEARCH = 100;
+
+/** Sales of vehicles, found by their work, name or number. */
+export function MotorsTransactions({ desk: { opener } }: QueueProps) {
+  const queue = useQueue(usePlace('MotorsDesk'), { record: 'saleId' });
+  const { params, page, selected } = queue;
+  const group = groups.find((known) => known === params.work) ?? 'OPEN';
+  const offset = (page - 1) * VEHICLE_SALES_PAGE_SIZE;
+  const list = useQuery(vehicleSales(group, params.q ?? '', offset));
+
+  if (selected) {
+    return <Sale key={selected} saleId={selected} opener={opener} onBack={queue.close} />;
+  }
+  return (
+    <Section
+      title="Vehicle sales"
+      description="Find a sale, check the money, or finish the remaining work."
+    >
+      <ChoiceButtons
+        label="Sales"
+        options={GROUPS}
+        value={group}
+        onValueChange={(work) => queue.filter({ work })}
+      />
+      <SearchOnPress
+        label="Vehicle name or sale number"
+        button="Find sale"
+        term={params.q}
+        onSearch={(text) => queue.filter({ q: text.slice(0, LONGEST_SEARCH) || undefined })}
+      />
+      <DeskRead of={list} afterFailure="goes">
+        {({ deals, total }) => (
+          <>
+            {deals.length === 0 && (
+              <EmptyState compact icon="tag" title="No sales in this group." />
+            )}
+            <ListGroup>
+              {deals.map((sale) => (
+                <ListEntry key={sale.deal_id}>
+                  <RecordLine
+                    title={sale.listing.title}
+                    lines={[
+                      saleAmount(sale, sale.agreed_price),
+                      joined(status(sale), sellerKind(sale)),
+                    ]}
+                    actions={
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        accessibilityLabel={`Open sale: ${sale.listing.title}`}
+                        disabled={list.isFetching}
+                        href={queue.row(sale.deal_id).href}
+                        onPress={queue.row(sale.deal_id).onPress}
+                      >
+                        Open sale
+                      </Button>
+                    }
+                  />
+                </ListEntry>
+              ))}
+            </ListGroup>
+            <OffsetPager
+              total={total}
+              offset={offset}
+              pageSize={VEHICLE_SALES_PAGE_SIZE}
+              disabled={list.isFetching}
+              goTo={(next) => queue.goTo(next / VEHICLE_SALES_PAGE_SIZE + 1)}
+            />
+          </>
+        )}
+      </DeskRead>
+      <Row>
+        <Button
+          variant="secondary"
+          size="sm"
+          icon="refresh"
+          disabled={list.isFetching}
+          onPress={() => list.refetch()}
+        >
+          Refresh sales
+        </Button>
+      </Row>
+    </Section>
+  );
+}

@@ -1,0 +1,77 @@
+import { useQuery } from '@tanstack/react-query';
+import { type ProviderAnswer, recheckAssetMoney } from '../../../api/assetSales';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { codeWords } from '../assetWords';
+import { financeAccess, vehicleSale } from '../queries';
+import { maySend, type SaleChoice, seenOf, sendSaleDecision } from './saleDecisions';
+import { remainingRefund } from './saleRules';
+
+export type SaleWork = ReturnType<typeof useSaleDecision>;
+
+const CHANGED = 'The sale changed. Cancel and review again.';
+
+const TELLS = {
+  done: (answer: ProviderAnswer) =>
+    answer?.outcome
+      ? `Provider check: ${codeWords(answer.outcome)}`
+      : 'Request recorded. Check the latest status.',
+  failed: messageOr('Could not complete this action.'),
+  refresh: ['motors-transaction', 'motors-transactions'],
+  refreshAlways: true,
+} as const;
+
+/** One vehicle's sale with all that can be sent about it, one thing at a time. */
+export function useSaleDecision(saleId: string) {
+  const read = useQuery(vehicleSale(saleId));
+  const access = useQuery(financeAccess);
+  const sale = read.data?.deal;
+  const finance = isSettled(access);
+  const form = useForm({ note: '', amount: '' });
+  const given = sale && { sale, finance, typed: form.values };
+
+  const recheck = useWrite({
+    ...TELLS,
+    send: ({ kind, id }: { kind: 'payments' | 'moves'; id: string }) => recheckAssetMoney(kind, id),
+  });
+  const decision = useDecision({
+    ...TELLS,
+    read: vehicleSale(saleId),
+    see: ({ deal }, _choice: SaleChoice) => seenOf(deal),
+    send: async ({ choice, seen }) => {
+      // Asked once more at the press: its time may have run out on the screen.
+      if (!given || !maySend(choice, { ...given, now: Date.now() })) throw new Error(CHANGED);
+      return sendSaleDecision(saleId, choice, seen, form.values);
+    },
+  });
+  const busy = recheck.busy || decision.busy;
+
+  return {
+    read,
+    access,
+    finance,
+    form,
+    recheck,
+    decision,
+    busy,
+    /** Something may be chosen: what shows is how the sale stands. */
+    ready: isSettled(read) && !busy,
+    changed: CHANGED,
+    maySend: (choice: SaleChoice) =>
+      !!given && !busy && maySend(choice, { ...given, now: read.dataUpdatedAt }),
+    choose: (choice: SaleChoice) => {
+      recheck.clear();
+      decision.clear();
+      form.reset();
+      if (sale && choice.kind === 'refund') form.set({ amount: remainingRefund(sale) ?? '' });
+      decision.open(choice);
+    },
+    refresh: () => {
+      read.refetch();
+      access.refetch();
+    },
+  };
+}

@@ -1,0 +1,74 @@
+import { Card, ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import type { CommissionChange, CommissionPolicy } from '../../../api/assetDesk';
+import type { AssetVertical } from '../../../api/merchantTools';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import {
+  CHANNELS,
+  type Channel,
+  channelLabel,
+  commissionRate,
+  currentPolicy,
+  isFixedRate,
+  policyLine,
+} from './commissionRules';
+
+interface Props {
+  vertical: AssetVertical;
+  policies: readonly CommissionPolicy[];
+  /** When the policies were read. */
+  now: number;
+  busy: boolean;
+  /** Says whether it went through. */
+  onSave: (change: CommissionChange) => Promise<boolean>;
+}
+
+const LEAST_REASON = 3;
+
+/** The rate of each channel, and the change of those that aren't fixed. */
+export function CommissionPanel({ vertical, policies, now, busy, onSave }: Props) {
+  const [channel, setChannel] = useState<Channel>('B2C');
+  const form = useForm({ rate: '', reason: '' }, { of: channel, kinds: { rate: commissionRate } });
+  const rate = form.read('rate', null);
+  const reason = form.values.reason.trim();
+  const save = async () => {
+    if (rate === null || rate === undefined) return;
+    if (await onSave({ vertical, channel, commission_bps: rate, reason })) form.reset();
+  };
+  return (
+    <Card testID="ops-asset-commission">
+      <Stack gap={3}>
+        <ThemedText variant="bodySmall" tone="muted">
+          Commission by sales channel. The channel's own policy applies; a C2C rate never applies to
+          B2C or B2B.
+        </ThemedText>
+        <Lines
+          of={CHANNELS.map((one) =>
+            policyLine(vertical, one, currentPolicy(policies, vertical, one, now)),
+          )}
+        />
+        <ChoiceButtons
+          label="Sales channel"
+          options={CHANNELS.map((value) => ({ value, label: channelLabel(vertical, value) }))}
+          value={channel}
+          onValueChange={setChannel}
+        />
+        {isFixedRate(vertical, channel) ? (
+          <ThemedText>This rate is fixed platform policy and is not changed here.</ThemedText>
+        ) : (
+          <SendForm
+            of={{ busy }}
+            label={`Save ${channel} rate`}
+            ready={typeof rate === 'number' && reason.length >= LEAST_REASON}
+            onSend={save}
+          >
+            <TextInput label="New commission % for this channel" {...form.field('rate')} />
+            <TextInput label="Reason for the change (required)" {...form.field('reason')} />
+          </SendForm>
+        )}
+      </Stack>
+    </Card>
+  );
+}

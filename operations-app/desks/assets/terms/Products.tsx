@@ -1,0 +1,134 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  ChoiceButtons,
+  EmptyState,
+  Grid,
+  ListGroup,
+  Section,
+  Stack,
+  TextInput,
+} from '@vemora/ui';
+import {
+  ASSET_PRODUCT_KINDS,
+  type PaidProduct,
+  type PaidProductChange,
+  savePaidProduct,
+} from '../../../api/assetPartners';
+import type { Kind } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { joined } from '../../../desk-kit/words';
+import { codeWords, deskMoney } from '../assetWords';
+import { paidProducts } from '../queries';
+import type { QueueProps } from '../queue/useAssetDesk';
+
+const KINDS = ASSET_PRODUCT_KINDS.map((value) => ({ value, label: codeWords(value) }));
+
+/** Whole shillings: what follows a decimal point is cut, and never read as further digits. */
+const shillings: Kind<string> = {
+  read: String,
+  says: '',
+  keyboard: 'number-pad',
+  whileTyping: (text) => text.replace(/\..*/s, '').replaceAll(/\D/g, ''),
+};
+
+const NEW_PRODUCT = {
+  kind: ASSET_PRODUCT_KINDS[0] as string,
+  name: '',
+  price: '',
+  billing_period: '30_DAYS',
+  eligibility: 'BOTH',
+  lead_quantity: '',
+};
+
+const productLine = ({ kind, price, billing_period, eligibility }: PaidProduct): string =>
+  joined(
+    codeWords(kind),
+    price === null || price === undefined ? 'no price' : deskMoney(price),
+    billing_period || '-',
+    eligibility,
+  );
+
+const turnedOver = (product: PaidProduct): PaidProductChange => ({
+  ...product,
+  active: !product.active,
+  effective_from: product.effective_from || new Date().toISOString(),
+});
+
+/** What sellers can buy: featured listings, subscriptions, leads and services. */
+export function Products({ desk: { vertical, send, write } }: QueueProps) {
+  const read = useQuery(paidProducts(vertical));
+  const form = useForm(NEW_PRODUCT, { kinds: { price: shillings } });
+  const save = (product: PaidProductChange) => send(() => savePaidProduct(vertical, product));
+  const saveDraft = () => {
+    const { kind, billing_period, eligibility, name, price, lead_quantity } = form.values;
+    save({
+      kind,
+      billing_period,
+      eligibility,
+      active: false,
+      // Left out until something has been typed in.
+      name: name || undefined,
+      price: price || undefined,
+      lead_quantity: lead_quantity || undefined,
+    });
+  };
+  return (
+    <Section
+      title="Commercial products"
+      description="Inactive until you set a price and start date. Periods: e.g. 7_DAYS, 1_MONTH, 1_YEAR."
+    >
+      <DeskRead of={read} compact>
+        {(products) =>
+          products.length ? (
+            <ListGroup>
+              {products.map((product) => (
+                <ListEntry key={product.product_id}>
+                  <RecordLine
+                    title={product.name}
+                    mark={
+                      <Badge tone={product.active ? 'healthy' : 'neutral'}>
+                        {product.active ? 'ACTIVE' : 'inactive'}
+                      </Badge>
+                    }
+                    lines={[productLine(product)]}
+                    actions={
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        disabled={write.busy || !isSettled(read)}
+                        onPress={() => save(turnedOver(product))}
+                      >
+                        {product.active ? 'Deactivate' : 'Activate'}
+                      </Button>
+                    }
+                  />
+                </ListEntry>
+              ))}
+            </ListGroup>
+          ) : (
+            <EmptyState compact icon="tag" title="No products yet." />
+          )
+        }
+      </DeskRead>
+      <Stack gap={3}>
+        <ChoiceButtons label="Kind of product" options={KINDS} {...form.choice('kind')} />
+        <SendForm of={{ busy: write.busy }} label="Save (inactive)" onSend={saveDraft}>
+          <Grid minColumnWidth={240}>
+            <TextInput label="Name" {...form.field('name')} />
+            <TextInput label="Price (UGX)" {...form.field('price')} />
+            <TextInput label="Billing period" {...form.field('billing_period')} />
+            <TextInput label="Eligibility (B2C, C2C or BOTH)" {...form.field('eligibility')} />
+            <TextInput label="Lead quantity (lead packages)" {...form.field('lead_quantity')} />
+          </Grid>
+        </SendForm>
+      </Stack>
+    </Section>
+  );
+}

@@ -1,0 +1,98 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import {
+  changeAssetSettings,
+  type MarketSettings,
+  saveAssetCommission,
+} from '../../../api/assetDesk';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { joined } from '../../../desk-kit/words';
+import { codeWords, onOff } from '../assetWords';
+import { assetSettings } from '../queries';
+import type { QueueProps } from '../queue/useAssetDesk';
+import { CommissionPanel } from './CommissionPanel';
+
+const RAILS = ['MTN', 'AIRTEL', 'CARD'].map((rail) => ({ rail }));
+
+type Switch = 'c2c_enabled' | 'b2c_enabled' | 'review_before_publish' | 'payments_enabled';
+
+const SWITCHES: readonly { of: Switch; label: string; besides?: object }[] = [
+  { of: 'c2c_enabled', label: 'Toggle private sellers' },
+  { of: 'b2c_enabled', label: 'Toggle businesses' },
+  { of: 'review_before_publish', label: 'Toggle review' },
+  {
+    of: 'payments_enabled',
+    label: 'Toggle payments (MTN, Airtel, card)',
+    besides: { payment_rails: RAILS },
+  },
+];
+
+const settingsLine = (market: MarketSettings, paymentsSwitch: boolean): string =>
+  joined(
+    `Private sellers ${onOff(market.c2c_enabled)}`,
+    `businesses ${onOff(market.b2c_enabled)}`,
+    `review before publish ${onOff(market.review_before_publish)}`,
+    `reconfirm every ${market.availability_interval_days ?? '—'} days`,
+    `payments ${onOff(market.payments_enabled)} (server switch ${onOff(paymentsSwitch)})`,
+  );
+
+/** What a marketplace allows, its commission, and the steps of its sales. */
+export function Settings({ desk: { vertical, send, write } }: QueueProps) {
+  const read = useQuery(assetSettings(vertical));
+  const isOwn = (row: { vertical: string }) => row.vertical === vertical;
+  return (
+    <DeskRead of={read} compact>
+      {({ settings = [], paymentsSwitch, commissionPolicies = [], completionRules = [] }) => (
+        <>
+          <Section
+            title="Settings"
+            description="Payments are on (MTN, Airtel, card). A platform administrator can switch a marketplace off; the server can stop all asset payments with ASSET_PAYMENTS_ENABLED=false."
+          >
+            {settings.filter(isOwn).map((market) => (
+              <Card key={market.vertical}>
+                <Stack gap={3}>
+                  <ThemedText>{settingsLine(market, paymentsSwitch)}</ThemedText>
+                  <Row wrap gap={2}>
+                    {SWITCHES.map(({ of, label, besides }) => (
+                      <Button
+                        key={of}
+                        variant="secondary"
+                        size="sm"
+                        // It turns over what is shown, so that must be how it stands.
+                        disabled={write.busy || !isSettled(read)}
+                        onPress={() =>
+                          send(() =>
+                            changeAssetSettings(vertical, { [of]: !market[of], ...besides }),
+                          )
+                        }
+                      >
+                        {label}
+                      </Button>
+                    ))}
+                  </Row>
+                </Stack>
+              </Card>
+            ))}
+          </Section>
+          <CommissionPanel
+            vertical={vertical}
+            policies={commissionPolicies}
+            now={read.dataUpdatedAt}
+            busy={write.busy}
+            onSave={(change) => send(() => saveAssetCommission(vertical, change))}
+          />
+          <Lines
+            of={completionRules
+              .filter(isOwn)
+              .map(
+                ({ position, code, required, active }) =>
+                  `Step ${position}: ${codeWords(code)}${required ? '' : ' (optional)'}${active ? '' : ' (off)'}`,
+              )}
+          />
+        </>
+      )}
+    </DeskRead>
+  );
+}

@@ -1,0 +1,115 @@
+import { screen } from '@testing-library/react-native';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { AREAS } from './areas';
+import { MarketplaceTrust } from './MarketplaceTrust';
+import { TOOL_MODULES } from './toolTabs';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/marketplace-trust';
+const SEARCH = 'Find a business or product in this list';
+
+const open = (params?: { tab?: string; foodOrderId?: string }) =>
+  renderDesk(<MarketplaceTrust />, sandbox.signInAs('risk-officer'), {
+    route: 'MarketplaceTrust',
+    params,
+  });
+const goTo = async (label: string) => {
+  const tab = screen.getByRole('tab', { name: label });
+  await settle(() => tab.props.onClick());
+};
+
+test('every tool stands in one area', () => {
+  const placed = AREAS.flatMap(({ sections }) => sections);
+  const served = TOOL_MODULES.flatMap(({ tabs }) => tabs.map(({ key }) => key));
+  expect([...placed].sort()).toEqual([...served].sort());
+  expect(new Set(placed).size).toBe(44);
+});
+
+test('a business is approved or rejected, and a refusal is told in the dialog', async () => {
+  await open();
+  type(SEARCH, '  LAROO ');
+  await gone('Kololo Pork Joint');
+  await press('Review business');
+  await see(/^Laroo General Supplies Ltd · limited company · Patrick Ojok · .* · submitted /);
+  await press('Reject: business not found');
+  await see('Reject verification for Laroo General Store: business not found?');
+  await pressInDialog('Confirm');
+  await see('Done.');
+  expect(sandbox.sentTo('POST', `${ROOT}/merchant-verifications/merchant-9/decide`)).toEqual([
+    { decision: 'reject', reasonCode: 'BUSINESS_NOT_FOUND' },
+  ]);
+  type(SEARCH, 'kololo');
+  await press('Review business');
+  await press('Approve');
+  await pressInDialog('Confirm');
+  await see('A verification check has failed or must be reviewed first.');
+  await see('Approve verification for Kololo Pork Joint?');
+  await pressInDialog('Cancel');
+
+  // Another section begins without any of it.
+  await goTo('Reported requests');
+  await see('Used car battery');
+  expect(screen.queryByText('Done.')).toBeNull();
+  expect(screen.getByLabelText(SEARCH)).toHaveDisplayValue('');
+});
+
+test('a business that changed meanwhile is not decided on', async () => {
+  const { queries } = await open();
+  await screen.findAllByRole('button', { name: 'Review business' });
+  type(SEARCH, 'Laroo');
+  await press('Review business');
+  await press('Approve');
+  sandbox.answer('GET', `${ROOT}/merchant-verifications`, 200, {
+    verifications: [],
+    rejection_reasons: [],
+  });
+  await settle(() => queries.refetchQueries());
+  await see('This changed meanwhile. Cancel and open it again.');
+  expect(button('Confirm')).toBeDisabled();
+});
+
+test('a list that could not be read again shows nothing to decide on', async () => {
+  const { queries } = await open({ tab: 'requests' });
+  await see('Used car battery');
+  sandbox.answer('GET', `${ROOT}/product-requests`, 500, { error: 'Not now.' });
+  await settle(() => queries.refetchQueries());
+  await see('Not now.');
+  expect(screen.queryByRole('button', { name: 'Review report' })).toBeNull();
+});
+
+test('complaints about one order come first, and keep their place', async () => {
+  await open({ foodOrderId: 'order-987' });
+  await see('Food complaints for this order');
+  await press('aging');
+  await goTo('Privacy access');
+  expect(screen.queryByText('Food complaints for this order')).toBeNull();
+  await goTo('Dispute cases');
+  expect(button('aging')).toBeSelected();
+});
+
+test('what is asked of listings is typed over several visits', async () => {
+  await open({ tab: 'attributes' });
+  type('Key (for example ram)', 'RAM');
+  await goTo('Tax rules');
+  await goTo('Category attributes');
+  expect(button('Save attribute')).toBeDisabled();
+  type('Label customers see', 'Memory');
+  type('Type (TEXT, NUMBER, BOOLEAN)', '');
+  type('Allowed values, comma separated (optional)', '4, , 8,');
+  await press('Save as required');
+  await see('Done.');
+  await see('every category · ram · text · required · filter');
+  expect(sandbox.sentTo('PUT', '/operations/category-attributes')).toEqual([
+    {
+      categoryId: null,
+      key: 'ram',
+      label: 'Memory',
+      dataType: 'TEXT',
+      unit: null,
+      options: ['4', '8'],
+      required: true,
+    },
+  ]);
+});

@@ -1,0 +1,175 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, press, see, settle } from '../../testing/steps';
+import { Parcels0152Tab } from './parcels/Parcels0152Tab';
+import { Returns0153Tab } from './returns/Returns0153Tab';
+
+const sandbox = installSandbox();
+
+const open = (tab: string) =>
+  renderDesk(
+    <>
+      <Parcels0152Tab tab={tab} />
+      <Returns0153Tab tab={tab} />
+    </>,
+    sandbox.signInAs('risk-officer'),
+  );
+
+const write = (texts: Record<string, string>) => {
+  for (const [key, text] of Object.entries(texts)) {
+    const field = screen.queryByTestId(`p0152-${key}`) ?? screen.getByTestId(`r0153-${key}`);
+    fireEvent.changeText(field, text);
+  }
+};
+
+const SCHEDULES = '/operations/station-schedules';
+const ISSUE = '/operations/tracking-issues/tracking-issue-1/resolve';
+
+test.each<[string, Record<string, string>, string, string, unknown]>([
+  [
+    'stations',
+    { sKind: 'h', sId: ' pudo-110 ', service: 'logistics', hours: '1 08:00-18:00 x; ;2 9:00' },
+    'Save hours',
+    `PUT ${SCHEDULES}/pudos/pudo-110/hours`,
+    {
+      service: 'LOGISTICS',
+      entries: [
+        { day_of_week: 1, opens_at: '08:00', closes_at: '18:00' },
+        { day_of_week: 2, opens_at: '9:00' },
+      ],
+    },
+  ],
+  [
+    'stations',
+    { sId: 'pudo-101', exKind: 'holiday', exFrom: '2027-01-26', exReason: 'Liberation Day' },
+    'Add',
+    `POST ${SCHEDULES}/stations/pudo-101/exceptions`,
+    { kind: 'HOLIDAY', dateFrom: '2027-01-26', dateTo: '2027-01-26', reason: 'Liberation Day' },
+  ],
+  [
+    'coverage-delays',
+    { dScope: 'pudo', dPudo: 'pudo-110' },
+    'Record',
+    'POST /operations/network-delays',
+    { scope: 'PUDO', pudoId: 'pudo-110', delayMinutes: 0, endsAt: '', reason: '' },
+  ],
+  [
+    'coverage-delays',
+    { noticeId: 'delay-1' },
+    'End notice',
+    'DELETE /operations/network-delays/delay-1',
+    undefined,
+  ],
+  [
+    'delays',
+    { delay: 'parcel-delay-1', reason: 'TRAFFIC' },
+    'Close delay',
+    'PATCH /operations/package-delays/parcel-delay-1',
+    { resolve: true },
+  ],
+  [
+    'delays',
+    { step: 'AT_PUDO', hours: '5', scans: 'YES' },
+    'Save rule',
+    'PUT /operations/tracking-milestone-rules',
+    { step: 'AT_PUDO', expectedHours: 5, intermediateScans: true },
+  ],
+  [
+    'tracking-issues',
+    { issue: 'tracking-issue-1', resolution: 'Scanned twice', toStatus: 'PICKED_UP' },
+    'Correct and resolve',
+    `POST ${ISSUE}`,
+    {
+      action: 'corrected',
+      resolution: 'Scanned twice',
+      correction: { toStatus: 'PICKED_UP' },
+    },
+  ],
+  [
+    'return-rules',
+    {
+      rOpened: 'OPENED_RETURN_ALLOWED',
+      rSteps: ' Keep the box, ,',
+      rFee: '5000',
+      rEvidence: 'Yes',
+    },
+    'Save rule',
+    'PUT /operations/return-policy-rules',
+    {
+      openedPolicy: 'OPENED_RETURN_ALLOWED',
+      usedPolicy: '',
+      packagingRequirement: '',
+      packagingInstructions: ['Keep the box'],
+      requiredComponents: [],
+      returnFee: '5000',
+      evidenceRequired: true,
+    },
+  ],
+  [
+    'payment-methods',
+    {},
+    'Keep Card off',
+    'PUT /operations/payment-methods/CARD',
+    { enabled: false },
+  ],
+])('%s: %j is sent by %s', async (tab, texts, label, request, body) => {
+  await open(tab);
+  const [method = '', path = ''] = request.split(' ');
+  write(texts);
+  await press(label);
+  expect(sandbox.sentTo(method, path)).toEqual([body]);
+});
+
+test('a parcel rule is saved, and what holds now is read again', async () => {
+  await open('parcel-rules');
+  await see('max attempts: 2');
+  for (const save of screen.getAllByRole('button', { name: 'Save' })) expect(save).toBeDisabled();
+  write({ maxAttempts: '3', retryReasons: 'BAD_WEATHER' });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Save' })[0] as never);
+  await see('Attempt rule saved.');
+  await see('max attempts: 3');
+});
+
+test('parcels may be inspected after a plain yes or no only', async () => {
+  await open('parcel-rules');
+  const save = () => screen.getAllByRole('button', { name: 'Save' })[1] as never;
+  write({ allowed: 'allowed' });
+  await see('Enter yes or no.');
+  expect(save()).toBeDisabled();
+  write({ allowed: 'Y' });
+  await settle(() => fireEvent.press(save()));
+  await see('Inspection rule saved.');
+  expect(sandbox.sentTo('PUT', '/operations/inspection-policies')).toEqual([{ allowed: true }]);
+});
+
+test.each<[string, string, Record<string, string>, Record<string, string>, string]>([
+  ['stations', 'Save timezone', { sId: 'x', tz: 'UTC' }, { sKind: 'shop' }, 'or PUDO_STATION'],
+  [
+    'stations',
+    'Save hours',
+    { sId: 'x', service: 'CUSTOMER' },
+    { hours: 'Monday 08:00-18:00' },
+    'number of its day',
+  ],
+  ['delays', 'Save rule', { step: 'RETRY', hours: '2' }, { scans: 'maybe' }, 'Enter yes or no.'],
+  ['return-rules', 'Change', { case: 'x', who: 'MERCHANT' }, { why: ' now ' }, 'at least 5'],
+])('%s: %s waits while something cannot be read', async (tab, label, right, wrong, says) => {
+  await open(tab);
+  write(right);
+  write(wrong);
+  expect(button(label)).toBeDisabled();
+  await see(new RegExp(says));
+});
+
+test('the records of a tracking issue are compared, and a refusal keeps what was typed', async () => {
+  await open('tracking-issues');
+  write({ issue: 'tracking-issue-1' });
+  await press('Compare records');
+  await see('status: DELIVERED');
+  sandbox.answerOnce('POST', ISSUE, 409, { error: 'Somebody else is at it.' });
+  await press('Investigate');
+  await see('Somebody else is at it.');
+  expect(screen.getByTestId('r0153-issue')).toHaveDisplayValue('tracking-issue-1');
+  await see('status: DELIVERED');
+});

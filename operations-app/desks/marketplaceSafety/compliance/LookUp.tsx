@@ -1,0 +1,53 @@
+import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { failed } from './failed';
+
+/** A line of an answer; a remark is muted. */
+export type AnswerLine = string | { remark: string };
+
+interface Props<Answer> {
+  title: string;
+  idLabel: string;
+  label: string;
+  read: (id: string) => Promise<Answer>;
+  linesOf: (answer: Answer) => readonly AnswerLine[];
+}
+
+/** Asks for something by its id, anew with every press. */
+export function LookUp<Answer>({ title, idLabel, label, read, linesOf }: Props<Answer>) {
+  const form = useForm({ id: '' });
+  const [lines, setLines] = useState<readonly AnswerLine[]>([]);
+  const look = useWrite({ send: async (id: string) => read(id), failed });
+  const id = form.read('id', '');
+  const press = async () => {
+    setLines([]);
+    const found = await look.run(id);
+    if (found) setLines(linesOf(found.answer));
+  };
+  return (
+    <Card>
+      <Section title={title}>
+        <SendForm of={look} label={label} ready={!!id} onSend={press}>
+          <TextInput label={idLabel} autoCapitalize="none" {...form.field('id')} />
+        </SendForm>
+        {lines.map((line, place) => {
+          const remark = typeof line === 'object';
+          return (
+            <ThemedText
+              // biome-ignore lint/suspicious/noArrayIndexKey: the lines of one answer never move.
+              key={place}
+              variant="bodySmall"
+              tone={remark ? 'muted' : undefined}
+              selectable
+            >
+              {remark ? line.remark : line}
+            </ThemedText>
+          );
+        })}
+      </Section>
+    </Card>
+  );
+}

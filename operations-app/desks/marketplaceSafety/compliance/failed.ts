@@ -1,0 +1,3 @@
+import { messageOr } from '../../../desk-kit/write/failureWords';
+
+export const failed = messageOr('Failed');

@@ -1,0 +1,51 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, ListGroup, Section } from '@vemora/ui';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { joined } from '../../../desk-kit/words';
+import { answerReportActions, incidentActions } from './incidentActions';
+import { incidents } from './queries';
+import { RecordWithActions } from './RecordWithActions';
+
+const MOST_OF_AN_ANSWER = 300;
+
+/** What went wrong on the platform, and what staff say of the assistant's answers. */
+export const Incidents = ({ of: tools }: { of: Tools }) => (
+  <DeskRead of={useQuery(incidents)} errorTitle="Could not load the incidents.">
+    {({ incidents: found, analytics, queue }) => (
+      <>
+        <ListGroup>
+          {found.map((incident) => (
+            <RecordWithActions
+              key={incident.incident_id}
+              of={tools}
+              title={joined(incident.severity, incident.category, incident.status)}
+              lines={[incident.summary]}
+              actions={incidentActions(incident.incident_id)}
+            />
+          ))}
+        </ListGroup>
+        <Card>
+          <Section title="Assistant answer reports">
+            <KeyValueView data={analytics ?? {}} />
+          </Section>
+        </Card>
+        <ListGroup>
+          {queue.map((report) => (
+            <RecordWithActions
+              key={report.feedback_id}
+              of={tools}
+              title={joined(report.assistant_type, report.feedback_type, report.status)}
+              lines={[
+                `Answer: ${report.original_answer.slice(0, MOST_OF_AN_ANSWER)}`,
+                report.correction && `Correction: ${report.correction}`,
+              ]}
+              actions={answerReportActions(report.feedback_id)}
+            />
+          ))}
+        </ListGroup>
+      </>
+    )}
+  </DeskRead>
+);

@@ -1,0 +1,126 @@
+import { type DataTag, type QueryKey, type UseQueryOptions, useQuery } from '@tanstack/react-query';
+import { Button, EmptyState, ListGroup, Row, SearchField, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { SAYS } from '../useSafetyWrite';
+
+export interface ReviewDecision {
+  label: string;
+  question: string;
+  send: () => Promise<unknown>;
+}
+
+export interface ReviewRecord {
+  id: string;
+  name: string;
+  details: string;
+  /** The first is the one that is mostly taken. */
+  decisions: readonly ReviewDecision[];
+}
+
+interface Props<Data, Key extends QueryKey> {
+  read: UseQueryOptions<Data, Error, Data, Key> & { queryKey: DataTag<Key, Data, Error> };
+  recordsOf: (data: Data) => ReviewRecord[];
+  /** On the button that opens a record. */
+  reviewLabel: string;
+  empty: string;
+}
+
+/** Records that wait for a decision, one of them open. */
+export function ReviewList<Data, Key extends QueryKey>({
+  read,
+  recordsOf,
+  reviewLabel,
+  empty,
+}: Props<Data, Key>) {
+  const list = useQuery(read);
+  const [search, setSearch] = useState('');
+  const [opened, setOpened] = useState<string>();
+  const decision = useDecision({
+    read,
+    see: (data, { id }: ReviewDecision & { id: string }) => {
+      const record = recordsOf(data).find((one) => one.id === id);
+      return record && { name: record.name, details: record.details };
+    },
+    send: ({ choice }) => choice.send(),
+    ...SAYS,
+    closes: 'succeeded',
+    refresh: ['marketplace-trust'],
+  });
+  return (
+    <Stack>
+      <Outcome of={decision} />
+      <SearchField
+        label="Find a business or product in this list"
+        value={search}
+        onChangeText={(text) => {
+          setSearch(text);
+          setOpened(undefined);
+        }}
+      />
+      <DeskRead
+        of={{ ...list, data: list.data && recordsOf(list.data) }}
+        empty={{ icon: 'shield', title: empty }}
+        compact
+        skeletonRows={4}
+        afterFailure="goes"
+      >
+        {(records) => {
+          const found = records.filter(({ name }) => matchesResolutionSearch(search, name));
+          if (!found.length) return <EmptyState compact title="Nothing here has this name." />;
+          return (
+            <ListGroup>
+              {found.map(({ id, name, details, decisions }) => (
+                <ListEntry key={id}>
+                  <RecordLine
+                    title={name}
+                    actions={
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        onPress={() => setOpened(id === opened ? undefined : id)}
+                      >
+                        {id === opened ? 'Close review' : reviewLabel}
+                      </Button>
+                    }
+                  />
+                  {id === opened && !list.isFetching && (
+                    <>
+                      <ThemedText variant="bodySmall" selectable>
+                        {details}
+                      </ThemedText>
+                      <Row wrap gap={2}>
+                        {decisions.map((one, place) => (
+                          <Button
+                            key={one.label}
+                            size="sm"
+                            variant={place ? 'secondary' : 'primary'}
+                            disabled={decision.busy}
+                            onPress={() => decision.open({ ...one, id })}
+                          >
+                            {one.label}
+                          </Button>
+                        ))}
+                      </Row>
+                    </>
+                  )}
+                </ListEntry>
+              ))}
+            </ListGroup>
+          );
+        }}
+      </DeskRead>
+      <DecisionDialog
+        of={decision}
+        words={({ question }) => ({ title: 'Confirm decision', body: question })}
+        onDone={() => setOpened(undefined)}
+      />
+    </Stack>
+  );
+}

@@ -1,0 +1,94 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { button, gone, press, see, settle, type } from '../../../testing/steps';
+import { Trust0150Tab } from './Trust0150Tab';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/marketplace-trust';
+const NOTE = 'Note: what the decision is based on (required to confirm or verify)';
+
+const open = (tab: string) =>
+  renderDesk(<Trust0150Tab tab={tab} />, sandbox.signInAs('risk-officer'));
+const pressFirst = (name: string) =>
+  settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name })[0] as never);
+  });
+
+test('a report of a counterfeit is confirmed with a note', async () => {
+  await open('authenticity');
+  await see(
+    'fake packaging: The seal is printed, not embossed (order order-1006; 1 open report on this listing)',
+  );
+  await see('wrong material (order order-987; 3 open reports on this listing)');
+  expect(screen.getAllByRole('button', { name: 'Take under review' })).toHaveLength(2);
+  expect(screen.getAllByRole('button', { name: 'Verified authentic' })).toHaveLength(1);
+  await pressFirst('Confirm counterfeit');
+  await see('Say what the decision is based on.');
+  fireEvent.changeText(screen.getAllByLabelText(NOTE)[0] as never, 'Seal compared');
+  await pressFirst('Confirm counterfeit');
+  // The case has gone, and its outcome is told all the same.
+  await see('Done.');
+  await gone(/fake packaging/);
+  expect(sandbox.sentTo('POST', `${ROOT}/authenticity-cases/authenticity-1/decide`)).toEqual([
+    { decision: 'COUNTERFEIT_CONFIRMED', note: '' },
+    { decision: 'COUNTERFEIT_CONFIRMED', note: 'Seal compared' },
+  ]);
+});
+
+test('a tax rule is drafted, and switched off', async () => {
+  await open('tax');
+  await see('New tax rule (UG)');
+  type('Name', 'Reduced');
+  type('Rate in percent', 'six');
+  type('From (2026-11-01T00:00+03:00)', '2026-11-01T00:00+03:00');
+  expect(button('Save as draft')).toBeDisabled();
+  type('Rate in percent', '6');
+  await press('✓ Tax-registered merchants only');
+  await press('Save as draft');
+  await see('Reduced: VAT 6%');
+  expect(sandbox.sentTo('POST', `${ROOT}/tax-rules`)).toEqual([
+    {
+      taxType: 'VAT',
+      name: 'Reduced',
+      ratePercent: 6,
+      effectiveFrom: '2026-11-01T00:00+03:00',
+      inclusive: true,
+      registeredMerchantsOnly: false,
+    },
+  ]);
+  await press('Switch off');
+  await gone('In force');
+});
+
+test('promo codes are switched by their status, unless they have ended', async () => {
+  await open('promotions');
+  await see('Ended · 100 paid orders · UGX 312,500 given · 0 left');
+  await see('No end · 1 paid order · UGX 5,000 given');
+  expect(screen.getAllByRole('button')).toHaveLength(2);
+  await press('Switch off');
+  expect(sandbox.sentTo('POST', `${ROOT}/promotions/promo-1/status`)).toEqual([
+    { status: 'DISABLED' },
+  ]);
+});
+
+test('three presses bring a category back to what its parent says', async () => {
+  await open('category-rules');
+  await screen.findAllByText('Refurbished: follows parent (allowed if unset)');
+  const [first] = screen.getAllByRole('button', { name: /^Refurbished: follows parent/ });
+  await settle(() => {
+    fireEvent.press(first as never);
+  });
+  await pressFirst('✓ Refurbished allowed');
+  await pressFirst('✗ Refurbished not allowed');
+  expect(sandbox.sentTo('PUT', `${ROOT}/category-rules/food-drinks`)).toEqual(
+    [true, false, null].map((value) => ({ refurbished_allowed: value })),
+  );
+});
+
+test('a failed read is no empty list', async () => {
+  sandbox.answer('GET', `${ROOT}/promotions`, 500, { error: 'Not now.' });
+  await open('promotions');
+  await see('Could not load the promo codes.');
+  expect(screen.queryByText('No promo codes')).toBeNull();
+});

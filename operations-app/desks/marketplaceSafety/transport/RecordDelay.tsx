@@ -1,0 +1,40 @@
+import { amount, capitals } from '../../../desk-kit/form/kinds';
+import { ToolFields } from '../../../desk-kit/tools/ToolFields';
+import { exactly, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
+import { useToolForm, useTools } from '../../../desk-kit/tools/useTools';
+
+const KINDS = { milestone: capitals, delayMinutes: amount, reasonCode: capitals };
+
+const RECORD: ToolAction = {
+  label: 'Record delay',
+  variant: 'primary',
+  path: '/operations/transport-delays',
+  body: {
+    scheduleId: exactly('scheduleId'),
+    departureDate: exactly('departureDate'),
+    milestone: exactly('milestone'),
+    delayMinutes: orElse('delayMinutes', 0),
+    reasonCode: orElse('reasonCode', null),
+    reasonDetails: exactly('reasonDetails'),
+  },
+};
+
+/** @param causes Those that a delay may have, once they are known. */
+export function RecordDelay({ causes = [] }: { causes?: readonly string[] }) {
+  const tools = useTools({ ids: 't156-delay-', refresh: ['ops0156-transport'] });
+  const form = useToolForm(KINDS, { milestone: 'DEPARTURE' });
+  return (
+    <ToolFields
+      of={{ ...tools, form }}
+      fields={{
+        scheduleId: 'Schedule ID',
+        departureDate: 'Departure date (YYYY-MM-DD)',
+        milestone: 'DEPARTURE or ARRIVAL',
+        delayMinutes: 'Expected lateness (minutes)',
+        reasonCode: `Cause, only if known (${causes.join(', ')})`,
+        reasonDetails: 'Details',
+      }}
+      actions={[RECORD]}
+    />
+  );
+}

@@ -1,0 +1,67 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { installSandbox } from '../../../testing/installSandbox';
+import { renderDesk } from '../../../testing/renderDesk';
+import { gone, press, see, settle, type } from '../../../testing/steps';
+import { Transport0156Tab } from './Transport0156Tab';
+
+const sandbox = installSandbox();
+const open = (tab = 'transport') =>
+  renderDesk(<Transport0156Tab tab={tab} />, sandbox.signInAs('risk-officer'));
+const MISSED = '/operations/missed-dispatches/missed-1';
+
+test('a missed dispatch gets its reason and a later departure', async () => {
+  await open();
+  fireEvent.changeText(await screen.findByTestId('t156-missed-1-reasonCode'), 'other');
+  const [save] = screen.getAllByRole('button', { name: 'Save reason' });
+  await settle(() => fireEvent.press(save as never));
+  await see('OTHER needs details.');
+  expect(screen.getByTestId('t156-missed-1-reasonCode')).toHaveDisplayValue('OTHER');
+  fireEvent.changeText(screen.getByTestId('t156-missed-1-reasonDetails'), 'Fuel');
+  await settle(() => fireEvent.press(save as never));
+  expect(sandbox.sentTo('POST', `${MISSED}/reason`)).toEqual([
+    { reasonCode: 'OTHER', version: 1 },
+    { reasonCode: 'OTHER', reasonDetails: 'Fuel', version: 1 },
+  ]);
+  await see(/Old Taxi Park Depot · scheduled .* · OPEN · reason OTHER/);
+  expect(screen.queryByTestId('t156-missed-1-reasonCode')).toBeNull();
+
+  const next = () => screen.getAllByRole('button', { name: 'Next departures' });
+  fireEvent.press(next()[1] as never);
+  await see(/No departure on this route/);
+  fireEvent.press(next()[0] as never);
+  await gone(/No departure on this route/);
+  const [book] = await screen.findAllByRole('button', { name: /^Book .* \(12 free\)$/ });
+  await settle(() => fireEvent.press(book as never));
+  await see(/Old Taxi Park Depot .* REBOOKED/);
+  expect(screen.queryByText(/^Book/)).toBeNull();
+});
+
+test('a delay is recorded, with or without its cause', async () => {
+  await open();
+  type('Schedule ID', 'schedule-kampala-jinja');
+  type('Departure date (YYYY-MM-DD)', '2027-01-04');
+  type('DEPARTURE or ARRIVAL', 'arrival');
+  await press('Record delay');
+  await see('Say how many minutes.');
+  type('Expected lateness (minutes)', '25');
+  await press('Record delay');
+  await see(/Jinja Bus Park Depot · 2027-01-04 · ARRIVAL · 25 min · cause not recorded/);
+  const [first] = sandbox.sentTo('POST', '/operations/transport-delays');
+  expect(first).toEqual({
+    scheduleId: 'schedule-kampala-jinja',
+    departureDate: '2027-01-04',
+    milestone: 'ARRIVAL',
+    delayMinutes: 0,
+    reasonCode: null,
+    reasonDetails: '',
+  });
+  await see('parcels rebooked: —');
+  expect(screen.queryByText(/by city/)).toBeNull();
+});
+
+test('customs that cannot be read are not told as none', async () => {
+  sandbox.answer('GET', '/operations/customs-assessments', 500, { error: 'Not now.' });
+  await open('customs');
+  await see('Could not load the assessments.');
+  expect(screen.queryByText(/Open assessments/)).toBeNull();
+});

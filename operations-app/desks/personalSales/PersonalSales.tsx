@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query';
+import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
+import { isSettled } from '../../desk-kit/read/isSettled';
+import { useQueue } from '../../desk-kit/read/useQueue';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useRuleForm } from './fees/useRuleForm';
+import { salesView } from './queries';
+import { ReadState } from './ReadState';
+import { useRouteCheck } from './rates/useRouteCheck';
+import { OpenRecord } from './records/OpenRecord';
+import { RecordFinder } from './records/RecordFinder';
+import { isRecordView } from './records/recordViews';
+import { useFoundRecords } from './records/useFoundRecords';
+import { SALES_VIEWS, salesViewOf } from './salesViews';
+import { SetupView } from './setup/SetupView';
+import { LocalTransfers } from './transfers/LocalTransfers';
+import { UncollectedFilters } from './uncollected/UncollectedFilters';
+import { uncollectedFilters } from './uncollected/uncollectedWords';
+import { SalesWorkContext, useSalesWorkAt } from './work/salesWork';
+
+/** Sales of second-hand goods between customers: what staff decide, and how the channel is set up. */
+export function PersonalSales() {
+  const queue = useQueue(usePlace('PersonalSales'), { record: 'recordId', least: 1 });
+  const view = salesViewOf(queue.params.view);
+  const isTransfers = view === 'LOCAL_TRANSFERS';
+  const read = useQuery(salesView(view, uncollectedFilters(queue.params)));
+  const work = useSalesWorkAt(`${view} ${queue.selected ?? ''}`, isTransfers || isSettled(read));
+  const found = useFoundRecords(view, read.data, queue.selected);
+  // Both outlive a look at another view.
+  const rule = useRuleForm();
+  const routeCheck = useRouteCheck();
+  const { label } = SALES_VIEWS.find(({ value }) => value === view) ?? SALES_VIEWS[0];
+  usePageTitle({ tab: label });
+
+  const isEmpty = read.isSuccess && Array.isArray(read.data) && read.data.length === 0;
+  return (
+    <Screen title="Personal sales (C2C)" testID="ops-c2c">
+      <SalesWorkContext value={work}>
+        <Select
+          label="View"
+          options={SALES_VIEWS}
+          value={view}
+          onValueChange={(next) => next !== view && queue.filter({ view: next })}
+        />
+        {isRecordView(view) && <RecordFinder of={found} queue={queue} read={read} />}
+        {(!isRecordView(view) || found.open) && (
+          <TextInput
+            label="Reason for this decision"
+            value={work.reason}
+            onChangeText={work.changeReason}
+          />
+        )}
+        {!isTransfers && <ReadState of={read} title={`Couldn't load "${label}"`} />}
+        <Outcome of={work} tone="success" />
+        {isEmpty && <EmptyState compact icon="tag" title="Nothing here right now." />}
+        {view === 'UNCOLLECTED' && <UncollectedFilters queue={queue} />}
+        {isRecordView(view) && found.open ? (
+          <OpenRecord
+            key={`${view} ${queue.selected}`}
+            view={view}
+            of={found.open}
+            hidden={read.isFetching}
+          />
+        ) : null}
+        {isTransfers && <LocalTransfers />}
+        {!isRecordView(view) && !isTransfers && (
+          <SetupView
+            key={view}
+            view={view}
+            answer={read.isError ? undefined : read.data}
+            rule={rule}
+            routeCheck={routeCheck}
+          />
+        )}
+      </SalesWorkContext>
+    </Screen>
+  );
+}

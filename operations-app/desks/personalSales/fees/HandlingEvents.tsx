@@ -1,0 +1,60 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Section } from '@vemora/ui';
+import type { C2cHandlingEvents } from '../../../api/personalSalesSetup';
+import { path } from '../../../api/request';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined } from '../../../desk-kit/words';
+import { handlingEvents } from '../queries';
+import { dayOf, ugx } from '../salesWords';
+import { SalesActions } from '../work/SalesActions';
+import { SendButton } from '../work/SendButton';
+import { useSalesWork } from '../work/salesWork';
+
+const stationLine = (row: C2cHandlingEvents['by_station'][number]): string =>
+  joined(
+    row.city_id || '-',
+    `PUDO ${row.station_id}`,
+    row.event_kind,
+    `${row.events} event(s)`,
+    row.charge_state,
+    ugx(row.fees),
+  );
+
+/** What PUDOs did lately, and the fees that can still be waived. */
+export function HandlingEvents() {
+  const { reason } = useSalesWork();
+  return (
+    <Card>
+      <Section title="Handling events (last 30 days)">
+        <DeskRead
+          of={useQuery(handlingEvents)}
+          afterFailure="goes"
+          errorTitle="Couldn't load the handling events"
+        >
+          {({ by_station, events }) => (
+            <>
+              <Lines of={by_station.map(stationLine)} none="No handling events yet." />
+              <SalesActions>
+                {events
+                  .filter(({ charge_state }) => charge_state === 'ASSESSED')
+                  .map(({ event_id: id, fee_amount: fee, event_kind: kind, occurred_at: at }) => (
+                    <SendButton
+                      key={id}
+                      request={() => ({
+                        path: path`/operations/c2c/handling-events/${id}/waive`,
+                        body: { reason },
+                        done: 'Fee waived.',
+                      })}
+                    >
+                      {`Waive ${ugx(fee)} (${kind}, ${dayOf(at)})`}
+                    </SendButton>
+                  ))}
+              </SalesActions>
+            </>
+          )}
+        </DeskRead>
+      </Section>
+    </Card>
+  );
+}

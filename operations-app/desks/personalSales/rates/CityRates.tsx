@@ -1,0 +1,60 @@
+import { InlineAlert, ListGroup, Section, ThemedText } from '@vemora/ui';
+import type { C2cCityRates } from '../../../api/deliveryPricing';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { StateLine } from '../../../desk-kit/layout/StateLine';
+import { joined } from '../../../desk-kit/words';
+import { minuteOf } from '../salesWords';
+
+function versionLine(one: C2cCityRates['history'][number]): string {
+  const price =
+    one.leg_kind === 'DELIVERY_COMMISSION'
+      ? `${one.percentage}%`
+      : `base ${one.base_fee}, ${one.distance_rate} per unit`;
+  const end = one.effective_to ? ` to ${minuteOf(one.effective_to)}` : '';
+  return joined(
+    one.leg_kind,
+    one.scope.toLowerCase(),
+    price,
+    `from ${minuteOf(one.effective_from)}${end}`,
+  );
+}
+
+/** The rates of a city, now and before. */
+export function CityRates({ of: { coverage, history } }: { of: C2cCityRates }) {
+  const { transport_rate: transport, commission_rate: commission } = coverage;
+  return (
+    <>
+      <InlineAlert tone={coverage.ready ? 'success' : 'alert'}>
+        {coverage.ready
+          ? `C2C delivery rates are in force in ${coverage.city_name}.`
+          : coverage.message}
+      </InlineAlert>
+      <Lines
+        of={[
+          transport &&
+            `Transport (${transport.scope.toLowerCase()}): base ${transport.base_fee} + ${transport.distance_rate} per 0.01 km`,
+          commission &&
+            `Delivery commission (${commission.scope.toLowerCase()}): ${commission.percentage}%`,
+        ].filter((line): line is string => !!line)}
+      />
+      <Section title="Versions">
+        {history.length === 0 && (
+          <ThemedText tone="muted">No C2C rate has ever been set for this city.</ThemedText>
+        )}
+        <ListGroup>
+          {history.map((one) => (
+            <ListEntry key={one.delivery_rate_id}>
+              <StateLine
+                state={one.in_force ? 'in force' : 'ended'}
+                tone={one.in_force ? 'healthy' : 'neutral'}
+              >
+                {versionLine(one)}
+              </StateLine>
+            </ListEntry>
+          ))}
+        </ListGroup>
+      </Section>
+    </>
+  );
+}

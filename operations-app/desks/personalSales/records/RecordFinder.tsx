@@ -1,0 +1,59 @@
+import { Button, ListGroup, TextInput, ThemedText } from '@vemora/ui';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import type { Queue } from '../../../desk-kit/read/useQueue';
+import { useSalesWork } from '../work/salesWork';
+import type { FoundRecords } from './useFoundRecords';
+
+interface Props {
+  of: FoundRecords;
+  queue: Pick<Queue<object>, 'selected' | 'select' | 'close'>;
+  read: { data?: unknown; isFetching: boolean };
+}
+
+/** Finds a record in the loaded list and opens it, or leads back from the open one. */
+export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
+  const { busy } = useSalesWork();
+  const noneMatches = read.data !== undefined && !read.isFetching && matching.length === 0;
+  if (queue.selected) {
+    return (
+      <>
+        <BackButton disabled={busy} onPress={queue.close}>
+          Back to list
+        </BackButton>
+        {noneMatches && (
+          <ThemedText tone="muted">
+            This record is no longer in this list. Go back and refresh.
+          </ThemedText>
+        )}
+      </>
+    );
+  }
+  return (
+    <>
+      <TextInput label="Find in this list" {...search} />
+      <ListGroup>
+        {matching.map(({ id, label }) => (
+          <ListEntry key={id}>
+            <RecordLine
+              title={label}
+              actions={
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  disabled={busy || read.isFetching}
+                  onPress={() => queue.select(id)}
+                >
+                  Open record
+                </Button>
+              }
+            />
+          </ListEntry>
+        ))}
+      </ListGroup>
+      {noneMatches && <Note>No matching records in the loaded list.</Note>}
+    </>
+  );
+}

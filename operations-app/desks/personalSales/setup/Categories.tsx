@@ -1,0 +1,42 @@
+import { Badge, ListGroup } from '@vemora/ui';
+import type { C2cCategory } from '../../../api/personalSalesSetup';
+import { path } from '../../../api/request';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { SendButton } from '../work/SendButton';
+
+const change = (categoryId: string, body: { allowed: boolean } | { highRisk: boolean }) => () => ({
+  path: path`/operations/c2c/category-rules/${categoryId}`,
+  method: 'PUT' as const,
+  body,
+  done: 'Category updated.',
+});
+
+/** What customers may sell to each other. */
+export const Categories = ({ of: categories }: { of: readonly C2cCategory[] }) => (
+  <ListGroup>
+    {categories.map(({ category_id: id, name, allowed, high_risk, explicitly_closed: closed }) => (
+      <ListEntry key={id}>
+        <RecordLine
+          title={name}
+          mark={
+            <>
+              {allowed && <Badge tone="success">open</Badge>}
+              {high_risk && <Badge tone="warning">high risk</Badge>}
+            </>
+          }
+          actions={
+            <>
+              <SendButton request={change(id, { allowed: closed })}>
+                {closed ? 'Remove category closure' : 'Close to personal sales'}
+              </SendButton>
+              <SendButton request={change(id, { highRisk: !high_risk })}>
+                {high_risk ? 'Not high risk' : 'Mark high risk'}
+              </SendButton>
+            </>
+          }
+        />
+      </ListEntry>
+    ))}
+  </ListGroup>
+);

@@ -1,0 +1,64 @@
+import { useQuery } from '@tanstack/react-query';
+import { InlineAlert, Select, ThemedText } from '@vemora/ui';
+import { path } from '../../../api/request';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { transferCandidates } from '../queries';
+import { SendButton } from '../work/SendButton';
+import { useSalesWork } from '../work/salesWork';
+
+interface Props {
+  legId: string;
+  /** The chosen delivery partner, or an empty text. */
+  partner: string;
+  onChoose: (partner: string) => void;
+}
+
+/** Gives a transfer to one of the delivery partners who can take it. */
+export function AssignTransfer({ legId, partner, onChoose }: Props) {
+  const { reason, hasReason } = useSalesWork();
+  return (
+    <DeskRead
+      of={useQuery(transferCandidates(legId))}
+      afterFailure="goes, also offline"
+      errorTitle="Couldn't load the delivery partners"
+    >
+      {({ candidates, limited }) => (
+        <>
+          {limited && (
+            <InlineAlert tone="warning">
+              Candidate search is limited to 100 registered agents.
+            </InlineAlert>
+          )}
+          {candidates.length === 0 && (
+            <ThemedText tone="muted">
+              No eligible available partner with a vehicle on this route.
+            </ThemedText>
+          )}
+          <Select
+            label="Delivery partner"
+            options={[
+              { value: '', label: 'Choose partner' },
+              ...candidates.map(({ agent_id, name, vehicle, registration }) => ({
+                value: agent_id,
+                label: `${name} · ${vehicle} ${registration ?? ''}`.trimEnd(),
+              })),
+            ]}
+            value={partner}
+            onValueChange={onChoose}
+          />
+          <SendButton
+            variant="primary"
+            ready={hasReason && candidates.some(({ agent_id }) => agent_id === partner)}
+            request={() => ({
+              path: path`/operations/c2c/local-transfers/${legId}/assign`,
+              body: { agentId: partner, reason },
+              done: 'Local transfer assigned. Confirm custody by PIN.',
+            })}
+          >
+            Assign transfer
+          </SendButton>
+        </>
+      )}
+    </DeskRead>
+  );
+}

@@ -1,0 +1,74 @@
+import { createContext, useContext, useState } from 'react';
+import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { messageOr } from '../../../desk-kit/write/failureWords';
+import { useWrite, type WriteOutcome } from '../../../desk-kit/write/useWrite';
+
+/** Made when it is sent, so that an id that can't stand in a path fails there. */
+export type MakeRequest = () => C2cWriteRequest;
+
+/** The one reason field and the one write of the whole desk. */
+export interface SalesWork {
+  /** As typed. */
+  reason: string;
+  changeReason: (text: string) => void;
+  /** It is long enough for those decisions that ask for one. */
+  hasReason: boolean;
+  /** A write is on its way. */
+  busy: boolean;
+  /** No decision can go out now: a write runs, or what it would rest on isn't there. */
+  held: boolean;
+  outcome?: WriteOutcome;
+  /** Which form or group of buttons sent the latest write, if it was one. */
+  sentBy?: string;
+  send: (request: MakeRequest, from?: string) => void;
+}
+
+/**
+ * @param place The view and record that are open: reason and outcome go when the worker turns to others.
+ * @param ready What is decided on has been read.
+ */
+export function useSalesWorkAt(place: string, ready: boolean): SalesWork {
+  const [typed, setTyped] = useState({ text: '' });
+  const [sentBy, setSentBy] = useState<string>();
+  const [left, setLeft] = useState({ place, turn: 0 });
+  const { run, busy, outcome } = useWrite({
+    send: async (request: MakeRequest) => sendC2cWrite(request()),
+    done: (_, request) => request().done ?? 'Saved.',
+    failed: messageOr('That did not work.'),
+    refresh: ['c2c-ops'],
+    refreshAlways: true,
+  });
+  if (left.place !== place) {
+    // What still runs is told wherever the worker is by then.
+    setLeft({ place, turn: outcome?.text ? outcome.turn : left.turn });
+    setTyped({ text: '' });
+  }
+
+  const send = async (request: MakeRequest, from?: string) => {
+    if (busy || !ready) return;
+    setSentBy(from);
+    if (!(await run(request))) return;
+    // Not what was typed meanwhile.
+    setTyped((now) => (now === typed ? { text: '' } : now));
+  };
+
+  return {
+    reason: typed.text,
+    changeReason: (text) => setTyped({ text }),
+    hasReason: isLongEnough(typed.text, 5),
+    busy,
+    held: busy || !ready,
+    outcome: outcome && outcome.turn > left.turn ? outcome : undefined,
+    sentBy,
+    send,
+  };
+}
+
+export const SalesWorkContext = createContext<SalesWork | undefined>(undefined);
+
+export function useSalesWork(): SalesWork {
+  const work = useContext(SalesWorkContext);
+  if (!work) throw new Error('Decisions on personal sales need their desk around them.');
+  return work;
+}

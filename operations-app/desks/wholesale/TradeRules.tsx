@@ -1,0 +1,138 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, InlineAlert, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { saveWholesaleTradeRules, type WholesaleTradeRules } from '../../api/wholesaleTerms';
+import { useReview } from '../../desk-kit/decide/useReview';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import { Note } from '../../desk-kit/layout/Note';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { isSettled } from '../../desk-kit/read/isSettled';
+import { isMissing } from '../../desk-kit/words';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { FieldGrid } from './FieldGrid';
+import { wholesaleTradeRules } from './queries';
+import { validWholesaleHours } from './wholesaleAccess';
+
+const YES_NO = [
+  { value: 'no', label: 'No' },
+  { value: 'yes', label: 'Yes' },
+];
+
+const hours = (value: string | number | null | undefined, none: string): string =>
+  isMissing(value) ? none : `${value} hours`;
+
+/** The rules of trade between businesses, the same everywhere. */
+export function TradeRules({ maySave }: { maySave: boolean }) {
+  const rules = useQuery(wholesaleTradeRules);
+  return (
+    <DeskRead of={rules} afterFailure="goes" loading="Loading trade rules…">
+      {({ settings }) => (
+        <Card>
+          <Stack gap={3}>
+            <Stack gap={1}>
+              <ThemedText>
+                {`Time to review an order: ${hours(settings.review_window_hours, 'No expiry')}`}
+              </ThemedText>
+              <ThemedText>
+                {`Time to pay: ${hours(settings.payment_hold_hours, 'Normal platform hold')}`}
+              </ThemedText>
+              <ThemedText>
+                {`Verified buyers only: ${settings.require_verified_buyers ? 'Yes' : 'No'}`}
+              </ThemedText>
+            </Stack>
+            {maySave ? (
+              <ChangeRules settings={settings} settled={isSettled(rules)} />
+            ) : (
+              <Note>Only platform-wide Policies workers can change these rules.</Note>
+            )}
+          </Stack>
+        </Card>
+      )}
+    </DeskRead>
+  );
+}
+
+interface ChangeProps {
+  settings: WholesaleTradeRules;
+  /** They are what stands at the service now. */
+  settled: boolean;
+}
+
+function ChangeRules({ settings, settled }: ChangeProps) {
+  const form = useForm({
+    review: String(settings.review_window_hours ?? ''),
+    payment: String(settings.payment_hold_hours ?? ''),
+    verified: settings.require_verified_buyers ? 'yes' : 'no',
+  });
+  const { review: toReview, payment: toPay, verified } = form.values;
+  const since = useReview({ read: wholesaleTradeRules, see: (rules) => rules.settings });
+  const save = useWrite({
+    send: () =>
+      saveWholesaleTradeRules({
+        review_window_hours: toReview || null,
+        payment_hold_hours: toPay || null,
+        require_verified_buyers: verified === 'yes',
+      }),
+    refresh: ['ops-wsettings'],
+    refreshAlways: true,
+  });
+  const valid = validWholesaleHours(toReview) && validWholesaleHours(toPay);
+  const change = (changes: Partial<typeof form.values>) => {
+    since.end();
+    form.set(changes);
+  };
+  const hoursField = (name: 'review' | 'payment') => ({
+    value: form.values[name],
+    onChangeText: (text: string) => change({ [name]: text }),
+    keyboardType: 'numeric' as const,
+    error: validWholesaleHours(form.values[name]) ? undefined : 'Enter 1 to 1440 whole hours.',
+  });
+  const confirm = async () => {
+    if (since.standingNow() !== 'unchanged' || !(await save.run())) return;
+    since.end();
+    form.saved();
+  };
+  return (
+    <Stack gap={3}>
+      <FieldGrid>
+        <TextInput label="Hours to review (blank = no expiry)" {...hoursField('review')} />
+        <TextInput label="Hours to pay (blank = normal hold)" {...hoursField('payment')} />
+        <Select
+          label="Only verified buyers"
+          options={YES_NO}
+          value={verified}
+          onValueChange={(next) => change({ verified: next })}
+        />
+      </FieldGrid>
+      <SendForm
+        of={{ busy: save.busy, outcome: since.reviewed ? undefined : save.outcome }}
+        label="Review changes"
+        variant={since.reviewed && 'secondary'}
+        ready={valid && settled && Object.keys(form.touched).length > 0}
+        onSend={() => since.begin()}
+      />
+      {since.reviewed && (
+        <SendForm
+          of={save}
+          label="Confirm trade rules"
+          ready={valid && since.standing === 'unchanged'}
+          onSend={confirm}
+          beside={
+            <Button variant="secondary" disabled={save.busy} onPress={since.end}>
+              Cancel
+            </Button>
+          }
+        >
+          <ThemedText>
+            These changes apply across Vemora. Review the hours and buyer verification rule above.
+          </ThemedText>
+          {since.standing === 'changed' && !save.busy && (
+            <InlineAlert tone="alert">
+              The rules changed. Review the current values again.
+            </InlineAlert>
+          )}
+        </SendForm>
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,240 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { installSandbox } from '../../testing/installSandbox';
+import { renderDesk } from '../../testing/renderDesk';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { Wholesale } from './Wholesale';
+
+const sandbox = installSandbox();
+const ROOT = '/operations/wholesale';
+
+const open = (worker: PersonId, params?: AppStackParams['Wholesale']) =>
+  renderDesk(<Wholesale />, sandbox.signInAs(worker), { route: 'Wholesale', params });
+
+/** The button of this name beside the record with this number in its list. */
+async function pressOf(name: string, place: number) {
+  await screen.findAllByRole('button', { name });
+  await settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name })[place] as never);
+  });
+}
+
+test('the menu offers what the worker’s modules open, and leads back', async () => {
+  await open('delivery-officer');
+  await press('Deliveries');
+  await press('Vehicles for wholesale');
+  await see(/^Wholesale delivery rates are managed/);
+  await press('All wholesale work');
+  button('Purchase orders');
+  expect(screen.queryByText('Wholesalers')).not.toBeOnTheScreen();
+});
+
+test('going back closes the order, then the section with its filters', async () => {
+  const { opened, goBack } = await open('ceo');
+  await press('Purchase orders');
+  type('Find purchase order or business', 'sunrise');
+  await press('Find orders');
+  await press('Open PO-2222');
+  await goBack();
+  expect(opened().params).toEqual({ section: 'orders', q: 'sunrise' });
+  await goBack();
+  expect(opened().params).toEqual({});
+  button('Order problems');
+});
+
+test('an access that can’t be read hides the section, and what was typed is there afterwards', async () => {
+  const { queries } = await open('ceo', { section: 'sellers' });
+  await see(/^Ntinda Shoe House/);
+  type('Find wholesaler on this list', 'shoe');
+  sandbox.answer('GET', '/operations/workforce/me', 500, { error: 'Not now.' });
+  await settle(() => queries.refetchQueries({ queryKey: ['ops-wholesale-access'] }));
+  await see('Not now.');
+  expect(screen.queryByText(/^Ntinda Shoe House/)).not.toBeOnTheScreen();
+  sandbox.answer('GET', '/operations/workforce/me', 200, sandbox.world.people.ceo.profile);
+  await press('Try again');
+  await see(/^Ntinda Shoe House/);
+  expect(screen.getByLabelText('Find wholesaler on this list')).toHaveProp('value', 'shoe');
+});
+
+test('who has no work here is told so', async () => {
+  await open('growth-officer');
+  await see('No wholesale work is available to your account.');
+});
+
+test('a purchase order is found and opened; a problem may be on a later page only', async () => {
+  await open('ceo', { section: 'orders' });
+  await see('Page 1 · 12 orders checked');
+  type('Find purchase order or business', ' sunrise ');
+  await press('Find orders');
+  await see('Page 1 · 8 orders checked');
+  await press('Open PO-2222');
+  await see(/Delivery: /);
+  await see(/^Receiving not received/);
+  await press('Close');
+  await gone(/Delivery: /);
+  type('Find purchase order or business', '');
+  await press('Find orders');
+  choose('Show orders', 'In dispute');
+  await see('No matching problems on this page. Check the next page if available.');
+  await press('Next');
+  await see(/^Page 2/);
+  await press('Next');
+  await see(/^PO-2211/);
+});
+
+test('a claim is settled with a refund within what was claimed', async () => {
+  await open('support-officer', { section: 'claims' });
+  await pressOf('Review problem', 1);
+  await press('Request refund');
+  expect(button('Confirm decision')).toBeDisabled();
+  type('Reason (both businesses see it)', 'Two pieces are missing.');
+  type('Refund amount UGX (blank = claimed amount)', '78200.51');
+  expect(button('Confirm decision')).toBeDisabled();
+  type('Refund amount UGX (blank = claimed amount)', '50000.5');
+  await press('Confirm decision');
+  await gone(/^CL-409/);
+  expect(sandbox.sentTo('POST', `${ROOT}/claims/claim-2/resolve`)).toEqual([
+    {
+      outcome: 'REFUND',
+      note: 'Two pieces are missing.',
+      amount: '50000.5',
+      expected_updated_at: expect.any(String),
+    },
+  ]);
+  choose('Order problems', 'resolved');
+  await see('Note: Two pieces are missing.');
+});
+
+test('a claim that changed under the review must be reviewed again, and the reason stays', async () => {
+  const { queries } = await open('ceo', { section: 'claims' });
+  await pressOf('Review problem', 0);
+  await press('Reject');
+  type('Reason (both businesses see it)', 'Dry on departure.');
+  const claims = queries.getQueryData<{ updated_at: string }[]>(['ops-wclaims', '']) ?? [];
+  sandbox.answer('GET', `${ROOT}/claims`, 200, [{ ...claims[0], updated_at: 'later' }]);
+  await settle(() => queries.refetchQueries({ queryKey: ['ops-wclaims'] }));
+  await see('This problem changed. Close and review it again.');
+  expect(button('Confirm decision')).toBeDisabled();
+  expect(screen.getByLabelText('Reason (both businesses see it)')).toHaveProp(
+    'value',
+    'Dry on departure.',
+  );
+});
+
+test('a wholesaler is approved without a reason, and suspended only with one', async () => {
+  await open('merchant-officer', { section: 'sellers' });
+  await press(/^Trading checks of Ntinda/);
+  await see('Needed · At least one product with a wholesale price');
+  await press('Review account');
+  await press('Approve');
+  await press('Confirm approve');
+  await see('None.');
+  choose('Status', 'active');
+  await pressOf('Review account', 0);
+  await press('Suspend');
+  expect(button('Confirm suspend')).toBeDisabled();
+  type('Reason (required)', 'Papers ran out');
+  sandbox.answerOnce('POST', `${ROOT}/profiles/wholesale-merchant-2/decision`, 409, {
+    error: 'This account changed.',
+  });
+  await press('Confirm suspend');
+  await see('This account changed.');
+  expect(screen.getByLabelText('Reason (required)')).toHaveProp('value', 'Papers ran out');
+});
+
+test('products are shown 30 at a time, hidden and restored', async () => {
+  await open('risk-officer', { section: 'catalogue' });
+  await see('Channel isolation');
+  await press('Show more products');
+  type('Find product or wholesaler', 'pineapple, large, dozen');
+  await press('Review product');
+  await press('Hide');
+  type('Reason (required)', 'Wrong picture');
+  await press('Confirm hide');
+  await see('Hidden by Operations');
+  await press('Review product');
+  await press('Restore');
+  await press('Confirm restore');
+  await gone('Hidden by Operations');
+});
+
+test('a commission is proposed by one worker and confirmed by another', async () => {
+  await open('ceo', { section: 'commission' });
+  await pressOf('Review proposal', 1);
+  await see('A different worker must confirm your proposal.');
+  await pressOf('Review proposal', 0);
+  await press('Confirm rate');
+  await see('Electronics: 2.25%');
+  await pressInDialog('Confirm');
+  await see(/^Electronics: 2\.25% ·/);
+
+  await press('All wholesale sales (default)');
+  type('Find category', 'fashion');
+  await press('Fashion');
+  type('New rate (%)', '2.5');
+  await see('For UGX 100,000 in goods: UGX 2,500 commission before other charges.');
+  type('Reason for change', 'Large margins');
+  await press('Send for approval');
+  await see('Fashion: 2.5%');
+  await pressInDialog('Send for approval');
+  await see('Fashion: Not set → 2.5%');
+  expect(screen.getByLabelText('New rate (%)')).toHaveProp('value', '');
+  expect(sandbox.sentTo('POST', `${ROOT}/commission-rates`)).toEqual([
+    { rate_percent: '2.5', category_id: 'fashion', effective_from: null, reason: 'Large margins' },
+  ]);
+});
+
+test('trade rules go out as they were reviewed, untouched ones too', async () => {
+  const { queries } = await open('ceo', { section: 'settings' });
+  await see('Time to pay: Normal platform hold');
+  expect(button('Review changes')).toBeDisabled();
+  type('Hours to pay (blank = normal hold)', '1441');
+  expect(button('Review changes')).toBeDisabled();
+  type('Hours to pay (blank = normal hold)', '12');
+  await press('Review changes');
+  sandbox.answerOnce('GET', `${ROOT}/settings`, 200, { settings: { review_window_hours: 24 } });
+  await settle(() => queries.refetchQueries({ queryKey: ['ops-wsettings'] }));
+  await see('The rules changed. Review the current values again.');
+  expect(button('Confirm trade rules')).toBeDisabled();
+  await press('Review changes');
+  await press('Confirm trade rules');
+  await see('Time to pay: 12 hours');
+  expect(sandbox.sentTo('PUT', `${ROOT}/settings`)).toEqual([
+    { review_window_hours: '24', payment_hold_hours: '12', require_verified_buyers: false },
+  ]);
+});
+
+test('a vehicle is authorised on what was seen', async () => {
+  await open('delivery-officer', { section: 'delivery', view: 'vehicles' });
+  await press('Review authorisation');
+  await see('Authorise UFC 318J');
+  type('Reason (at least 5 characters)', 'Has a box');
+  await press('Confirm authorisation change');
+  await see('Authorised for wholesale');
+  expect(sandbox.sentTo('PUT', '/operations/vehicles/vehicle-5/b2b')).toEqual([
+    { authorized: true, reason: 'Has a box', expected_version: 1 },
+  ]);
+});
+
+test('only touched dispatch settings go out, and a refusal keeps them', async () => {
+  await open('ceo', { section: 'delivery', view: 'dispatch' });
+  const wave = /^Riders per offer wave - now 8 \(default 5, 1-50\)$/;
+  const minutes = /^Minutes between waves/;
+  await screen.findByLabelText(wave);
+  type(minutes, '3');
+  type(minutes, '');
+  type('Reason (recorded)', 'Busy evenings');
+  expect(button('Save dispatch settings')).toBeDisabled();
+  type(wave, '60');
+  await press('Save dispatch settings');
+  await see('offerWaveSize must lie between 1 and 50.');
+  type(wave, '12');
+  await press('Save dispatch settings');
+  await screen.findByLabelText(/^Riders per offer wave - now 12/);
+  expect(sandbox.sentTo('PUT', '/operations/dispatch/settings').at(-1)).toEqual({
+    offerWaveSize: '12',
+    offerWaveMinutes: '',
+    reason: 'Busy evenings',
+  });
+});

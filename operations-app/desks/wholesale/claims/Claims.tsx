@@ -1,0 +1,109 @@
+import { useQuery } from '@tanstack/react-query';
+import { ListGroup, Select, Stack, ThemedText } from '@vemora/ui';
+import { type ReactNode, useState } from 'react';
+import {
+  type ClaimResolution,
+  resolveWholesaleClaim,
+  type WholesaleClaim,
+} from '../../../api/wholesaleOrders';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { wholesaleClaims } from '../queries';
+import { ReviewButton } from '../ReviewButton';
+import { useRecordReview } from '../useRecordReview';
+import { amountWords, tradeWords } from '../wholesaleWords';
+import { ClaimReview } from './ClaimReview';
+import { CLAIM_FILTERS, canDecideClaim } from './claimRules';
+
+const MOST_CLAIMS = 300;
+
+/** The problems that buyers have raised on their purchase orders. */
+export function Claims({ mayDecide }: { mayDecide: boolean }) {
+  const [status, setStatus] = useState('');
+  const read = wholesaleClaims(status);
+  const list = useQuery(read);
+  const review = useRecordReview({
+    list,
+    read,
+    idOf: (claim) => claim.claim_id,
+    see: (claim) => claim.updated_at ?? '',
+    send: ({ id, ...resolution }: ClaimResolution & { id: string }) =>
+      resolveWholesaleClaim(id, resolution),
+    refresh: 'ops-wclaims',
+  });
+  return (
+    <Stack gap={3}>
+      <Select
+        label="Order problems"
+        options={CLAIM_FILTERS}
+        value={status}
+        onValueChange={(next) => {
+          review.close();
+          setStatus(next);
+        }}
+      />
+      <Outcome of={review.elsewhere} />
+      <DeskRead
+        of={list}
+        errorTitle="Couldn't load claims"
+        afterFailure="goes"
+        loading="Loading problems…"
+      >
+        {(claims) => (
+          <Stack gap={3}>
+            {claims.length === MOST_CLAIMS && (
+              <Note>Showing the first 300 problems in this status.</Note>
+            )}
+            {!claims.length && <ThemedText>No claims here.</ThemedText>}
+            <ListGroup>
+              {claims.map((claim) => {
+                const open = claim.claim_id === review.openId;
+                return (
+                  <ListEntry key={claim.claim_id}>
+                    <ClaimLine
+                      claim={claim}
+                      actions={
+                        mayDecide &&
+                        // One that was decided meanwhile can still be closed.
+                        (open || canDecideClaim(claim.status)) && (
+                          <ReviewButton of={review} id={claim.claim_id} what="problem" />
+                        )
+                      }
+                    />
+                    {mayDecide && open && <ClaimReview claim={claim} of={review} />}
+                  </ListEntry>
+                );
+              })}
+            </ListGroup>
+          </Stack>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}
+
+const ClaimLine = ({ claim, actions }: { claim: WholesaleClaim; actions: ReactNode }) => (
+  <RecordLine
+    title={`${claim.claim_number} · ${claim.po_number} · ${tradeWords(claim.buyer, claim.wholesaler)}`}
+    lines={[
+      `${lowerCode(claim.kind)} · ${claim.quantity} unit(s) · ${amountWords(claim.amount_claimed)} · ${lowerCode(claim.status)}`,
+    ]}
+    actions={actions}
+  >
+    <ThemedText variant="bodySmall">{claim.reason}</ThemedText>
+    {claim.supplier_response ? (
+      <ThemedText variant="bodySmall" tone="muted">
+        {`Wholesaler: ${claim.supplier_response}`}
+      </ThemedText>
+    ) : null}
+    {claim.resolution_note ? (
+      <ThemedText variant="bodySmall" tone="muted">
+        {`Note: ${claim.resolution_note}`}
+      </ThemedText>
+    ) : null}
+  </RecordLine>
+);

@@ -1,0 +1,102 @@
+import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import type { WholesaleCommission } from '../../../api/wholesaleTerms';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { CategoryChoice } from './CategoryChoice';
+import { commissionRate, exampleWords, LEAST_REASON } from './commissionWords';
+import type { CommissionChange } from './useCommissionWrite';
+
+export type ChosenCategory = WholesaleCommission['categories'][number];
+
+const NEW_RATE: {
+  rate: string;
+  category?: ChosenCategory;
+  /** Not at the moment of the confirmation. */
+  startsOnDate: boolean;
+  startsAt: string;
+  reason: string;
+} = { rate: '', startsOnDate: false, startsAt: '', reason: '' };
+
+export const useRateForm = () => useForm(NEW_RATE, { kinds: { rate: commissionRate } });
+
+interface Props {
+  form: ReturnType<typeof useRateForm>;
+  categories: readonly ChosenCategory[];
+  ready: boolean;
+  onPropose: (change: CommissionChange) => void;
+}
+
+/** Proposes another rate, for all wholesale sales or for a category. */
+export function ChangeCommission({ form, categories, ready, onPropose }: Props) {
+  const { category, startsOnDate, startsAt, reason } = form.values;
+  const rate = form.readable ? form.read('rate') : undefined;
+  const offered = !category || categories.some(({ id }) => id === category.id);
+  const propose = () =>
+    rate !== undefined &&
+    onPropose({
+      kind: 'propose',
+      scope: category?.label ?? 'All wholesale sales',
+      proposal: {
+        rate_percent: rate,
+        category_id: category?.id ?? null,
+        effective_from: startsOnDate ? startsAt : null,
+        reason,
+      },
+    });
+  return (
+    <Card>
+      <Section title="Change commission">
+        <CategoryChoice
+          chosen={category}
+          categories={categories}
+          onChoose={(chosen) => form.set({ category: chosen })}
+        />
+        {!offered && (
+          <ThemedText variant="bodySmall" tone="alert">
+            This category can no longer have a rate. Choose again.
+          </ThemedText>
+        )}
+        <SendForm
+          of={{ busy: !ready }}
+          label="Send for approval"
+          ready={
+            rate !== undefined &&
+            reason.trim().length >= LEAST_REASON &&
+            offered &&
+            (!startsOnDate || !!startsAt.trim())
+          }
+          onSend={propose}
+        >
+          <TextInput label="New rate (%)" {...form.field('rate')} />
+          {rate !== undefined && <ThemedText>{exampleWords(rate)}</ThemedText>}
+          <Stack gap={2}>
+            <Row>
+              <Button
+                variant="secondary"
+                size="sm"
+                onPress={() => form.set({ startsOnDate: !startsOnDate, startsAt: '' })}
+              >
+                {startsOnDate ? 'Start at confirmation' : 'Choose another effective date'}
+              </Button>
+            </Row>
+            {startsOnDate ? (
+              <TextInput
+                label="Effective date (ISO 8601 with timezone)"
+                autoCapitalize="characters"
+                {...form.field('startsAt')}
+              />
+            ) : (
+              <ThemedText variant="bodySmall" tone="muted">
+                Starts when a second authorized worker confirms.
+              </ThemedText>
+            )}
+          </Stack>
+          <TextInput label="Reason for change" {...form.field('reason')} />
+        </SendForm>
+        <ThemedText variant="bodySmall" tone="muted">
+          Accepted orders keep their locked rates.
+        </ThemedText>
+      </Section>
+    </Card>
+  );
+}

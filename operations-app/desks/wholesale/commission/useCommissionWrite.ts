@@ -1,0 +1,33 @@
+import {
+  confirmWholesaleRate,
+  type NewRateProposal,
+  proposeWholesaleRate,
+  type RateProposal,
+  rejectWholesaleRate,
+} from '../../../api/wholesaleTerms';
+import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+
+export type CommissionChange =
+  /** With the name of what the rate is for. */
+  | { kind: 'propose'; proposal: NewRateProposal; scope: string }
+  | { kind: 'confirm'; of: RateProposal }
+  | { kind: 'reject'; of: RateProposal; note: string };
+
+const send = (change: CommissionChange): Promise<unknown> => {
+  if (change.kind === 'propose') return proposeWholesaleRate(change.proposal);
+  const { entity_id, approval_id } = change.of;
+  return change.kind === 'confirm'
+    ? confirmWholesaleRate(entity_id, approval_id)
+    : rejectWholesaleRate(entity_id, approval_id, change.note);
+};
+
+export type CommissionWrite = ReturnType<typeof useCommissionWrite>;
+
+/** Every change of the commission, one at a time. */
+export const useCommissionWrite = () =>
+  useConfirmedWrite({
+    send,
+    refresh: ['ops-wcomm'],
+    refreshAlways: true,
+    closes: 'succeeded',
+  });

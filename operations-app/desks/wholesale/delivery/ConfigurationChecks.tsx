@@ -1,0 +1,49 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, ListGroup, Stack, type Tone } from '@vemora/ui';
+import type { ConfigurationItem } from '../../../api/wholesaleDelivery';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isMissing, joined, lowerCode } from '../../../desk-kit/words';
+import { configurationHealth } from '../queries';
+
+const STATES: Record<ConfigurationItem['source'], string> = {
+  EXPLICIT: 'Set',
+  DEFAULT: 'Default in use',
+  MISSING: 'Not set',
+};
+
+const toneOf = ({ source, kind }: ConfigurationItem): Tone => {
+  if (source === 'EXPLICIT') return 'success';
+  return kind === 'OPTIONAL' ? 'info' : 'warning';
+};
+
+/** What the platform is set up with, and what is missing. */
+export const ConfigurationChecks = () => (
+  <DeskRead
+    of={useQuery(configurationHealth)}
+    errorTitle="Couldn't load configuration health"
+    afterFailure="goes"
+  >
+    {({ policy, items }) => (
+      <Stack gap={3}>
+        <Note>{policy}</Note>
+        <ListGroup>
+          {items.map((item) => (
+            <ListEntry key={`${item.key} ${item.scope}`}>
+              <RecordLine
+                title={`${item.key} · ${item.scope}`}
+                mark={<Badge tone={toneOf(item)}>{stateWords(item)}</Badge>}
+                lines={[item.consequence, `What to do: ${item.action}`]}
+              />
+            </ListEntry>
+          ))}
+        </ListGroup>
+      </Stack>
+    )}
+  </DeskRead>
+);
+
+const stateWords = ({ source, kind, effective }: ConfigurationItem): string =>
+  joined(STATES[source], lowerCode(kind), !isMissing(effective) && `${effective}`);

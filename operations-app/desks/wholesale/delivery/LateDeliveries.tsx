@@ -1,0 +1,46 @@
+import { useQuery } from '@tanstack/react-query';
+import { formatDate, ListGroup, ThemedText } from '@vemora/ui';
+import type { OverdueDelivery } from '../../../api/wholesaleDelivery';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { overdueDeliveries } from '../queries';
+import { tradeWords, warehouseWords } from '../wholesaleWords';
+
+/** Orders that were ready long ago and that their wholesaler hasn't delivered. */
+export const LateDeliveries = () => (
+  <DeskRead
+    of={useQuery(overdueDeliveries)}
+    errorTitle="Couldn't load overdue deliveries"
+    afterFailure="goes"
+    loading="Loading deliveries…"
+  >
+    {(deliveries) =>
+      deliveries.length ? (
+        <ListGroup>
+          {deliveries.map((delivery) => (
+            <ListEntry key={delivery.purchase_order_id}>
+              <RecordLine
+                title={`${delivery.po_number} · ${tradeWords(delivery.wholesaler.business_name, delivery.buyer.business_name)}`}
+                lines={lateWords(delivery)}
+              />
+            </ListEntry>
+          ))}
+        </ListGroup>
+      ) : (
+        <ThemedText>No overdue free wholesaler deliveries.</ThemedText>
+      )
+    }
+  </DeskRead>
+);
+
+const lateWords = ({
+  ready_for_collection_at: ready,
+  hours_since_ready,
+  flagged_at,
+  warehouse,
+  fulfillment_group_id,
+}: OverdueDelivery) => [
+  `Ready for collection ${ready ? formatDate(ready) : '-'} · ${hours_since_ready ?? '-'} h ago · flagged ${formatDate(flagged_at)}`,
+  `Pickup: ${warehouseWords(warehouse)} · group ${fulfillment_group_id || '-'}`,
+];

@@ -1,0 +1,123 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, ListGroup, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { authorizeWholesaleVehicle, type WholesaleVehicle } from '../../../api/wholesaleDelivery';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
+import { joined } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { FieldGrid } from '../FieldGrid';
+import { wholesaleVehicles } from '../queries';
+import { ReviewButton } from '../ReviewButton';
+import { useRecordReview } from '../useRecordReview';
+import { matchesWholesale } from '../wholesaleAccess';
+import { type AuthorisationChange, VehicleReview } from './VehicleReview';
+
+const FILTERS = [
+  { value: '', label: 'All vehicles' },
+  { value: 'true', label: 'Authorised' },
+  { value: 'false', label: 'Not authorised' },
+];
+
+/** Which vehicles may carry wholesale deliveries. */
+export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
+  const [filter, setFilter] = useState('');
+  const [search, setSearch] = useState('');
+  const read = wholesaleVehicles(filter);
+  const list = useQuery(read);
+  const review = useRecordReview({
+    list,
+    read,
+    idOf: (vehicle) => vehicle.vehicle_id,
+    see: ({ version, b2b_authorized }) => ({ version, b2b_authorized }),
+    send: ({ id, ...change }: AuthorisationChange) => authorizeWholesaleVehicle(id, change),
+    refresh: 'ops-b2b-vehicles',
+  });
+  return (
+    <Stack gap={3}>
+      <Note>
+        Only authorised vehicles may carry wholesale deliveries. Weight and volume limits still
+        apply.
+      </Note>
+      <FieldGrid>
+        <Select
+          label="Show"
+          options={FILTERS}
+          value={filter}
+          onValueChange={(next) => {
+            review.close();
+            setFilter(next);
+          }}
+        />
+        <SearchField
+          label="Find vehicle on this list"
+          value={search}
+          onChangeText={(text) => {
+            review.close();
+            setSearch(text);
+          }}
+        />
+      </FieldGrid>
+      <Outcome of={review.elsewhere} />
+      <DeskRead of={list} afterFailure="goes" loading="Loading vehicles…">
+        {(vehicles) => (
+          <Stack gap={3}>
+            <ThemedText variant="bodySmall" tone="muted">
+              Search covers the vehicles returned by the current registry (up to 500).
+            </ThemedText>
+            <ListGroup>
+              {vehicles
+                .filter((one) =>
+                  matchesWholesale(
+                    search,
+                    one.registration,
+                    one.make_model,
+                    one.rider?.name,
+                    one.company,
+                    one.type,
+                  ),
+                )
+                .map((vehicle) => (
+                  <ListEntry key={vehicle.vehicle_id}>
+                    <RecordLine
+                      {...vehicleWords(vehicle)}
+                      mark={
+                        vehicle.b2b_authorized ? (
+                          <Badge tone="success">Authorised for wholesale</Badge>
+                        ) : (
+                          <Badge>Not authorised for wholesale</Badge>
+                        )
+                      }
+                      actions={
+                        mayDecide && (
+                          <ReviewButton of={review} id={vehicle.vehicle_id} what="authorisation" />
+                        )
+                      }
+                    />
+                    {mayDecide && vehicle.vehicle_id === review.openId && (
+                      <VehicleReview vehicle={vehicle} of={review} />
+                    )}
+                  </ListEntry>
+                ))}
+            </ListGroup>
+            {!vehicles.length && <Note>No vehicles here.</Note>}
+          </Stack>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}
+
+const vehicleWords = (vehicle: WholesaleVehicle) => ({
+  title: joined(
+    vehicle.registration || vehicle.vehicle_id,
+    vehicleLabel(vehicle.type),
+    vehicle.make_model,
+  ),
+  lines: [
+    `${vehicle.rider?.name || vehicle.company || 'No delivery partner'} · ${vehicle.max_weight_kg ?? '?'} kg / ${vehicle.max_volume_l ?? '?'} L`,
+  ],
+});

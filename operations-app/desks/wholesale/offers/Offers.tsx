@@ -1,0 +1,86 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, ListGroup, SearchField, Stack } from '@vemora/ui';
+import { useState } from 'react';
+import { setOfferVisibility } from '../../../api/wholesaleTraders';
+import { Note } from '../../../desk-kit/layout/Note';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { wholesaleOffers } from '../queries';
+import { ReviewedRecord } from '../ReviewedRecord';
+import { useRecordReview } from '../useRecordReview';
+import { matchesWholesale } from '../wholesaleAccess';
+import { amountWords } from '../wholesaleWords';
+import { ChannelIsolation } from './ChannelIsolation';
+
+const AT_ONCE = 30;
+
+/** What wholesalers sell. Operations can hide a product and show it again. */
+export function Offers() {
+  const [search, setSearch] = useState('');
+  const [shown, setShown] = useState(AT_ONCE);
+  const list = useQuery(wholesaleOffers);
+  const review = useRecordReview({
+    list,
+    read: wholesaleOffers,
+    idOf: (offer) => offer.wholesale_offer_id,
+    see: (offer) => offer.version,
+    send: ({ id, ...body }: { id: string } & Parameters<typeof setOfferVisibility>[1]) =>
+      setOfferVisibility(id, body),
+    refresh: 'ops-woffers',
+  });
+  const look = (text: string) => {
+    review.close();
+    setShown(AT_ONCE);
+    setSearch(text);
+  };
+  const matching = (list.data ?? []).filter(({ product, wholesaler }) =>
+    matchesWholesale(search, product, wholesaler),
+  );
+  return (
+    <Stack gap={3}>
+      <ChannelIsolation />
+      <SearchField label="Find product or wholesaler" value={search} onChangeText={look} />
+      <Outcome of={review.elsewhere} />
+      <DeskRead of={list} afterFailure="goes" loading="Loading products…">
+        {() => (
+          <Stack gap={3}>
+            <ListGroup>
+              {matching.slice(0, shown).map((offer) => (
+                <ReviewedRecord
+                  key={offer.wholesale_offer_id}
+                  of={review}
+                  id={offer.wholesale_offer_id}
+                  state={offer.version}
+                  what="product"
+                  name={`${offer.product} · ${offer.wholesaler}`}
+                  decisions={[offer.hidden_by_operations ? 'RESTORE' : 'HIDE']}
+                  needsReason={(decision) => decision === 'HIDE'}
+                  decide={(decision, reason) => ({
+                    id: offer.wholesale_offer_id,
+                    hidden: decision === 'HIDE',
+                    reason,
+                    expected_version: offer.version,
+                  })}
+                  title={`${offer.product} · ${offer.wholesaler}`}
+                  mark={
+                    offer.hidden_by_operations && <Badge tone="alert">Hidden by Operations</Badge>
+                  }
+                  lines={[
+                    `${amountWords(offer.unit_price)} · tiers ${offer.tiers?.length ?? 0} · ${offer.enabled ? 'on' : 'off'} · ${lowerCode(offer.visibility)}`,
+                  ]}
+                />
+              ))}
+            </ListGroup>
+            {!matching.length && <Note>No products here.</Note>}
+            {matching.length > shown && (
+              <Button variant="secondary" size="sm" onPress={() => setShown(shown + AT_ONCE)}>
+                Show more products
+              </Button>
+            )}
+          </Stack>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}

@@ -1,0 +1,124 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, ListGroup, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  type AccountDecision,
+  decideWholesaleAccount,
+  type WholesaleAccount,
+} from '../../../api/wholesaleTraders';
+import { Note } from '../../../desk-kit/layout/Note';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { FieldGrid } from '../FieldGrid';
+import { wholesaleAccounts } from '../queries';
+import { ReviewedRecord } from '../ReviewedRecord';
+import { useRecordReview } from '../useRecordReview';
+import { matchesWholesale } from '../wholesaleAccess';
+import { TradingChecks } from './TradingChecks';
+
+const DECISIONS: Readonly<Record<string, readonly AccountDecision[]>> = {
+  PENDING: ['APPROVE', 'REJECT'],
+  ACTIVE: ['SUSPEND'],
+  SUSPENDED: ['REINSTATE'],
+  REJECTED: [],
+};
+const STATUSES = Object.keys(DECISIONS).map((value) => ({ value, label: lowerCode(value) }));
+const MOST_ACCOUNTS = 300;
+
+interface Props {
+  mayDecide: boolean;
+  seesChecks: boolean;
+}
+
+/** The merchants who sell, or want to sell, to other businesses. */
+export function Sellers({ mayDecide, seesChecks }: Props) {
+  const [status, setStatus] = useState('PENDING');
+  const [search, setSearch] = useState('');
+  const [checked, setChecked] = useState<string>();
+  const read = wholesaleAccounts(status);
+  const list = useQuery(read);
+  const review = useRecordReview({
+    list,
+    read,
+    idOf: (account) => account.wholesale_profile_id,
+    see: (account) => account.version,
+    send: ({ id, ...body }: { id: string } & Parameters<typeof decideWholesaleAccount>[1]) =>
+      decideWholesaleAccount(id, body),
+    refresh: 'ops-wprofiles',
+  });
+  const look = (text: string) => {
+    review.close();
+    setChecked(undefined);
+    setSearch(text);
+  };
+  const checks = ({ merchant_id: id, business_name: name }: WholesaleAccount) => (
+    <Button
+      variant="secondary"
+      size="sm"
+      accessibilityLabel={`Trading checks of ${name}`}
+      onPress={() => setChecked(checked === id ? undefined : id)}
+    >
+      Trading checks
+    </Button>
+  );
+  return (
+    <Stack gap={3}>
+      <FieldGrid>
+        <Select
+          label="Status"
+          options={STATUSES}
+          value={status}
+          onValueChange={(next) => {
+            look('');
+            setStatus(next);
+          }}
+        />
+        <SearchField label="Find wholesaler on this list" value={search} onChangeText={look} />
+      </FieldGrid>
+      <Outcome of={review.elsewhere} />
+      <DeskRead of={list} afterFailure="goes" loading="Loading wholesalers…">
+        {(accounts) => (
+          <Stack gap={3}>
+            {accounts.length === MOST_ACCOUNTS && (
+              <Note>Showing the first 300 wholesalers in this status.</Note>
+            )}
+            {!accounts.length && <ThemedText>None.</ThemedText>}
+            <ListGroup>
+              {accounts
+                .filter(({ business_name, area }) => matchesWholesale(search, business_name, area))
+                .map((account) => (
+                  <ReviewedRecord
+                    key={account.wholesale_profile_id}
+                    of={review}
+                    id={account.wholesale_profile_id}
+                    state={account.version}
+                    what="account"
+                    name={account.business_name}
+                    decisions={(mayDecide && DECISIONS[account.status]) || []}
+                    needsReason={(decision) => decision !== 'APPROVE'}
+                    decide={(decision, reason) => ({
+                      id: account.wholesale_profile_id,
+                      decision,
+                      reason,
+                      expected_version: account.version,
+                    })}
+                    title={`${account.business_name} · ${account.area}`}
+                    lines={[
+                      `Verification ${lowerCode(account.verification)} · contract ${lowerCode(account.contract_status)} · ${account.offers} offer(s)`,
+                      account.business_description,
+                    ]}
+                    actions={seesChecks && checks(account)}
+                  >
+                    {seesChecks && checked === account.merchant_id && (
+                      <TradingChecks merchantId={account.merchant_id} />
+                    )}
+                  </ReviewedRecord>
+                ))}
+            </ListGroup>
+          </Stack>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}
