@@ -1,6 +1,7 @@
 import { describe, test } from 'node:test';
 import { moveOn } from '../sandbox/src/world/placedOrders';
 import { DESK, PHONE, useConsole } from './browser';
+import { choose, press } from './steps';
 
 for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
   describe(`on a ${size}`, () => {
@@ -18,34 +19,28 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
 
     test('an order that a caller placed is seen through to its delivery', async () => {
       const { page } = vemora;
-      const press = (name: string) =>
-        page.getByRole('button', { name, exact: true }).first().click();
-      const choose = async (label: string, option: string) => {
-        await page.getByRole('button', { name: label, exact: true }).last().click();
-        await page.getByRole('menuitemradio', { name: option, exact: true }).click();
-      };
       await vemora.startWorkAs('Sarah Nansubuga');
       await vemora.open('/order-desk');
-      await press('New manual order');
+      await press(page, 'New manual order');
       await page.getByLabel('Customer phone').fill('+256772100004');
       await page.getByLabel('Merchant product id 1').fill('product-3');
-      await choose('Fulfillment type', 'Delivery');
-      await choose('Town or city', 'Kampala');
-      await choose('Area', 'Kololo');
+      await choose(page, 'Fulfillment type', 'Delivery');
+      await choose(page, 'Town or city', 'Kampala');
+      await choose(page, 'Area', 'Kololo');
       await page.getByLabel('Merchant id 1').fill('merchant-2');
       await page.getByLabel('Delivery fee 1').fill('5000');
-      await press('Submit order');
+      await press(page, 'Submit order');
       await page.getByText('order-1500').waitFor();
 
       orderComesTo('AWAITING_RIDER_ASSIGNMENT');
       await vemora.open('/fulfilment-desk?section=UNASSIGNED&q=1500');
       await page.getByRole('link', { name: /^VM-1500/ }).click();
-      await press('Take this order');
+      await press(page, 'Take this order');
       await page.getByText('You now own this order.').waitFor();
       await vemora.open('/dispatch');
       await page.getByRole('link', { name: /^DER-1500/ }).click();
-      await press('Assign');
-      await press('Confirm assignment');
+      await press(page, 'Assign');
+      await press(page, 'Confirm assignment');
       await page.getByText('Reassign · order DER-1500').waitFor();
 
       orderComesTo('COMPLETE');

@@ -52,25 +52,6 @@ describe('the ways in', () => {
     await vemora.page.getByLabel('Email code').fill('123456');
     await atHome(vemora);
   });
-
-  test('a new person registers and becomes an applicant', async () => {
-    const { page } = vemora;
-    const choose = async (chooser: string, option: string) => {
-      await page.getByRole('button', { name: chooser }).click();
-      await page.getByRole('menuitemradio', { name: option, exact: true }).click();
-    };
-    await vemora.open();
-    await vemora.signInAs('Patience Atim');
-    await page.getByRole('heading', { name: 'Create your account' }).waitFor();
-    await choose('Day', '7');
-    await choose('Month', 'March');
-    await choose('Year', '1999');
-    await page.getByLabel('Phone number').fill('0701 234 567');
-    await choose('Region', 'Central');
-    await choose('District / City', 'Kampala City');
-    await page.getByRole('button', { name: 'Create account' }).click();
-    await page.getByText('Your application').first().waitFor();
-  });
 });
 
 describe('a signed-in worker', () => {

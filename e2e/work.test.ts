@@ -46,6 +46,19 @@ describe('on the way, a worker', () => {
 describe('at a desk, an administrator', () => {
   const vemora = useConsole(DESK);
 
+  test('finds a screen without a path again after a reload, and goes back from it', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/work/chats');
+    await page.getByRole('link', { name: 'Partner chats' }).click();
+    const heading = page.getByRole('heading', { name: 'Partner chats' });
+    await heading.waitFor();
+    await page.reload();
+    await heading.waitFor();
+    await page.goBack();
+    await page.getByRole('link', { name: 'Worker chats' }).waitFor();
+  });
+
   test('gets an export as a file', async () => {
     const { page } = vemora;
     await vemora.open();

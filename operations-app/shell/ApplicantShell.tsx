@@ -1,22 +1,48 @@
-import { Button, EmptyState, Screen, ScreenContainer } from '@vemora/ui';
+import './start/accountKitSetup';
+import {
+  InlineAlert,
+  PartnerApplicantHome,
+  SecurityProvider,
+  useSafeInsets,
+  useTheme,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
+import { securityApi } from '../core/securityClient';
+import { operationsSessionFromResponse } from '../core/session';
+import { SecurityPage } from './SecurityPage';
 
-/** Somebody applying to join the staff is signed in, but the application home isn't built yet. */
+/** All that somebody sees who is signed in but no worker yet. */
 export function ApplicantShell() {
-  const { logout } = useAuth();
+  const { login, logout, notice } = useAuth();
+  const [view, setView] = useState<'home' | 'security'>('home');
+  const { surface } = useTheme();
+  const { top, bottom, left, right } = useSafeInsets();
   return (
-    <ScreenContainer>
-      <Screen width="form" title="Your application">
-        <EmptyState
-          icon="clipboard"
-          title="The application home isn't built yet"
-          description="You are signed in, but applying to join the staff will open here in a later release."
-        >
-          <Button variant="secondary" icon="sign-out" onPress={logout}>
-            Sign out
-          </Button>
-        </EmptyState>
-      </Screen>
-    </ScreenContainer>
+    <View
+      style={{
+        flex: 1,
+        paddingTop: top,
+        paddingBottom: bottom,
+        paddingLeft: left,
+        paddingRight: right,
+        backgroundColor: surface,
+      }}
+    >
+      {view === 'home' ? (
+        <PartnerApplicantHome
+          header={notice ? <InlineAlert tone="info">{notice}</InlineAlert> : undefined}
+          onOpenSecurity={() => setView('security')}
+          onSignOut={logout}
+          // Not async: an answer without a session must fail here, where the home tells it.
+          onApproved={(answer) => login(operationsSessionFromResponse(answer))}
+        />
+      ) : (
+        <SecurityProvider api={securityApi}>
+          <SecurityPage goBack={() => setView('home')} />
+        </SecurityProvider>
+      )}
+    </View>
   );
 }

@@ -1,30 +1,8 @@
-import './start/accountKitSetup';
-import { AccountNavProvider, TOKENS, VemoraPasswordSecurity } from '@vemora/ui';
-import { ScrollView, StyleSheet } from 'react-native';
 import { useAppNavigation } from '../desk-kit/navigation';
-
-const nothing = () => {};
+import { SecurityPage } from './SecurityPage';
 
 /** The account kit's "Sign-in & security" screen for a signed-in worker. */
 export function PasswordSecurityScreen() {
   const { goBack } = useAppNavigation();
-  return (
-    <ScrollView contentContainerStyle={styles.column} keyboardShouldPersistTaps="handled">
-      <AccountNavProvider
-        value={{ nav: { navigate: nothing, replace: nothing, goBack }, login: nothing }}
-      >
-        <VemoraPasswordSecurity />
-      </AccountNavProvider>
-    </ScrollView>
-  );
+  return <SecurityPage goBack={goBack} />;
 }
-
-const styles = StyleSheet.create({
-  column: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
-    padding: TOKENS.space[4],
-    paddingBottom: TOKENS.space[6],
-  },
-});

@@ -1,9 +1,8 @@
 import { NavigationContainer, NavigationIndependentTree, useTheme } from '@react-navigation/native';
-import { Button, InlineAlert, SecurityProvider, ThemedText, TOKENS } from '@vemora/ui';
+import { Button, InlineAlert, loadedLater, SecurityProvider, ThemedText, TOKENS } from '@vemora/ui';
 import { ActivityIndicator, View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { securityApi } from '../core/securityClient';
-import { ApplicantShell } from './ApplicantShell';
 import { Login } from './Login';
 import { Layout } from './layout/Layout';
 import { AppStack } from './navigation/AppStack';
@@ -11,6 +10,9 @@ import { documentTitle } from './navigation/documentTitle';
 import { createStack } from './navigation/stack';
 
 const Stack = createStack();
+
+/** Workers never see it. */
+const ApplicantShell = loadedLater(async () => (await import('./ApplicantShell')).ApplicantShell);
 
 /**
  * A navigation of its own: the console's, with the address that somebody has opened, stays untouched

@@ -4,20 +4,17 @@ import {
   Card,
   ChoiceButtons,
   formatDate,
-  Grid,
   ListGroup,
-  PlacePicker,
   Section,
   Stack,
   TextInput,
 } from '@vemora/ui';
 import { type FieldMappingEntry, submitFieldMapping } from '../../api/addresses';
-import { decimal, limited } from '../../desk-kit/form/kinds';
+import { MapPointFields, useMapPoint } from '../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
-import { Unfold } from '../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { joined, sentenceCode } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -31,28 +28,15 @@ const FEATURE_TYPES = ['ROAD', 'BUILDING', 'ESTATE', 'ENTRANCE', 'OTHER'].map((v
   label: sentenceCode(value),
 }));
 
-const NOTHING_YET = { name: '', latitude: '', longitude: '', notes: '' };
-
-const within = (limit: number) =>
-  limited(
-    decimal,
-    (degrees) => Math.abs(degrees) <= limit,
-    `Enter a number from -${limit} to ${limit}.`,
-  );
-const KINDS = { latitude: within(90), longitude: within(180) };
-
-/** A ten-millionth of a degree is a centimetre, and is never written with an exponent. */
-const degrees = (value: number) => value.toFixed(7).replace(/\.?0+$/, '');
+const NOTHING_YET = { name: '', notes: '' };
 
 /** Places that the field team surveyed, with the form for the next one. */
 export function FieldMapping() {
   const entries = useQuery(fieldMapping);
   const type = useForm({ featureType: 'BUILDING' });
-  const form = useForm(NOTHING_YET, { kinds: KINDS });
-  const latitude = form.canRead('latitude') ? form.read('latitude') : undefined;
-  const longitude = form.canRead('longitude') ? form.read('longitude') : undefined;
-  const point =
-    latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
+  const form = useForm(NOTHING_YET);
+  const place = useMapPoint();
+  const { point } = place;
   const name = form.read('name');
   const submit = useWrite({
     send: submitFieldMapping,
@@ -62,7 +46,9 @@ export function FieldMapping() {
   const send = async () => {
     if (!point || !name) return;
     const feature = { ...type.values, name, ...point, notes: form.read('notes') };
-    if (await submit.run(feature)) form.reset();
+    if (!(await submit.run(feature))) return;
+    form.reset();
+    place.reset();
   };
   return (
     <Section title="Field mapping" description={ABOUT}>
@@ -80,32 +66,7 @@ export function FieldMapping() {
               {...type.choice('featureType')}
             />
             <TextInput label="Name" editable={!submit.busy} {...form.field('name')} />
-            <PlacePicker
-              value={point}
-              disabled={submit.busy}
-              onChange={(chosen) =>
-                form.set({
-                  latitude: degrees(chosen.latitude),
-                  longitude: degrees(chosen.longitude),
-                })
-              }
-            />
-            <Unfold words={{ show: 'Enter map numbers (staff only)', hide: 'Hide map numbers' }}>
-              <Grid minColumnWidth={130} maxColumns={2} gap={2}>
-                <TextInput
-                  label="Latitude"
-                  editable={!submit.busy}
-                  {...form.field('latitude')}
-                  keyboardType="numbers-and-punctuation"
-                />
-                <TextInput
-                  label="Longitude"
-                  editable={!submit.busy}
-                  {...form.field('longitude')}
-                  keyboardType="numbers-and-punctuation"
-                />
-              </Grid>
-            </Unfold>
+            <MapPointFields of={place} disabled={submit.busy} />
             <TextInput label="Notes (optional)" editable={!submit.busy} {...form.field('notes')} />
           </SendForm>
         </Stack>

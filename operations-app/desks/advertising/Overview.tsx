@@ -14,7 +14,7 @@ export function Overview() {
       of={desk}
       compact
       errorTitle="Could not load the advertising desk."
-      skeleton={<ThemedText tone="muted">Loading the advertising desk...</ThemedText>}
+      loading="Loading the advertising desk..."
     >
       {(answer) => <DeskReport of={answer} />}
     </DeskRead>

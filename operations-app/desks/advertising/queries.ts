@@ -41,6 +41,7 @@ export const homeAudit = queryOptions({
   queryKey: ['ads-home-audit'],
   queryFn: getHomeAuditDesk,
   retry: false,
+  refetchOnReconnect: false,
   gcTime: 0,
 });
 

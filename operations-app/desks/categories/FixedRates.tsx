@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Section, Stack, ThemedText } from '@vemora/ui';
+import { Card, Section, ThemedText } from '@vemora/ui';
 import type { FixedRate } from '../../api/categoryRates';
+import { Lines } from '../../desk-kit/layout/Lines';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { fixedRates } from './queries';
 
@@ -15,13 +16,7 @@ export const FixedRates = () => (
   <Card>
     <Section title="Fixed platform policy" description={ABOUT}>
       <DeskRead of={useQuery(fixedRates)} compact errorTitle="Couldn't load the fixed rates">
-        {(rates) => (
-          <Stack gap={1}>
-            {rates.map((rate) => (
-              <ThemedText key={rate.key}>{rateWords(rate)}</ThemedText>
-            ))}
-          </Stack>
-        )}
+        {(rates) => <Lines of={rates.map(rateWords)} />}
       </DeskRead>
       <ThemedText variant="bodySmall" tone="muted">
         The 4% payment-processing cost is a platform expense recorded separately. It never reduces a

@@ -16,7 +16,7 @@ export function BusinessTotals({ of: cards }: { of: readonly FigureCard[] }) {
   const theme = useTheme();
   const { linkTo } = useAppNavigation();
   return (
-    <Grid minColumnWidth={168} maxColumns={5}>
+    <Grid even minColumnWidth={168} maxColumns={5}>
       {cards.map(({ label, value, alert, name, opens }) => {
         const link = linkTo(opens.screen, opens.params);
         return (

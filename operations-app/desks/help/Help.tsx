@@ -13,6 +13,7 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import type { HelpQuestion } from '../../api/help';
+import { BackButton } from '../../desk-kit/layout/BackButton';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -76,9 +77,7 @@ export function Help() {
     if (category) {
       return (
         <Stack gap={3}>
-          <Button variant="secondary" size="sm" icon="chevron-left" onPress={() => goToPlace({})}>
-            All categories
-          </Button>
+          <BackButton onPress={() => goToPlace({})}>All categories</BackButton>
           <Section title={category.title}>
             {questionCards(questions.filter(({ category_id }) => category_id === category.id))}
           </Section>

@@ -1,11 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 import { listItemClasses } from '../../api/deliveryPricing';
 import { listCities } from '../../api/geography';
-import { listIntercityParcels, listIntercityRoutes } from '../../api/intercity';
+import { listIntercityParcels } from '../../api/intercity';
 
 declare global {
   interface ReadFamilies {
-    'intercity-routes': true;
     'intercity-parcels': true;
     'item-classes': true;
     'cities-all': true;
@@ -13,11 +12,6 @@ declare global {
 }
 
 const MINUTE = 60_000;
-
-export const intercityRoutes = queryOptions({
-  queryKey: ['intercity-routes'],
-  queryFn: listIntercityRoutes,
-});
 
 export const allCities = queryOptions({
   queryKey: ['cities-all'],

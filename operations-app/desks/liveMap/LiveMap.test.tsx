@@ -68,8 +68,8 @@ test('an open release never turns to another delivery partner', async () => {
 
 test('the filters count all delivery partners and narrow their list', async () => {
   await open();
-  await press('Offline (1)');
-  screen.getByText('Delivery Partners (1 of 9)');
+  await press('Offline (2)');
+  screen.getByText('Delivery Partners (2 of 9)');
   screen.getByRole('button', { name: /^Patrick Lule/ });
   expect(screen.queryByRole('button', { name: /^Gloria Nantongo/ })).toBeNull();
   screen.getByRole('button', { name: 'All delivery partners (9)' });

@@ -52,7 +52,7 @@ export function Briefing() {
       >
         {({ openCounts, items }) => (
           <>
-            <Grid minColumnWidth={160} maxColumns={6}>
+            <Grid even minColumnWidth={160} maxColumns={6}>
               {COUNTS.map(({ count, label }) => (
                 <StatCard key={count} label={label} value={String(openCounts[count])} />
               ))}

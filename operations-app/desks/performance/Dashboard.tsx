@@ -44,7 +44,7 @@ export function Dashboard() {
         {({ exceptions, pipeline, generated_at }) => (
           <>
             <Section title="Exceptions">
-              <Grid minColumnWidth={200} maxColumns={4}>
+              <Grid even minColumnWidth={200} maxColumns={4}>
                 {exceptions.map((card) => (
                   <Count key={card.key} card={card} needsAttention={card.value > 0} />
                 ))}
@@ -54,7 +54,7 @@ export function Dashboard() {
               title="Order pipeline"
               description="Order cards count orders; Ready for pickup and Out for delivery count deliveries (one per merchant part)."
             >
-              <Grid minColumnWidth={180} maxColumns={5}>
+              <Grid even minColumnWidth={180} maxColumns={5}>
                 {pipeline.map((card) => (
                   <Count key={card.key} card={card} />
                 ))}

@@ -78,7 +78,7 @@ export function Overview() {
         {(area) => (
           <>
             <ThemedText variant="subheading">{areaLine(area)}</ThemedText>
-            <Grid minColumnWidth={180} maxColumns={4}>
+            <Grid even minColumnWidth={180} maxColumns={4}>
               {COUNTS.map(({ metric, label }) => (
                 <Exceptions key={metric} label={label} count={area.metrics[metric]} />
               ))}

@@ -44,7 +44,7 @@ export function Scorecard() {
                 {comparing ? 'Show latest week' : 'Compare four weeks'}
               </Button>
             )}
-            <Grid minColumnWidth={300} maxColumns={comparing ? 1 : 3}>
+            <Grid even minColumnWidth={300} maxColumns={comparing ? 1 : 3}>
               {weeks[0]?.metrics.map((metric) => (
                 <Metric
                   key={metric.key}

@@ -1,5 +1,6 @@
-import { Button, ListGroup, ListRow, Screen } from '@vemora/ui';
-import { StyleSheet } from 'react-native';
+import { ListGroup, ListRow, Screen } from '@vemora/ui';
+import { BackButton } from '../../desk-kit/layout/BackButton';
+
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { POLICY_RULES } from './policyRules';
@@ -13,14 +14,7 @@ export function Policy() {
     <Screen title="Policy Management" width={params.tab ? 'page' : 'reading'}>
       {params.tab ? (
         <>
-          <Button
-            variant="secondary"
-            icon="chevron-left"
-            style={styles.back}
-            onPress={() => change({ tab: undefined })}
-          >
-            All business rules
-          </Button>
+          <BackButton onPress={() => change({ tab: undefined })}>All business rules</BackButton>
           {rule && <rule.Panel key={rule.key} />}
         </>
       ) : (
@@ -33,5 +27,3 @@ export function Policy() {
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ back: { alignSelf: 'flex-start' } });

@@ -249,6 +249,15 @@ test('review settings keep what is left blank, and refuse what is no number', as
   ]);
 });
 
+test('going back closes a case before its view', async () => {
+  const { opened, goBack } = await open();
+  await press('Review detected attempts');
+  await follow('Open case');
+  expect(opened().params).toMatchObject({ view: 'cases', caseId: expect.any(String) });
+  await goBack();
+  expect(opened().params).toEqual({ view: 'cases' });
+});
+
 test.each(['cases', 'summary', 'appeals', 'videos', 'photos', 'chat', 'settings'])(
   'who may not see %s is told so',
   async (view) => {

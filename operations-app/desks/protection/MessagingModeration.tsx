@@ -1,5 +1,6 @@
 import { Button, Row, Screen } from '@vemora/ui';
 import type { ComponentType } from 'react';
+import { BackButton } from '../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { Appeals } from './appeals/Appeals';
@@ -42,12 +43,15 @@ export function MessagingModeration() {
     >
       <Row wrap gap={2}>
         {view ? (
-          <Button variant="secondary" icon="chevron-left" onPress={() => place.change(HOME)}>
-            Back to commerce protection
-          </Button>
+          <BackButton onPress={() => place.change(HOME)}>Back to commerce protection</BackButton>
         ) : (
           VIEWS.map(({ key, label }) => (
-            <Button key={key} variant="secondary" {...place.linkTo({ ...HOME, view: key })}>
+            // Only these go with the view: going back closes an open case or appeal before it.
+            <Button
+              key={key}
+              variant="secondary"
+              {...place.linkTo({ view: key, status: undefined })}
+            >
               {label}
             </Button>
           ))

@@ -97,6 +97,20 @@ test('returns are found by what was typed when the button is pressed', async () 
   expect(sandbox.sentTo('GET', asked)).toHaveLength(1);
 });
 
+test('a half-typed search outlives an opened return and other tabs', async () => {
+  await open();
+  const find = 'Order number or return tracking number';
+  await see(/^Needs decision \(/);
+  type(find, 'VM-10');
+  await pressFirst(/awaiting operations decision/);
+  await press('Back to returns');
+  expect(screen.getByLabelText(find)).toHaveDisplayValue('VM-10');
+  for (const name of ['Item categories', /^Open/]) {
+    await settle(() => fireEvent.press(screen.getByRole('tab', { name })));
+  }
+  expect(screen.getByLabelText(find)).toHaveDisplayValue('VM-10');
+});
+
 test('a category allows returns, and those below follow it', async () => {
   await open({ tab: 'CATEGORIES' });
   type('Category name', ' Umbrellas ');

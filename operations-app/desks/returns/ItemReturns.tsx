@@ -1,5 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Row, Screen, Tabs } from '@vemora/ui';
+import { Screen, Tabs } from '@vemora/ui';
+import { useForm } from '../../desk-kit/form/useForm';
+import { BackButton } from '../../desk-kit/layout/BackButton';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { useQueue } from '../../desk-kit/read/useQueue';
@@ -15,8 +17,11 @@ export function ItemReturns() {
   const { params, selected, close } = queue;
   const tab = tabOf(params);
   const listed = queueOf(tab);
+  const { q = '' } = params;
+  // Here it outlives the tabs and an opened return.
+  const form = useForm({ search: q }, { of: q });
   const read = useQuery({
-    ...itemReturns(listed ?? 'DECISION', params.q ?? '', queue.page),
+    ...itemReturns(listed ?? 'DECISION', q, queue.page),
     enabled: listed !== undefined,
   });
   return (
@@ -33,15 +38,11 @@ export function ItemReturns() {
       {!listed && <Categories />}
       {listed && selected && (
         <>
-          <Row>
-            <Button variant="secondary" size="sm" onPress={close}>
-              Back to returns
-            </Button>
-          </Row>
+          <BackButton onPress={close}>Back to returns</BackButton>
           <CasePanel key={selected} caseId={selected} />
         </>
       )}
-      {listed && !selected && <ReturnQueue queue={queue} read={read} />}
+      {listed && !selected && <ReturnQueue queue={queue} read={read} form={form} />}
     </Screen>
   );
 }

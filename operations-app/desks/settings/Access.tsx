@@ -148,6 +148,7 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
     <Card>
       <Stack gap={2}>
         <ThemedText variant="heading">History (kept)</ThemedText>
+        {history.length === 0 && <ThemedText tone="muted">No changes yet.</ThemedText>}
         {history.map((grant) => (
           <ThemedText key={grant.grant_id} variant="bodySmall" tone="muted">
             {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}

@@ -1,4 +1,5 @@
-import { Button, ListGroup, ListRow, Screen } from '@vemora/ui';
+import { ListGroup, ListRow, Screen } from '@vemora/ui';
+import { BackButton } from '../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { SETTINGS_TABS } from './settingsTabs';
@@ -12,13 +13,7 @@ export function Settings() {
     <Screen width="reading" title="Settings & Security">
       {tab ? (
         <>
-          <Button
-            variant="secondary"
-            icon="chevron-left"
-            onPress={() => change({ tab: undefined })}
-          >
-            All settings
-          </Button>
+          <BackButton onPress={() => change({ tab: undefined })}>All settings</BackButton>
           <tab.Content />
         </>
       ) : (

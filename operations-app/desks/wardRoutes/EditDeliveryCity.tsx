@@ -4,7 +4,7 @@ import { saveDeliveryCity } from '../../api/deliveryPricing';
 import type { WardRoutesData } from '../../api/pudoRoutes';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../desk-kit/typedValues';
-import { toggled } from './toggled';
+import { toggled } from './shared/toggled';
 import { useDraft } from './useDraft';
 import { type RouteTabProps, useRouteWrite } from './useRouteWrite';
 

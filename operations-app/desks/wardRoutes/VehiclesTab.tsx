@@ -4,7 +4,7 @@ import { setVehicleWardRoutes } from '../../api/pudoRoutes';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { vehicleName } from './routeWords';
 import { routeIdsOf, routesFor } from './shared/routeRules';
-import { toggled } from './toggled';
+import { toggled } from './shared/toggled';
 import { useDraft } from './useDraft';
 import { type RouteTabProps, useRouteWrite } from './useRouteWrite';
 

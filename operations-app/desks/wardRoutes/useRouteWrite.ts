@@ -1,8 +1,6 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { listWardRoutes, type WardRoutesData } from '../../api/pudoRoutes';
-import { reviewSnapshot } from '../../desk-kit/decide/reviewChecks';
 import type { Reason } from '../../desk-kit/decide/useReason';
-import { fallbackOrDoubt } from '../../desk-kit/write/failureWords';
+import { changedOr, useFreshCheck } from '../../desk-kit/write/useFreshCheck';
 import { type OutcomePlace, useWrite, type WriteOptions } from '../../desk-kit/write/useWrite';
 import { wardRoutes } from './shared/wardRoutesRead';
 
@@ -28,10 +26,6 @@ interface Options<Answer, Input> extends Pick<WriteOptions<Answer, Input>, 'send
   restsOn?: (input: Input) => Rests | undefined;
 }
 
-class ChangedMeanwhile extends Error {}
-
-const notSaved = fallbackOrDoubt('The change was not saved.');
-
 /** A change of the routes, or of what they depend on. */
 export function useRouteWrite<Answer, Input = void>({
   result,
@@ -39,20 +33,15 @@ export function useRouteWrite<Answer, Input = void>({
   send,
   done,
 }: Options<Answer, Input>) {
-  const queries = useQueryClient();
-  const check = async ({ seen, see, changed }: Rests) => {
-    const now = await listWardRoutes();
-    queries.setQueryData(wardRoutes.queryKey, now);
-    if (reviewSnapshot(see(now)) !== reviewSnapshot(seen)) throw new ChangedMeanwhile(changed);
-  };
+  const check = useFreshCheck();
   return useWrite<Answer, Input>({
     send: async (input) => {
       const rests = restsOn?.(input);
-      if (rests) await check(rests);
+      if (rests) await check({ read: wardRoutes, readNow: listWardRoutes, ...rests });
       return send(input);
     },
     done,
-    failed: (error) => (error instanceof ChangedMeanwhile ? error.message : notSaved(error)),
+    failed: changedOr('The change was not saved.'),
     refresh: ['ward-routes'],
     keepAt: result,
   });

@@ -91,7 +91,7 @@ export function Layout({ activeRoute, children }: Props) {
                 // As high before the worker's views are known, so that nothing moves when they are.
                 minHeight: VIEW_TABS_HEIGHT,
                 paddingHorizontal: TOKENS.space[4],
-                paddingVertical: 6,
+                paddingVertical: 2,
                 borderBottomWidth: 1,
                 borderColor: theme.border,
               }}

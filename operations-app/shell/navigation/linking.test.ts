@@ -1,8 +1,9 @@
-import { getStateFromPath } from '@react-navigation/native';
 import { linking } from './linking';
 
+const routesAt = (address: string) => linking.getStateFromPath?.(address, linking.config)?.routes;
+
 const opened = (address: string) => {
-  const { name, params } = getStateFromPath(address, linking.config)?.routes.at(-1) ?? {};
+  const { name, params } = routesAt(address)?.at(-1) ?? {};
   return { name, params: JSON.parse(JSON.stringify(params ?? {})) };
 };
 
@@ -16,11 +17,12 @@ test.each([
   ['/chats/c-1?label=Payroll&role=CEO', 'ContextChat', { conversationId: 'c-1' }],
   ['/orders/o-1', 'OrderDetail', { orderId: 'o-1' }],
   ['/dispatch?tab=PICKUP', 'Dispatch', { tab: 'PICKUP' }],
+  ['/PartnerChats?threadId=t-1', 'PartnerChats', { threadId: 't-1' }],
+  ['/no-such-screen', 'Home', {}],
 ])('%s opens %s with %j', (address, name, params) => {
   expect(opened(address)).toEqual({ name, params });
 });
 
 test('whoever opens a screen by its address can go back to Home', () => {
-  const routes = getStateFromPath('/orders/o-1', linking.config)?.routes;
-  expect(routes?.map((route) => route.name)).toEqual(['Home', 'OrderDetail']);
+  expect(routesAt('/orders/o-1')?.map((route) => route.name)).toEqual(['Home', 'OrderDetail']);
 });

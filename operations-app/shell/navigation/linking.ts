@@ -1,4 +1,4 @@
-import type { LinkingOptions } from '@react-navigation/native';
+import { getStateFromPath, type LinkingOptions } from '@react-navigation/native';
 import { ROUTE_NAMES, ROUTES } from './routes';
 
 const dropped = () => undefined;
@@ -12,8 +12,22 @@ const screens = Object.fromEntries(
   }),
 );
 
+const config = { initialRouteName: 'Home', screens: { Login: 'login', ...screens } };
+
+/** A screen without a path stands in the address bar by its name, and is read back by it. */
+const named = {
+  initialRouteName: 'Home',
+  screens: Object.fromEntries(
+    ROUTE_NAMES.filter((name) => ROUTES[name].path === undefined).map((name) => [name, name]),
+  ),
+};
+
 /** The address of every screen, signed in or not. */
 export const linking = {
   prefixes: [],
-  config: { initialRouteName: 'Home', screens: { Login: 'login', ...screens } },
+  // What no screen answers to leads home.
+  getStateFromPath: (address: string) =>
+    [config, named].map((screens) => getStateFromPath(address, screens as never)).find(Boolean) ??
+    getStateFromPath('/', config as never),
+  config,
 } as unknown as LinkingOptions<ReactNavigation.RootParamList>;

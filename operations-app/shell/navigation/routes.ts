@@ -2,7 +2,6 @@ import { loadedLater } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { RouteName } from '../../desk-kit/appStackParams';
 import { WorkspaceHome } from '../home/WorkspaceHome';
-import { NotBuiltYet } from '../NotBuiltYet';
 
 export interface AppRoute {
   screen: ComponentType;
@@ -20,11 +19,6 @@ export interface AppRoute {
 }
 
 const home = (path: string): AppRoute => ({ screen: WorkspaceHome, path });
-const notBuilt = (path?: string, more?: Partial<AppRoute>): AppRoute => ({
-  screen: NotBuiltYet,
-  path,
-  ...more,
-});
 
 /** A screen of its own file, whose code is loaded when it is first opened: path, file, export. */
 const lazy = <Name extends string>(
@@ -110,19 +104,27 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     'CatalogueReview',
   ),
   Catalogue: lazy('catalogue', () => import('../../desks/catalogue/Catalogue'), 'Catalogue'),
-  MerchantAccounts: notBuilt('merchant-accounts'),
-  RiderIdentity: notBuilt('identity-review'),
-  Refunds: notBuilt('refunds'),
-  Treasury: notBuilt('treasury'),
-  Wholesale: notBuilt('wholesale'),
-  Payroll: notBuilt('payroll'),
+  MerchantAccounts: lazy(
+    'merchant-accounts',
+    () => import('../../desks/merchants/MerchantAccounts'),
+    'MerchantAccounts',
+  ),
+  RiderIdentity: lazy(
+    'identity-review',
+    () => import('../../desks/identity/RiderIdentity'),
+    'RiderIdentity',
+  ),
+  Refunds: lazy('refunds', () => import('../../desks/refunds/Refunds'), 'Refunds'),
+  Treasury: lazy('treasury', () => import('../../desks/treasury/Treasury'), 'Treasury'),
+  Wholesale: lazy('wholesale', () => import('../../desks/wholesale/Wholesale'), 'Wholesale'),
+  Payroll: lazy('payroll', () => import('../../desks/payroll/Payroll'), 'Payroll'),
   CommandCenter: lazy(
     'command-center',
     () => import('../../desks/commandCenter/CommandCenter'),
     'CommandCenter',
   ),
-  Workers: notBuilt('workers'),
-  WardDesk: notBuilt(),
+  Workers: lazy('workers', () => import('../../desks/workers/Workers'), 'Workers'),
+  WardDesk: lazy(undefined, () => import('../../desks/wardDesk/WardDesk'), 'WardDesk'),
   PartnerChats: lazy(
     undefined,
     () => import('../../desks/conversations/partner/PartnerChats'),
@@ -135,8 +137,8 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     () => import('../../desks/stations/StationDelivery'),
     'StationDelivery',
   ),
-  Affiliates: notBuilt('affiliates'),
-  MyEarnings: notBuilt('earnings'),
+  Affiliates: lazy('affiliates', () => import('../../desks/affiliates/Affiliates'), 'Affiliates'),
+  MyEarnings: lazy('earnings', () => import('../../desks/compensation/MyEarnings'), 'MyEarnings'),
   WorkAlerts: lazy('work-alerts', () => import('../workAlerts/WorkAlerts'), 'WorkAlerts'),
   WorkerChats: lazy(
     'worker-chats',
@@ -148,16 +150,44 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     () => import('../../desks/customers/CustomerAccounts'),
     'CustomerAccounts',
   ),
-  CustomerGrowth: notBuilt('customer-growth'),
-  Compensation: notBuilt('compensation'),
-  InviteEarn: notBuilt('invite-earn'),
-  BusinessDevelopmentPartner: notBuilt('business-development-partner'),
-  MarketplaceTrust: notBuilt('marketplace-trust'),
+  CustomerGrowth: lazy(
+    'customer-growth',
+    () => import('../../desks/customerGrowth/CustomerGrowth'),
+    'CustomerGrowth',
+  ),
+  Compensation: lazy(
+    'compensation',
+    () => import('../../desks/compensation/Compensation'),
+    'Compensation',
+  ),
+  InviteEarn: lazy('invite-earn', () => import('../../desks/inviteEarn/InviteEarn'), 'InviteEarn'),
+  BusinessDevelopmentPartner: lazy(
+    'business-development-partner',
+    () => import('../../desks/inviteEarn/BusinessDevelopmentPartner'),
+    'BusinessDevelopmentPartner',
+  ),
+  MarketplaceTrust: lazy(
+    'marketplace-trust',
+    () => import('../../desks/marketplaceSafety/MarketplaceTrust'),
+    'MarketplaceTrust',
+  ),
   ItemReturns: lazy('returns', () => import('../../desks/returns/ItemReturns'), 'ItemReturns'),
-  PersonalSales: notBuilt(),
-  MotorsDesk: { screen: NotBuiltYet, preset: { vertical: 'MOTORS' } },
-  PropertyDesk: { screen: NotBuiltYet, preset: { vertical: 'PROPERTY' } },
-  Recruitment: notBuilt('recruitment'),
+  PersonalSales: lazy(
+    undefined,
+    () => import('../../desks/personalSales/PersonalSales'),
+    'PersonalSales',
+  ),
+  MotorsDesk: lazy(undefined, () => import('../../desks/assets/AssetDesk'), 'AssetDesk', {
+    preset: { vertical: 'MOTORS' },
+  }),
+  PropertyDesk: lazy(undefined, () => import('../../desks/assets/AssetDesk'), 'AssetDesk', {
+    preset: { vertical: 'PROPERTY' },
+  }),
+  Recruitment: lazy(
+    'recruitment',
+    () => import('../../desks/recruitment/Recruitment'),
+    'Recruitment',
+  ),
   Settings: lazy('settings', () => import('../../desks/settings/Settings'), 'Settings'),
   Help: lazy(
     'help/faq/:categoryId?/:questionSlug?',
@@ -166,7 +196,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     { alias: ['help'] },
   ),
   Logistics: lazy('logistics', () => import('../../desks/logistics/Logistics'), 'Logistics'),
-  Accounts: notBuilt('accounts'),
+  Accounts: lazy('accounts', () => import('../../desks/accounts/Accounts'), 'Accounts'),
   Overview: lazy('overview', () => import('../../desks/performance/Overview'), 'Overview'),
   Briefing: lazy('needs-attention', () => import('../../desks/performance/Briefing'), 'Briefing'),
   RiskFlags: lazy('risk-flags', () => import('../../desks/risk/RiskFlags'), 'RiskFlags'),
@@ -196,10 +226,18 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     'SupportCaseDetail',
   ),
   Geography: lazy('geography', () => import('../../desks/geography/Geography'), 'Geography'),
-  Partners: notBuilt('partners'),
-  Leads: notBuilt('leads'),
-  Applications: notBuilt('applications'),
-  Agents: notBuilt(),
+  Partners: lazy('partners', () => import('../../desks/partners/Partners'), 'Partners'),
+  Leads: lazy('leads', () => import('../../desks/applications/Leads'), 'Leads'),
+  Applications: lazy(
+    'applications',
+    () => import('../../desks/applications/Applications'),
+    'Applications',
+  ),
+  Agents: lazy(
+    undefined,
+    () => import('../../desks/agents/AgentAdmissionQueue'),
+    'AgentAdmissionQueue',
+  ),
 };
 
 export const ROUTE_NAMES = Object.keys(ROUTES) as RouteName[];

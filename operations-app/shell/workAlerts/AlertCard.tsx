@@ -17,8 +17,10 @@ export function AlertCard({ alert, marking, onMarkRead }: Props) {
   return (
     <Card>
       <Stack gap={2}>
-        <ThemedText variant="subheading">{title}</ThemedText>
-        {!read_at && <Badge tone="alert">New</Badge>}
+        <Row wrap gap={2}>
+          <ThemedText variant="subheading">{title}</ThemedText>
+          {!read_at && <Badge tone="alert">New</Badge>}
+        </Row>
         <ThemedText>{body}</ThemedText>
         <ThemedText variant="caption" tone="muted">
           {formatDateTime(created_at)}

@@ -9,16 +9,16 @@ const open = () =>
 
 test('an alert that is marked as read leaves the unread ones', async () => {
   await open();
-  await screen.findByText('3 unread among the latest 4 alerts (up to 100).');
+  await screen.findByText('5 unread among the latest 6 alerts (up to 100).');
   fireEvent.press(screen.getAllByText('Mark as read')[0] as never);
-  await screen.findByText('2 unread among the latest 4 alerts (up to 100).');
+  await screen.findByText('4 unread among the latest 6 alerts (up to 100).');
   expect(screen.queryByText('Order not accepted')).toBeNull();
 
   fireEvent.press(screen.getByText('Show all recent alerts'));
   expect(screen.getByText('Order not accepted')).toBeOnTheScreen();
-  // Two of the four are read, and one of these leads nowhere.
-  expect(screen.getAllByText('New')).toHaveLength(2);
-  expect(screen.getAllByText('Open related work')).toHaveLength(2);
+  // Two of the six are read, and one of these leads nowhere.
+  expect(screen.getAllByText('New')).toHaveLength(4);
+  expect(screen.getAllByText('Open related work')).toHaveLength(4);
 });
 
 test('an alert opens what it is about', async () => {

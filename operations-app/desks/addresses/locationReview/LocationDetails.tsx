@@ -1,5 +1,6 @@
 import { Badge, Button, Row, Stack, TextInput, type TextInputProps, ThemedText } from '@vemora/ui';
 import type { LocationSubmission } from '../../../api/geography';
+import { Note } from '../../../desk-kit/layout/Note';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { LocationPhotos } from './LocationPhotos';
 import { decisionsFor, type LocationDecision } from './locationDecisions';
@@ -30,14 +31,14 @@ export function LocationDetails({ of: place, radius, note, busy, onDecide }: Pro
     <Stack gap={2}>
       {note && <TextInput label="Review reason" {...note} />}
       {place.notes && <ThemedText>{place.notes}</ThemedText>}
-      <Muted>{surveyWords(place)}</Muted>
+      <Note>{surveyWords(place)}</Note>
       <LocationPhotos of={photos} name={name} />
-      <Muted>{reviewWords(place)}</Muted>
+      <Note>{reviewWords(place)}</Note>
       {review_status === 'SUBMITTED' && <ThemedText>{duplicateWords(place, radius)}</ThemedText>}
       {review_status === 'APPROVED' && (
         <>
           <Badge tone={lifecycle.tone}>{lifecycle.text}</Badge>
-          <Muted>{historyWords(place)}</Muted>
+          <Note>{historyWords(place)}</Note>
         </>
       )}
       <Row wrap gap={2}>
@@ -58,10 +59,3 @@ export function LocationDetails({ of: place, radius, note, busy, onDecide }: Pro
     </Stack>
   );
 }
-
-const Muted = ({ children: line }: { children: string | null }) =>
-  line ? (
-    <ThemedText variant="bodySmall" tone="muted">
-      {line}
-    </ThemedText>
-  ) : null;

@@ -70,7 +70,7 @@ export function CampaignEntry({
           compact
           afterFailure="goes, also offline"
           errorTitle="Could not load this revision."
-          skeleton={<ThemedText tone="muted">Loading revision…</ThemedText>}
+          loading="Loading revision…"
         >
           {(revision) => <ContentRevisionReview of={revision} />}
         </DeskRead>

@@ -7,6 +7,7 @@ import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ADVERTISER_TYPES } from '../adVocabulary';
 
 const NEW_CREDIT: AdCredit = {
@@ -32,12 +33,13 @@ const creditWords = ({ advertiserType, advertiserId, amount, reference, reason }
     .join('\n');
 
 /** Money that an advertiser gets from the platform, to advertise with. */
-export function CreditForm() {
+export function CreditForm({ keepAt }: { keepAt: OutcomePlace }) {
   const credit = useForm(NEW_CREDIT, { kinds: { amount: amountText } });
   const give = useConfirmedWrite({
     send: grantAdCredit,
     done: ({ note }) => note,
     refresh: ['ads-finance'],
+    keepAt,
   });
   const { advertiserId, amount, reason } = credit.values;
   const complete = [advertiserId, amount, reason].every((text) => isLongEnough(text, 1));

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Grid, Stack } from '@vemora/ui';
 import type { AdFinance } from '../../../api/vemoraAds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { LinesCard } from '../LinesCard';
 import { adFinance } from '../queries';
 import { CreditForm } from './CreditForm';
@@ -9,7 +10,7 @@ import { Reconciliation } from './Reconciliation';
 import { RefundForm } from './RefundForm';
 
 /** How the advertising business stands in money, and the two corrections that it needs. */
-export function Money() {
+export function Money({ keepAt }: { keepAt: OutcomePlace }) {
   const finance = useQuery(adFinance);
   return (
     <Stack>
@@ -17,8 +18,8 @@ export function Money() {
         {(answer) => <FinanceCards of={answer} />}
       </DeskRead>
       <Reconciliation />
-      <CreditForm />
-      <RefundForm />
+      <CreditForm keepAt={keepAt} />
+      <RefundForm keepAt={keepAt} />
     </Stack>
   );
 }

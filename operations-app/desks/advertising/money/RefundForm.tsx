@@ -3,16 +3,17 @@ import { refundAdCharge } from '../../../api/vemoraAds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
 
 /** Gives one charge back to the advertiser's balance. */
-export function RefundForm() {
+export function RefundForm({ keepAt }: { keepAt: OutcomePlace }) {
   const form = useForm({ chargeId: '', reason: '' });
   const { chargeId, reason } = form.values;
   const refund = useWrite({
     send: () => refundAdCharge(chargeId, { reason }),
     done: ({ note }) => note,
     refresh: ['ads-finance'],
+    keepAt,
   });
   return (
     <Card>

@@ -155,6 +155,30 @@ test('a refusal stands with its campaign, and with nobody else', async () => {
   expect(screen.getAllByText('No balance.')).toHaveLength(1);
 });
 
+test('a campaign is approved, stopped, and its price given back', async () => {
+  await open('Campaigns');
+  await see('Toyota Noah, 2012');
+  await settle(() => {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Approve' }).at(-1) as never);
+  });
+  await gone('Toyota Noah, 2012');
+  choose('Show', 'ACTIVE');
+  await see('Toyota Noah, 2012');
+  expect(first('Stop')).toBeDisabled();
+  type(/^Your note or reason/, 'Sold already');
+  await pressFirst('Stop');
+  await gone('Toyota Noah, 2012');
+  expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-3/cancel`)).toEqual([
+    { reason: 'Sold already' },
+  ]);
+
+  await turnTo('Money');
+  type('Charge id', 'charge-4');
+  fireEvent.changeText(screen.getAllByLabelText('Reason')[1] as never, 'Sold already');
+  await press('Refund it');
+  await see('UGX 45,000 went back to the balance of customer-5.');
+});
+
 test('a finding is worked with what was found', async () => {
   await open('Invalid activity');
   await see('REPEATED_CLICKS');
@@ -197,6 +221,16 @@ test('a credit is asked about and given once; a refund shows in the next check',
   await see(/^Gaps found - see the detail below\. \{"charges":3/);
   await press('Check charges against the statement and the balances');
   await see(/^Everything agrees\./);
+});
+
+test('a refused refund is told also when its tab has been left', async () => {
+  await open('Money');
+  type('Charge id', 'charge-99');
+  fireEvent.changeText(screen.getAllByLabelText('Reason')[1] as never, 'Wrong product');
+  fireEvent.press(button('Refund it'));
+  await turnTo('Overview');
+  await see('Vemora Ads is ON');
+  await see('There is no charge with this id.');
 });
 
 test.each([

@@ -2,14 +2,14 @@ import { useQuery } from '@tanstack/react-query';
 import { formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
 import type { NodeChange } from '../../../api/catalogueRules';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { joined } from '../../../desk-kit/words';
+import { isMissing, joined } from '../../../desk-kit/words';
 import { nodeHistory } from '../queries';
 
 const MOST_CHANGES = 30;
 const MOST_FIELDS = 8;
 
 function valueWords(value: unknown): string {
-  if (value === null || value === undefined || value === '') return '—';
+  if (isMissing(value)) return '—';
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 

@@ -10,12 +10,7 @@ import { measurementLine, rateLines } from './rateLines';
 export function Effective({ nodeId, cityId }: { nodeId: string; cityId: string | null }) {
   const effective = useQuery(effectiveConfiguration(nodeId, cityId));
   return (
-    <DeskRead
-      of={effective}
-      compact
-      skeleton={<ThemedText tone="muted">Checking…</ThemedText>}
-      errorTitle="Couldn't check this category"
-    >
+    <DeskRead of={effective} compact loading="Checking…" errorTitle="Couldn't check this category">
       {({ path, gaps, commission, shipping_policy: delivery, measurement_profiles, at }) => (
         <Stack gap={2}>
           <ThemedText variant="subheading">{path.join(' › ')}</ThemedText>

@@ -3,11 +3,12 @@ import { Card, ListGroup, ListRow, SearchField, Section } from '@vemora/ui';
 import { useState } from 'react';
 import type { FoundProduct } from '../../../api/catalogueDiagnostics';
 import { useSearchText } from '../../../desk-kit/read/useSearchText';
+import { countOf } from '../../../desk-kit/words';
 import { productSearch } from '../queries';
 import { Impact } from './Impact';
 
 const productWords = ({ category, gtin, offers }: FoundProduct): string =>
-  `${category ?? ''}${gtin ? ` · ${gtin}` : ''} · ${offers} offer${offers === 1 ? '' : 's'}`;
+  `${category ?? ''}${gtin ? ` · ${gtin}` : ''} · ${countOf(offers, 'offer')}`;
 
 /** Finds a product, and shows whom and what a change of it would touch. */
 export function ProductImpact() {

@@ -1,22 +1,20 @@
 import { useQuery } from '@tanstack/react-query';
 import {
-  Button,
   ChoiceButtons,
   ListGroup,
   LoadError,
   mayHaveGoneThrough,
   Row,
   Screen,
-  SearchField,
   Stack,
   Tabs,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PROPOSALS_PER_PAGE, type ProposalStatus } from '../../../api/catalogueProposals';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Pager } from '../../../desk-kit/read/Pager';
+import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -52,8 +50,6 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
   const place = useOwnPlace<Params>({ status: 'PENDING', specialist: specialistOf(focus) });
   const queue = useQueue(place, { record: 'review' });
   const { status, specialist, q = '' } = queue.params;
-  const [typed, setTyped] = useState('');
-  const search = () => queue.filter({ q: typed.trim() || undefined });
 
   const read = catalogueProposals(status, q, queue.page);
   const proposals = useQuery(read);
@@ -93,17 +89,13 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
               onValueChange={(chosen) => place.change({ specialist: chosen, review: undefined })}
             />
           </View>
-          <Row gap={2} style={styles.search}>
-            <SearchField
+          <View style={styles.search}>
+            <SearchOnPress
               label="Find product or business"
-              value={typed}
-              onChangeText={setTyped}
-              onSubmit={search}
+              term={q}
+              onSearch={(text) => queue.filter({ q: text || undefined })}
             />
-            <Button variant="secondary" onPress={search}>
-              Search
-            </Button>
-          </Row>
+          </View>
         </Row>
         {proposals.isLoading && !failed && <ThemedText tone="muted">Loading products…</ThemedText>}
         {specialist !== 'ALL' && (

@@ -73,3 +73,12 @@ test('a conversation without a label takes its own, and every call carries the r
     { text: 'Why?', conversation_id: 'ORDER-order/7', role: 'guide' },
   ]);
 });
+
+test.each<[status: 403 | 500, words: string]>([
+  [500, "Couldn't load what Vemora AI may see for you."],
+  [403, 'That information is outside your current Operations access.'],
+])('a scope that is answered with %i says why it is missing', async (status, words) => {
+  sandbox.answer('GET', '/operations/assistant/scope', status, { error: 'Not now.' });
+  await openHome();
+  await screen.findByText(words);
+});

@@ -55,7 +55,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   };
 
   return (
-    <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading, alignSelf: 'center' }}>
+    <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
       {(chat.isError || !chat.data) && <BackLink label="All partner chats" onPress={onBack} />}
       <DeskRead of={chat} afterFailure="goes" compact errorTitle="Couldn't load this chat">
         {(thread) => (

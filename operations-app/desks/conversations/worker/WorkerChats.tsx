@@ -18,7 +18,11 @@ export function WorkerChats() {
   const chats = useQuery({ ...workerChats, enabled: focused });
 
   return (
-    <Screen title="Worker chats" subtitle="Message any Vemora worker, or yourself (notes to self)">
+    <Screen
+      title="Worker chats"
+      subtitle="Message any Vemora worker, or yourself (notes to self)"
+      width={openId ? 'page' : 'reading'}
+    >
       {openId ? (
         <OpenChat
           key={openId}

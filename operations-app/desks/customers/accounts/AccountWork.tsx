@@ -38,7 +38,7 @@ export function AccountWork<Page>({
           confirmLabel: label,
           confirmVariant: danger ? 'danger' : 'primary',
         })}
-        confirmDisabled={!ready}
+        confirmDisabled={!ready || !decision.opened?.choice.session()}
         onDone={(_, { sent }) => sent?.()}
       />
     </Stack>

@@ -1,6 +1,5 @@
+import { requestKey } from '@vemora/ui';
 import type { RewardGrant } from '../../../api/rewards';
-
-const newKey = () => `g-${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 10)}`;
 
 /**
  * One key for all tries of one grant, so that the service gives its points once. Another customer, kind,
@@ -12,7 +11,7 @@ export function createGrantKeys() {
     JSON.stringify([customerId, kind, points, reason]);
   return {
     keyFor: (grant: RewardGrant): string => {
-      const key = keys.get(nameOf(grant)) ?? newKey();
+      const key = keys.get(nameOf(grant)) ?? `g-${requestKey()}`;
       keys.set(nameOf(grant), key);
       return key;
     },

@@ -1,4 +1,5 @@
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { optionsOf } from '../../../desk-kit/words';
 import { STAGE_LABEL } from '../stages';
 
 export const FULFILMENT_SECTIONS = [
@@ -14,10 +15,7 @@ export const FULFILMENT_SECTIONS = [
 
 export type FulfilmentSection = (typeof FULFILMENT_SECTIONS)[number]['key'];
 
-export const STAGE_OPTIONS = [
-  { value: '', label: 'Any stage' },
-  ...Object.entries(STAGE_LABEL).map(([value, label]) => ({ value, label })),
-];
+export const STAGE_OPTIONS = [{ value: '', label: 'Any stage' }, ...optionsOf(STAGE_LABEL)];
 
 const LEAST_TO_SEARCH = 2;
 

@@ -1,7 +1,8 @@
-import { Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Card, formatDateTime, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { addNote, type FulfilmentNote } from '../../../api/fulfilment';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
 import { leftAfterSending } from '../../../desk-kit/write/messageDraft';
 import { type OpenOrder, useOrderWrite } from './useOrderWrite';
@@ -33,13 +34,12 @@ export function NotesCard({ of: notes, order }: Props) {
           <TextInput label="Add a note" value={text} onChangeText={setText} />
         </SendForm>
         {notes.length > 0 && (
-          <Stack gap={1}>
-            {notes.map(({ note_id, created_at, by, body }) => (
-              <ThemedText key={note_id} variant="caption">
-                {joined(formatDateTime(created_at), `${by}: ${body}`)}
-              </ThemedText>
-            ))}
-          </Stack>
+          <Lines
+            variant="caption"
+            of={notes.map(({ created_at, by, body }) =>
+              joined(formatDateTime(created_at), `${by}: ${body}`),
+            )}
+          />
         )}
       </Section>
     </Card>

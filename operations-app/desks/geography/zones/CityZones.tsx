@@ -2,6 +2,7 @@ import { Button, EmptyState, ListGroup, SearchField, Stack, ThemedText, Toolbar 
 import type { CityZoneReport } from '../../../api/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -23,13 +24,7 @@ export function CityZones({ picked, notes, canRequest }: Props) {
   const work = useZoneWork(picked);
   return (
     <Stack>
-      <Stack gap={1}>
-        {notes.map((note) => (
-          <ThemedText key={note} variant="bodySmall" tone="muted">
-            {note}
-          </ThemedText>
-        ))}
-      </Stack>
+      <Lines variant="bodySmall" tone="muted" of={notes} />
       {/* While something is worked on, it is told there. */}
       {!work.open && <Outcome of={work.outcomes} />}
       <DeskRead of={work.zones} afterFailure="goes" compact errorTitle="Could not load wards.">

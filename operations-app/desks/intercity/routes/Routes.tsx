@@ -6,12 +6,12 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { sentenceCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnersLine, pudosLine } from '../intercityWords';
-import { intercityRoutes } from '../queries';
 import { NewRoute } from './NewRoute';
 
 /** The directions in which parcels travel between cities. */

@@ -3,6 +3,7 @@ import { Badge, Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
 import type { LogisticsCase, LogisticsCaseEvent } from '../../../api/logistics';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -65,13 +66,7 @@ function OpenCase({ caseId, tellAt }: { caseId: string; tellAt: OutcomePlace }) 
     >
       {({ case: c, history }) => (
         <Stack gap={3}>
-          <Stack gap={1}>
-            {history.map((event) => (
-              <ThemedText key={event.event_id} variant="bodySmall">
-                {eventLine(event)}
-              </ThemedText>
-            ))}
-          </Stack>
+          <Lines variant="bodySmall" of={history.map(eventLine)} />
           {c.kind === 'SPLIT_PLAN' ? (
             <ThemedText>Split legs are handled one by one under Order tools.</ThemedText>
           ) : (

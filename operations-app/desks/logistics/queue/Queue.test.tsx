@@ -38,7 +38,7 @@ test('a chosen pickup point that has filled up is not quietly replaced', async (
   choose('Pickup point', 'Kololo Pharmacy (1 free)');
   sandbox.answer('GET', STATIONS, 200, []);
   await act(() => queries.refetchQueries({ queryKey: ['logistics-stations'] }));
-  expect(button('Offer pickup point again')).toBeDisabled();
+  await waitFor(() => expect(button('Offer pickup point again')).toBeDisabled());
   choose('Pickup point', 'Keep current pickup point');
   await press('Offer pickup point again');
   expect(sandbox.sentTo('POST', `${REROUTE}/resolve`)).toEqual([

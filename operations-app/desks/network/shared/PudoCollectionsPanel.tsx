@@ -18,17 +18,12 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
-import { lastEight } from '../../../desk-kit/words';
+import { countOf, lastEight } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { uncollectedParcel, uncollectedParcels } from '../queries';
 import { ParcelDetail } from './uncollectedParcels/ParcelDetail';
-import {
-  exceptionCount,
-  placeWords,
-  STATE_OPTIONS,
-  stateLabel,
-} from './uncollectedParcels/parcelWords';
+import { placeWords, STATE_OPTIONS, stateLabel } from './uncollectedParcels/parcelWords';
 
 const RULE =
   'Five days from the ready message, then the parcel returns to the seller. No extensions; the customer may still collect until the return agent takes it.';
@@ -152,7 +147,7 @@ function Parcel({ of: parcel, open, onToggle, keepAt }: ParcelProps) {
             <Badge>{stateLabel(state)}</Badge>
             {parcel.overdue && <Badge tone="alert">Past deadline</Badge>}
             {parcel.exceptions.length > 0 && (
-              <Badge tone="alert">{exceptionCount(parcel.exceptions.length)}</Badge>
+              <Badge tone="alert">{countOf(parcel.exceptions.length, 'exception')}</Badge>
             )}
           </>
         }

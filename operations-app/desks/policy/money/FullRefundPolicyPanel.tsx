@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, formatDateTime, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
+import { Card, formatDateTime, InlineAlert, Section } from '@vemora/ui';
 import type { FullRefundPolicy } from '../../../api/refunds';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { fullRefundPolicy } from '../queries';
 
@@ -19,15 +20,7 @@ export const FullRefundPolicyPanel = () => (
       <InlineAlert>{RULE}</InlineAlert>
       <Section title="Previous rules (not in use)">
         <DeskRead of={useQuery(fullRefundPolicy)} compact errorTitle="Could not load old rules">
-          {({ history }) => (
-            <Stack gap={1}>
-              {history.map((rule) => (
-                <ThemedText key={ruleWords(rule)} variant="bodySmall" tone="muted">
-                  {ruleWords(rule)}
-                </ThemedText>
-              ))}
-            </Stack>
-          )}
+          {({ history }) => <Lines variant="bodySmall" tone="muted" of={history.map(ruleWords)} />}
         </DeskRead>
       </Section>
     </Section>

@@ -21,6 +21,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -85,11 +86,7 @@ export function PaymentAlertsPanel() {
             list.length === 0 ? (
               <InlineAlert tone="alert">No alert is set, so none is sent.</InlineAlert>
             ) : (
-              <Stack gap={1}>
-                {list.map((alert) => (
-                  <ThemedText key={alert.policy_id}>{alertWords(alert)}</ThemedText>
-                ))}
-              </Stack>
+              <Lines of={list.map(alertWords)} />
             )
           }
         </DeskRead>

@@ -10,11 +10,12 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { day, fraction } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { percentOf } from '../../../desk-kit/words';
 import { commissionPolicies } from '../queries';
 import { LookedUpRule } from './LookedUpRule';
 import { NewVersionCard } from './NewVersionCard';
 import { VersionBadgeRow } from './VersionBadgeRow';
-import { dayOf, NO_LISTS, percentOf, startOfDay } from './versionWords';
+import { dayOf, NO_LISTS, startOfDay } from './versionWords';
 
 const HINT =
   'This never overwrites the current version — it closes it and inserts a new one effective from the date below. Past orders keep settling at whatever rate was live when they were placed.';

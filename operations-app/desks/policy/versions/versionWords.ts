@@ -5,6 +5,3 @@ export const NO_LISTS =
 export const startOfDay = (day: string): string => `${day}T00:00:00.000Z`;
 
 export const dayOf = (time: string): string => time.slice(0, 10);
-
-/** A fraction as a percentage: "0.07" is 7. The text is moved by its exponent, as 0.07 × 100 is not 7. */
-export const percentOf = (fraction: string): number => Number(`${fraction.trim()}e2`);

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { AssignedCity } from '../../../api/workforceProfile';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { deliveryRates, rateCoverage } from '../queries';
@@ -55,11 +56,7 @@ export function DeliveryRatesPanel({ assignedCity }: Props) {
       {uncovered.length > 0 && (
         <Card>
           <Section title="Missing rates — checkout refuses these deliveries until set">
-            <Stack gap={1}>
-              {uncovered.slice(0, CITIES_NAMED).map((city) => (
-                <ThemedText key={city.cityId}>{missingWords(city)}</ThemedText>
-              ))}
-            </Stack>
+            <Lines of={uncovered.slice(0, CITIES_NAMED).map(missingWords)} />
           </Section>
         </Card>
       )}

@@ -1,6 +1,7 @@
-import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Card, Row, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import type { PlatformEvent } from '../../../api/platformEvents';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import {
   eventOffersTo,
   fundedTerms,
@@ -57,13 +58,7 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
           <PublishForm reason={reason} onReason={setReason} held={held} onPublish={publish} />
         ) : (
           <>
-            <Stack gap={1}>
-              {summaryLines(event).map((line) => (
-                <ThemedText key={line} variant="bodySmall">
-                  {line}
-                </ThemedText>
-              ))}
-            </Stack>
+            <Lines variant="bodySmall" of={summaryLines(event)} />
             <TextInput
               label="Reason for review or cancellation"
               value={reason}

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { PlatformEvent } from '../../../api/platformEvents';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -16,7 +15,7 @@ export const EventsRead = ({
     compact
     afterFailure="goes"
     errorTitle="Could not load the events."
-    skeleton={<ThemedText tone="muted">Loading events…</ThemedText>}
+    loading="Loading events…"
   >
     {children}
   </DeskRead>

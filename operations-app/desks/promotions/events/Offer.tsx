@@ -1,5 +1,6 @@
-import { Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Row, TextInput } from '@vemora/ui';
 import type { EventOffer } from '../../../api/platformEvents';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -48,15 +49,7 @@ export function Offer({
           </Button>
         }
       />
-      {open && (
-        <Stack gap={1}>
-          {offerLines(offer).map((line) => (
-            <ThemedText key={line} variant="bodySmall">
-              {line}
-            </ThemedText>
-          ))}
-        </Stack>
-      )}
+      {open && <Lines variant="bodySmall" of={offerLines(offer)} />}
       {open && decides && offer.state === 'PENDING' && (
         <>
           <TextInput

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
+import { Button, ListGroup, Row, Section } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { eventOffers } from '../queries';
@@ -37,7 +37,7 @@ export function Offers({ campaignId, decides, held, action, offset, onPage, open
         compact
         afterFailure="goes"
         errorTitle="Could not load the applications."
-        skeleton={<ThemedText tone="muted">Loading applications…</ThemedText>}
+        loading="Loading applications…"
         isEmpty={({ rows }) => rows.length === 0}
         empty={{ title: 'No applications.' }}
       >

@@ -18,6 +18,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -90,11 +91,7 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
         <Section
           title={`Appeal · ${appeal.subject_label ?? ''}`}
           meta={<Badge>{appeal.status}</Badge>}
-          actions={
-            <Button variant="secondary" size="sm" onPress={onBack}>
-              Back to appeals
-            </Button>
-          }
+          actions={<BackButton onPress={onBack}>Back to appeals</BackButton>}
         >
           <ThemedText selectable>{`“${appeal.statement}”`}</ThemedText>
           {restriction && (

@@ -13,6 +13,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Decision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { joined } from '../../../desk-kit/words';
 import { History } from '../findings/History';
@@ -53,11 +54,7 @@ export function OpenCase({ c, settled, onBack }: Props) {
               <Badge>{flag.status}</Badge>
             </Row>
           }
-          actions={
-            <Button variant="secondary" size="sm" onPress={onBack}>
-              Back to queue
-            </Button>
-          }
+          actions={<BackButton onPress={onBack}>Back to queue</BackButton>}
         >
           <ThemedText variant="bodySmall" tone="muted">
             {joined(

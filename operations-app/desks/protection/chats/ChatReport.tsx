@@ -2,6 +2,7 @@ import { Badge, Button, Card, openAddress, RemoteImage, Row, Stack, ThemedText }
 import { StyleSheet, View } from 'react-native';
 import type { ChatReportRow } from '../../../api/chatModeration';
 import { resolveApiUrl } from '../../../core/client';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { isPhotoReport, reportLines, reportStatus, reportTitle } from './reportWords';
@@ -28,13 +29,7 @@ export function ChatReport({ report, busy, onDecide }: Props) {
             </ThemedText>
             {photo?.takenDown && <Badge tone="alert">Taken down</Badge>}
           </Row>
-          <Stack gap={1}>
-            {reportLines(report).map((line) => (
-              <ThemedText key={line} variant="bodySmall">
-                {line}
-              </ThemedText>
-            ))}
-          </Stack>
+          <Lines variant="bodySmall" of={reportLines(report)} />
           {report.status === 'OPEN' && (
             <Row wrap gap={2}>
               {isPhotoReport(report) && (

@@ -1,7 +1,8 @@
-import { Card, ListGroup, Section, Stack, ThemedText } from '@vemora/ui';
+import { Card, ListGroup, Section, ThemedText } from '@vemora/ui';
 import type { ItemReturnCase } from '../../../api/itemReturns';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -35,11 +36,7 @@ export function ReturnCase({ caseId, c }: Props) {
   return (
     <Card>
       <Section title={caseTitle(c)}>
-        <Stack gap={1}>
-          {caseLines(c).map((line) => (
-            <ThemedText key={line}>{line}</ThemedText>
-          ))}
-        </Stack>
+        <Lines of={caseLines(c)} />
         <ReturnEvidence caseId={caseId} of={c.evidence} />
         {c.legs.length > 0 && (
           <ListGroup>

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, ListGroup } from '@vemora/ui';
 import { changeCategory } from '../../../api/categories';
-import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
+import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { returnCategories } from '../queries';
@@ -13,7 +13,8 @@ const FAILED = 'That did not work. Try again.';
 
 /** Which items may be returned after delivery. */
 export function Categories() {
-  const { data: categories, error } = useQuery(returnCategories);
+  const { data: categories, error, fetchStatus, isFetching, refetch } = useQuery(returnCategories);
+  const failed = error || (!categories && fetchStatus === 'paused');
   const change = useWrite({
     send: ({ categoryId, allow }: { categoryId: string; allow: boolean }) =>
       changeCategory(categoryId, { returnEligible: allow }),
@@ -26,7 +27,14 @@ export function Categories() {
   return (
     <>
       <NewCategory failed={FAILED} />
-      {error && <InlineAlert tone="alert">{fallbackOrDoubt(FAILED)(error)}</InlineAlert>}
+      {failed && (
+        <InlineAlert
+          tone="alert"
+          action={{ label: 'Try again', loading: isFetching, onPress: () => refetch() }}
+        >
+          {refusalOr(FAILED)(error)}
+        </InlineAlert>
+      )}
       <Outcome of={change} />
       {categories && (
         <ListGroup>

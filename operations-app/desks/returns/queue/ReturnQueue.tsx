@@ -14,7 +14,7 @@ import {
 } from '@vemora/ui';
 import type { ItemReturnPage, ItemReturnRow } from '../../../api/itemReturns';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
-import { useForm } from '../../../desk-kit/form/useForm';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Pager } from '../../../desk-kit/read/Pager';
@@ -25,12 +25,12 @@ import { joined, lowerCode } from '../../../desk-kit/words';
 interface Props {
   queue: Queue<NonNullable<AppStackParams['ItemReturns']>>;
   read: UseQueryResult<ItemReturnPage>;
+  /** What is typed to search for. */
+  form: Form<{ search: string }, object>;
 }
 
 /** The returns of one tab and search, page by page. */
-export function ReturnQueue({ queue, read }: Props) {
-  const { q = '' } = queue.params;
-  const form = useForm({ search: q }, { of: q });
+export function ReturnQueue({ queue, read, form }: Props) {
   const find = () => queue.filter({ q: form.values.search.trim() || undefined });
   return (
     <>

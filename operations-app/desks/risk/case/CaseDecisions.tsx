@@ -4,6 +4,7 @@ import type { RiskCaseRecord } from '../../../api/risk';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { dotted } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import { dispositionLabel, VIOLATION } from '../riskWords';
 import type { Resolution, RiskWork } from './useRiskWork';
 
@@ -34,6 +35,8 @@ export function CaseDecisions({ of: record, work }: Props) {
           Escalate
         </Button>
       </SendOnEnter>
+      {/* On a phone the card's end is far down. */}
+      <Outcome of={act} />
       <ResolveCase of={record} work={work} />
     </>
   );

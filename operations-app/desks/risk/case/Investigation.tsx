@@ -30,6 +30,7 @@ const isClosed = ({ status }: RiskCaseRecord): boolean =>
 export const Investigation = ({ of: record, work, violation }: Props) => {
   const { actionable_here, escalation, resolution } = record;
   const { outcome: _, ...request } = violation;
+  const open = actionable_here && !isClosed(record);
   return (
     <Card>
       <Section title="Investigation">
@@ -52,13 +53,14 @@ export const Investigation = ({ of: record, work, violation }: Props) => {
           secondRole="a different Risk worker"
         />
         <Outcome of={violation} />
-        {actionable_here && !isClosed(record) && <CaseDecisions of={record} work={work} />}
+        {open && <CaseDecisions of={record} work={work} />}
         <ThemedText variant="caption" tone="muted">
           Contact customer / merchant / delivery partner and Request evidence are not available
           here: Operations has no supported outbound channel yet (owner decision #165); dispute
           evidence stays in Disputes.
         </ThemedText>
-        <Outcome of={[work.act, work.resolve]} />
+        {/* A case that somebody else has closed has no other place for it. */}
+        <Outcome of={open ? work.resolve : [work.act, work.resolve]} />
       </Section>
     </Card>
   );

@@ -61,7 +61,7 @@ export function DisputeCases({ of: tools, place, onMove, foodOrderId, single }: 
               compact
               afterFailure="goes, also offline"
               whileReading="goes"
-              skeleton={<ThemedText tone="muted">Loading complaint…</ThemedText>}
+              loading="Loading complaint…"
             >
               {({ case: shown, evidence, linked }) => (
                 <>

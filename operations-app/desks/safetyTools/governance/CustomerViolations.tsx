@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Section } from '@vemora/ui';
+import { Card, Section } from '@vemora/ui';
 import type { CustomerAppeal, CustomerViolation } from '../../../api/governance';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -111,8 +111,10 @@ export const CustomerViolations = ({ of: tools }: { of: Tools }) => (
         </>
       )}
     </DeskRead>
-    <Section title="Report a detection">
-      <ToolFields of={tools} {...DETECTION} />
-    </Section>
+    <Card>
+      <Section title="Report a detection">
+        <ToolFields of={tools} {...DETECTION} />
+      </Section>
+    </Card>
   </>
 );

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Section } from '@vemora/ui';
+import { Card, Section } from '@vemora/ui';
 import type { DeliveryRestriction } from '../../../api/governance';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -64,9 +64,11 @@ export function DeliveryRestrictions({ of: tools }: { of: Tools }) {
       <DeskRead of={read} errorTitle="Could not load the delivery restrictions.">
         {({ restrictions }) => <ToolRecords of={tools} records={restrictions.map(recordOf)} />}
       </DeskRead>
-      <Section title="New restriction">
-        <ToolFields of={tools} fields={fieldsFor(read.data?.types ?? [])} actions={[SAVE]} />
-      </Section>
+      <Card>
+        <Section title="New restriction">
+          <ToolFields of={tools} fields={fieldsFor(read.data?.types ?? [])} actions={[SAVE]} />
+        </Section>
+      </Card>
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Section } from '@vemora/ui';
+import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
 import type { PolicyRule, PolicyVersion } from '../../../api/governance';
 import { path } from '../../../api/request';
@@ -93,6 +93,7 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
     version.status === 'DRAFT' && (
       <Button
         variant="secondary"
+        size="sm"
         chosen={edited?.policy_version_id === version.policy_version_id}
         onPress={() => setEdited(version)}
       >
@@ -112,24 +113,28 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
           />
         )}
       </DeskRead>
-      <Section title="New draft version">
-        <ToolFields
-          of={tools}
-          fields={{ domain: 'Domain: PRODUCT, SHIPPING or CONDUCT', draftTitle: 'Title' }}
-          actions={[NEW_VERSION]}
-        />
-      </Section>
-      {edited && (
-        <Section
-          title="Add / replace a rule in the draft"
-          description={joined(nameOf(edited), edited.title)}
-        >
+      <Card>
+        <Section title="New draft version">
           <ToolFields
             of={tools}
-            fields={RULE_FIELDS}
-            actions={[saveRule(edited.policy_version_id)]}
+            fields={{ domain: 'Domain: PRODUCT, SHIPPING or CONDUCT', draftTitle: 'Title' }}
+            actions={[NEW_VERSION]}
           />
         </Section>
+      </Card>
+      {edited && (
+        <Card>
+          <Section
+            title="Add / replace a rule in the draft"
+            description={joined(nameOf(edited), edited.title)}
+          >
+            <ToolFields
+              of={tools}
+              fields={RULE_FIELDS}
+              actions={[saveRule(edited.policy_version_id)]}
+            />
+          </Section>
+        </Card>
       )}
     </>
   );

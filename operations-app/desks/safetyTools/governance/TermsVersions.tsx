@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Section } from '@vemora/ui';
+import { Card, Section } from '@vemora/ui';
 import type { TermsVersion } from '../../../api/governance';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -75,12 +75,14 @@ export function TermsVersions({ of: tools }: { of: Tools }) {
       <DeskRead of={read} errorTitle="Could not load the terms.">
         {({ versions }) => <ToolRecords of={tools} records={versions.map(recordOf)} />}
       </DeskRead>
-      <Section
-        title="New version (wording must be reviewed by counsel)"
-        description={read.data && `Topics to cover: ${read.data.topics.join(', ')}`}
-      >
-        <ToolFields of={tools} {...NEW_VERSION} />
-      </Section>
+      <Card>
+        <Section
+          title="New version (wording must be reviewed by counsel)"
+          description={read.data && `Topics to cover: ${read.data.topics.join(', ')}`}
+        >
+          <ToolFields of={tools} {...NEW_VERSION} />
+        </Section>
+      </Card>
     </>
   );
 }

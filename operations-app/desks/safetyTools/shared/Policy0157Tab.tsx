@@ -91,13 +91,11 @@ function Governance({ tab, assistanceId, Tool, kinds, analytics }: Props & Gover
     ],
   });
   return (
-    <Card>
-      <Stack>
-        <ToolOutcome of={tools} />
-        <Tool of={tools} assistanceId={assistanceId} />
-        {!assistanceId && analytics}
-      </Stack>
-    </Card>
+    <Stack>
+      <ToolOutcome of={tools} />
+      <Tool of={tools} assistanceId={assistanceId} />
+      {!assistanceId && analytics}
+    </Stack>
   );
 }
 
@@ -108,10 +106,12 @@ interface AnalyticsProps<Answer, Key extends QueryKey> {
 function Analytics<Answer, Key extends QueryKey>({ read }: AnalyticsProps<Answer, Key>) {
   const figures = useQuery(read);
   return (
-    <Section title="Analytics">
-      <DeskRead of={figures} errorTitle="Could not load the analytics." compact>
-        {(data) => <KeyValueView data={data} />}
-      </DeskRead>
-    </Section>
+    <Card>
+      <Section title="Analytics">
+        <DeskRead of={figures} errorTitle="Could not load the analytics." compact>
+          {(data) => <KeyValueView data={data} />}
+        </DeskRead>
+      </Section>
+    </Card>
   );
 }

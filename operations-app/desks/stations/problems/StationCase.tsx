@@ -12,6 +12,7 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -84,17 +85,9 @@ export function StationCase({ stationId, onBack }: Props) {
   return (
     <Card>
       <Stack gap={3}>
-        <Row>
-          <Button
-            variant="secondary"
-            size="sm"
-            icon="arrow-left"
-            disabled={decide.busy}
-            onPress={onBack}
-          >
-            Back to collection points
-          </Button>
-        </Row>
+        <BackButton disabled={decide.busy} onPress={onBack}>
+          Back to collection points
+        </BackButton>
         {!toldBelow && <Outcome of={decide} />}
         <DeskRead
           of={read}

@@ -69,7 +69,7 @@ export function VehiclesTab() {
               ))}
             </Grid>
             <Section title="History">
-              {history.length === 0 && <EmptyState icon="list" title="No changes yet." />}
+              {history.length === 0 && <EmptyState compact icon="list" title="No changes yet." />}
               {history.slice(0, HISTORY_LINES).map((change) => (
                 <ThemedText key={change.policy_id} variant="bodySmall">
                   {changeLine(change)}

@@ -37,7 +37,7 @@ export function CaseView({ caseId }: { caseId: string }) {
       back={{ label: 'Support', ...linkTo('SupportQueue') }}
     >
       {/* The places where this is told otherwise are out of sight with the case. */}
-      {read.isError && <Outcome of={[work.act, work.refer, work.decide]} />}
+      {read.isError && <Outcome of={[work.write, work.act, work.refer, work.decide]} />}
       <DeskRead
         of={read}
         afterFailure="goes"

@@ -43,7 +43,7 @@ interface Props {
 /** Where the agent answers the customer and decides on the case. */
 export function WorkingArea({ of: record, work }: Props) {
   const { version, person_handling, viewer_is_lead } = record;
-  const { typed, act, decide, push, busy } = work;
+  const { typed, write, act, decide, push, busy } = work;
   const open = !isResolved(record);
   return (
     <Card>
@@ -59,7 +59,7 @@ export function WorkingArea({ of: record, work }: Props) {
           <Button
             disabled={!open || busy || !typed.read('reply')}
             onPress={() =>
-              act.run({ action: 'reply', text: typed.read('reply'), expectedVersion: version })
+              write.run({ action: 'reply', text: typed.read('reply'), expectedVersion: version })
             }
           >
             Send reply
@@ -68,6 +68,7 @@ export function WorkingArea({ of: record, work }: Props) {
             <PrivateNote version={version} work={work} />
           </Unfold>
         </Row>
+        <Outcome of={write} />
         <TextInput
           accessibilityLabel="Reason"
           placeholder="Reason (required to escalate, resolve or reopen)"
@@ -116,7 +117,7 @@ interface ActionProps {
   work: CaseWork;
 }
 
-const PrivateNote = ({ version, work: { typed, act, busy } }: ActionProps) => (
+const PrivateNote = ({ version, work: { typed, write, busy } }: ActionProps) => (
   <Stack gap={2}>
     <ThemedText variant="bodySmall" tone="muted">
       Private note — only staff can see this.
@@ -127,7 +128,7 @@ const PrivateNote = ({ version, work: { typed, act, busy } }: ActionProps) => (
       size="sm"
       disabled={busy || !typed.read('note')}
       onPress={() =>
-        act.run({ action: 'notes', text: typed.read('note'), expectedVersion: version })
+        write.run({ action: 'notes', text: typed.read('note'), expectedVersion: version })
       }
     >
       Save private note

@@ -39,6 +39,13 @@ function leftAfter(action: SupportCaseAction, { reason }: SupportCaseChange) {
 
 type Send = (action: SupportCaseAction, change: SupportCaseChange) => Promise<SupportCaseRecord>;
 
+const useCaseAction = (send: Send) =>
+  useWrite({
+    ...EVERY_WRITE,
+    send: ({ action, ...change }: SupportCaseChange & { action: SupportCaseAction }) =>
+      send(action, change),
+  });
+
 const useCaseDecision = (caseId: string, typedReason: string, send: Send) =>
   useDecision({
     ...EVERY_WRITE,
@@ -67,28 +74,27 @@ export function useCaseWork(caseId: string) {
     return answer;
   };
   const { reason } = typed.values;
-  const act = useWrite({
-    ...EVERY_WRITE,
-    send: ({ action, ...change }: SupportCaseChange & { action: SupportCaseAction }) =>
-      send(action, change),
-  });
+  const write = useCaseAction(send);
+  const act = useCaseAction(send);
   const refer = useCaseDecision(caseId, reason, send);
   const decide = useCaseDecision(caseId, reason, send);
   function clear() {
-    for (const { clear: clearOne } of [act, refer, decide]) clearOne();
+    for (const { clear: clearOne } of [write, act, refer, decide]) clearOne();
   }
 
   return {
     typed,
     /** How the last reply reached the customer. */
     push,
-    /** Replies, notes, taking over and handing over, which nobody has to confirm. */
+    /** Replies and notes, which tell beside their fields what went wrong: the end is far down on a phone. */
+    write,
+    /** Taking over and handing over, which nobody has to confirm either. */
     act,
     /** The referrals above the conversation, which tell their outcome there. */
     refer,
     /** All other decisions. */
     decide,
-    busy: act.busy || refer.busy || decide.busy,
+    busy: write.busy || act.busy || refer.busy || decide.busy,
     /** Takes away what the last action came to. */
     clear,
   };

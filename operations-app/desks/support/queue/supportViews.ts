@@ -1,6 +1,7 @@
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { SUPPORT_PRIORITY } from '../../../desk-kit/trade/supportCases';
+import { optionsOf } from '../../../desk-kit/words';
 
 type Address = NonNullable<AppStackParams['SupportQueue']>;
 
@@ -20,7 +21,7 @@ export const SUPPORT_DESK_TABS: readonly Choice[] = [
 
 const PRIORITY_CHOICES: readonly Choice[] = [
   { value: '', label: 'Any priority' },
-  ...Object.entries(SUPPORT_PRIORITY).map(([value, label]) => ({ value, label })),
+  ...optionsOf(SUPPORT_PRIORITY),
 ];
 
 const ASSIGNEE_CHOICES: readonly Choice[] = [

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { formatUgx, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { PudoCollectionDetail } from '../../../../api/pudoCollections';
+import { Lines } from '../../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../../desk-kit/write/useWrite';
@@ -16,6 +17,8 @@ interface Props {
   keepAt: OutcomePlace;
 }
 
+const QUIET = { variant: 'bodySmall', tone: 'muted' } as const;
+
 /** Everything about one uncollected parcel, with what staff can do for it. */
 export function ParcelDetail({ caseId, keepAt }: Props) {
   const parcel = useQuery(uncollectedParcel(caseId));
@@ -23,25 +26,20 @@ export function ParcelDetail({ caseId, keepAt }: Props) {
   return (
     <Stack gap={3}>
       <Outcome of={write} />
-      <DeskRead
-        of={parcel}
-        compact
-        skeleton={<ThemedText tone="muted">Loading…</ThemedText>}
-        errorTitle="Could not load this case:"
-      >
+      <DeskRead of={parcel} compact loading="Loading…" errorTitle="Could not load this case:">
         {(detail) => (
           <Stack gap={3}>
             <ThemedText variant="bodySmall">{arrivalWords(detail)}</ThemedText>
             <Part title={`Messages sent (${detail.reminders.length})`}>
-              <Lines of={detail.reminders.map(messageWords)} none="None yet." />
+              <Lines {...QUIET} of={detail.reminders.map(messageWords)} none="None yet." />
             </Part>
             <Custody of={detail.custody} />
             <Part title="Return legs">
               {detail.returnLegs.length === 0 && (
-                <Lines
-                  of={[]}
-                  none="No return arranged (the parcel is still within its collection period, or was collected)."
-                />
+                <ThemedText {...QUIET}>
+                  No return arranged (the parcel is still within its collection period, or was
+                  collected).
+                </ThemedText>
               )}
               {detail.returnLegs.map((leg) => (
                 <ReturnLeg key={leg.return_leg_id} of={leg} write={write} />
@@ -52,7 +50,7 @@ export function ParcelDetail({ caseId, keepAt }: Props) {
             )}
             {detail.ledger.length > 0 && (
               <Part title="Ledger">
-                <Lines of={detail.ledger.map(entryWords)} />
+                <Lines {...QUIET} of={detail.ledger.map(entryWords)} />
               </Part>
             )}
             {detail.refund && (
@@ -70,7 +68,7 @@ export function ParcelDetail({ caseId, keepAt }: Props) {
 function Custody({ of: { events, current } }: { of: PudoCollectionDetail['custody'] }) {
   return (
     <Part title="Custody history">
-      <Lines of={events.map(custodyWords)} none="No custody events." />
+      <Lines {...QUIET} of={events.map(custodyWords)} none="No custody events." />
       {current && (
         <ThemedText variant="bodySmall">
           {`Now with ${current.holder_type} ${current.holder_id}`}
@@ -85,10 +83,4 @@ const Part = ({ title, children }: { title: string; children: ReactNode }) => (
     <ThemedText variant="subheading">{title}</ThemedText>
     {children}
   </Stack>
-);
-
-const Lines = ({ of: lines, none }: { of: readonly string[]; none?: string }) => (
-  <ThemedText variant="bodySmall" tone="muted">
-    {lines.length ? lines.join('\n') : none}
-  </ThemedText>
 );

@@ -4,7 +4,7 @@ import type {
   PudoReturnLeg,
   UncollectedParcel,
 } from '../../../../api/pudoCollections';
-import { codeLabels, joined } from '../../../../desk-kit/words';
+import { codeLabels, joined, optionsOf } from '../../../../desk-kit/words';
 
 const STATES = {
   AWAITING_COLLECTION: 'Awaiting collection',
@@ -18,13 +18,7 @@ const STATES = {
 
 export const stateLabel = codeLabels(STATES);
 
-export const STATE_OPTIONS = [
-  { value: '', label: 'All open cases' },
-  ...Object.entries(STATES).map(([value, label]) => ({ value, label })),
-];
-
-export const exceptionCount = (count: number): string =>
-  `${count} exception${count === 1 ? '' : 's'}`;
+export const STATE_OPTIONS = [{ value: '', label: 'All open cases' }, ...optionsOf(STATES)];
 
 export const placeWords = ({ station_id, deadline_at }: UncollectedParcel): string =>
   joined(

@@ -1,7 +1,7 @@
 import type { CityChangeRequest } from '../../../../api/cityChanges';
 import type { CityDelegation } from '../../../../api/cityDelegations';
 import { isRecord, labelOf } from '../../../../desk-kit/record/formatValue';
-import { joined, lowerCode } from '../../../../desk-kit/words';
+import { isMissing, joined, lowerCode } from '../../../../desk-kit/words';
 
 export const requestWords = ({ module, action, city_id, prepared_by }: CityChangeRequest): string =>
   joined(lowerCode(module), lowerCode(action), city_id, `by ${prepared_by}`);
@@ -29,7 +29,7 @@ export function changeInShort({ payload, previous }: CityChangeRequest) {
 }
 
 function inWords(value: unknown): string {
-  if (value === null || value === undefined || value === '') return '-';
+  if (isMissing(value)) return '-';
   if (typeof value === 'boolean') return value ? 'yes' : 'no';
   if (Array.isArray(value)) return value.map(inWords).join(', ') || 'none';
   if (!isRecord(value)) return String(value);

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { amount } from '../../../../desk-kit/form/kinds';
 import { useForm } from '../../../../desk-kit/form/useForm';
+import { Lines } from '../../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { vehicleFit } from '../../queries';
 import { fitWords } from './capacityWords';
@@ -21,13 +22,7 @@ export function FittingVehicles({ cityId }: { cityId: string }) {
           <TextInput label="Order volume (L)" {...load.field('volumeL')} />
         </Grid>
         <DeskRead of={fit} compact errorTitle="Could not find out which vehicles fit.">
-          {(vehicles) => (
-            <Stack gap={1}>
-              {vehicles.map((vehicle) => (
-                <ThemedText key={vehicle.vehicleClass}>{fitWords(vehicle)}</ThemedText>
-              ))}
-            </Stack>
-          )}
+          {(vehicles) => <Lines of={vehicles.map(fitWords)} />}
         </DeskRead>
       </Section>
     </Card>

@@ -1,0 +1,73 @@
+import { Text } from 'react-native';
+import { useAuth } from '../core/AuthProvider';
+import { installSandbox } from '../testing/installSandbox';
+import { renderDesk } from '../testing/renderDesk';
+import { button, press, see, type } from '../testing/steps';
+import { ApplicantShell } from './ApplicantShell';
+
+const sandbox = installSandbox();
+
+/** Chooses between them as the console does. */
+const Console = () =>
+  useAuth().session?.actorType === 'OPERATOR' ? <Text>At work</Text> : <ApplicantShell />;
+
+/** A colleague decides in another window. */
+async function decide(decision: 'approve' | 'reject') {
+  const { token } = sandbox.signInAs('ceo');
+  const send = async (path: string, body?: object) => {
+    const answer = await fetch(`http://console.example/operations/workforce/applications${path}`, {
+      method: body ? 'POST' : 'GET',
+      headers: { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' },
+      body: body && JSON.stringify(body),
+    });
+    expect(answer.status).toBe(200);
+    return answer.json();
+  };
+  const waiting: { applicationId: string; applicantName: string; version: number }[] =
+    await send('');
+  const daniels = waiting.find(({ applicantName }) => applicantName === 'Daniel Ochieng');
+  await send(`/${daniels?.applicationId}/${decision}`, {
+    title: 'SUPPORT_OFFICER',
+    cityId: 'kampala',
+    reason: 'Spoke with him',
+    reviewedVersion: daniels?.version,
+  });
+}
+
+test('an applicant applies, corrects what was turned down, and is at work once approved', async () => {
+  await renderDesk(<Console />, sandbox.signInAs('applicant'));
+  await press('Apply for Operations access');
+  await press('Submit application');
+  await see('Enter your full name.');
+  type('Your full name', 'Daniel Ochieng');
+  await press('I have read it and I accept');
+  await press('Submit application');
+  await see('Waiting for review');
+
+  await decide('reject');
+  await press('Check status');
+  await press('Correct and resubmit');
+  await press('Submit application');
+  await see('Waiting for review');
+  await press('Check status');
+
+  await decide('approve');
+  await press('Check status');
+  await see('At work');
+});
+
+test('an answer without a session is told and leaves the applicant where they are', async () => {
+  const session = sandbox.signInAs('applicant');
+  sandbox.answer('POST', '/auth/vemora/app-session', 200, { upgraded: true, token: '' });
+  await renderDesk(<Console />, session);
+  await see('Something went wrong. Please try again.');
+  expect(button('Sign out')).toBeEnabled();
+});
+
+test('the security settings lead back to the home', async () => {
+  await renderDesk(<Console />, sandbox.signInAs('applicant'));
+  await press('Password & Security');
+  await see('Sign-in & security');
+  await press('Back');
+  await see('Welcome to Operations');
+});
