@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, type Link, ListGroup } from '@vemora/ui';
+import { Badge, Button, EmptyState, type Link, ListGroup } from '@vemora/ui';
 import type { PartnerKind, PartnerRow } from '../../../api/partners';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -24,16 +24,10 @@ interface Props {
 export function PartnerList({ kind, choice, paging, linkTo }: Props) {
   const read = useQuery(partnerPage(kind, choice, paging.page));
   return (
-    <DeskRead
-      of={read}
-      afterFailure="goes"
-      compact
-      errorTitle="Could not load partners."
-      isEmpty={({ total }) => total === 0}
-      empty={{ icon: 'users', title: 'No partners match.' }}
-    >
+    <DeskRead of={read} afterFailure="goes" compact errorTitle="Could not load partners.">
       {({ rows, total, page_size: pageSize, window_days: windowDays }) => (
         <>
+          {rows.length === 0 && <EmptyState compact icon="users" title="No partners match." />}
           <ListGroup>
             {rows.map((row) => {
               const partner = { kind, id: row.id, nodeType: row.node_type };
