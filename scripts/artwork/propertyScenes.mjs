@@ -1,28 +1,27 @@
 // The scenes of the kit's pictures about land and houses, on a ground of 120 by 96. Their subject stands in
 // the middle, since frames of other shapes cut the edges off.
 
-const TEAL = '#00A896';
-const DEEP = '#0B6660';
-const NAVY = '#0A192F';
-const CORAL = '#FF6B4A';
-const PAPER = '#FFFDF8';
+import {
+  at,
+  CORAL,
+  DEEP,
+  dot,
+  GOLD,
+  GREY,
+  line,
+  NAVY,
+  PAPER,
+  rect,
+  SAND,
+  shape,
+  TEAL,
+} from './shapes.mjs';
+
 const WALL = '#FBE9D0';
-const SAND = '#E8C99B';
 const SKY = '#D5EFEB';
 const GRASS = '#8CC8A0';
 const FIELD = '#6FB08A';
 const EARTH = '#C08A5B';
-const GOLD = '#F2B84B';
-const GREY = '#B9C4C9';
-
-const rect = (x, y, width, height, fill, rx = 0) =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${rx}" fill="${fill}"/>`;
-const dot = (x, y, r, fill) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`;
-const shape = (d, fill) => `<path d="${d}" fill="${fill}"/>`;
-const line = (d, stroke, width = 2, more = '') =>
-  `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
-const at = (x, y, drawing, scale = 1) =>
-  `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`;
 
 const sky = rect(0, 0, 120, 96, SKY) + dot(98, 18, 8, '#FFE3A8');
 const meadow = sky + shape('M0 66Q30 56 62 63T120 60V96H0z', GRASS);

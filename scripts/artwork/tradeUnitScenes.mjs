@@ -1,27 +1,27 @@
 // The kit's pictures of the units in which goods are sold, on a ground of 96 by 76 that stays clear.
 
-const TEAL = '#00A896';
-const DEEP = '#0B6660';
-const NAVY = '#0A192F';
-const CORAL = '#FF6B4A';
-const PAPER = '#FFFDF8';
-const SAND = '#E8C99B';
+import {
+  at,
+  CORAL,
+  DEEP,
+  dot,
+  GOLD,
+  GREY,
+  line,
+  NAVY,
+  PAPER,
+  rect,
+  SAND,
+  shape,
+  TEAL,
+} from './shapes.mjs';
+
 const CARD = '#D2A06A';
 const EARTH = '#A8754A';
-const GOLD = '#F2B84B';
-const GREY = '#B9C4C9';
 const WATER = '#8FD6E0';
 
-const rect = (x, y, width, height, fill, rx = 0) =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${rx}" fill="${fill}"/>`;
-const dot = (x, y, r, fill) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`;
 const oval = (x, y, rx, ry, fill) =>
   `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}"/>`;
-const shape = (d, fill) => `<path d="${d}" fill="${fill}"/>`;
-const line = (d, stroke, width = 2) =>
-  `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-const at = (x, y, drawing, scale = 1) =>
-  `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`;
 const each = (places, drawing, scale) => places.map(([x, y]) => at(x, y, drawing, scale)).join('');
 const rows = (columns, count, [x, y], [right, down]) =>
   Array.from({ length: count }, (_, index) => [
