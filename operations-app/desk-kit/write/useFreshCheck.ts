@@ -17,8 +17,10 @@ export interface FreshCheck<Data> {
 export class ChangedMeanwhile extends Error {}
 
 /** The failure words of a write that begins with a fresh check. */
-export const changedOr = (fallback: string) => (error: unknown) =>
-  error instanceof ChangedMeanwhile ? error.message : fallbackOrDoubt(fallback)(error);
+export function changedOr(otherwise: string | ((error: unknown) => string)) {
+  const words = typeof otherwise === 'string' ? fallbackOrDoubt(otherwise) : otherwise;
+  return (error: unknown) => (error instanceof ChangedMeanwhile ? error.message : words(error));
+}
 
 /**
  * For a write that replaces a record as a whole, where the service itself doesn't notice that somebody

@@ -1,20 +1,18 @@
 import { mayHaveGoneThrough } from '@vemora/ui';
 import { useLast } from '../../desk-kit/read/useLast';
 import { errText } from '../../desk-kit/write/failureWords';
-import { ChangedMeanwhile } from '../../desk-kit/write/useFreshCheck';
+import { changedOr } from '../../desk-kit/write/useFreshCheck';
 import { useWrite, type WriteOutcome } from '../../desk-kit/write/useWrite';
 
-function whyNot(error: unknown): string {
-  if (error instanceof ChangedMeanwhile) return error.message;
-  return mayHaveGoneThrough(error)
+const whyNot = (error: unknown): string =>
+  mayHaveGoneThrough(error)
     ? 'No answer came. This may have gone through: check before you try again.'
     : 'That did not work. Try again.';
-}
 
 /** What every write of the merchant tools has in common. */
 export const MERCHANT_WRITE = {
   done: 'Saved.',
-  failed: (error: unknown) => errText(error, whyNot(error)),
+  failed: changedOr((error) => errText(error, whyNot(error))),
   refresh: ['merchant-accounts'],
   refreshAlways: true,
 } as const;

@@ -8,7 +8,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { refusedOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
-import { ChangedMeanwhile, useFreshCheck } from '../../desk-kit/write/useFreshCheck';
+import { changedOr, useFreshCheck } from '../../desk-kit/write/useFreshCheck';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { ModuleChips } from './fields/ModuleChips';
 import { moduleLabels, titleModuleOptions } from './placement';
@@ -17,8 +17,6 @@ import { titleBundles } from './queries';
 const FOR_ALL = 'The modules each title comes with.';
 
 type TitleBundle = TitleBundleList['titles'][number];
-
-const failed = refusedOr('The modules were not saved.');
 
 /** What each job title comes with when somebody is appointed. */
 export function TitleModules() {
@@ -47,7 +45,7 @@ export function TitleModules() {
     },
     done: (count, { title }) =>
       `${workLabel(title)} now comes with ${count} ${count === 1 ? 'module' : 'modules'}.`,
-    failed: (error) => (error instanceof ChangedMeanwhile ? error.message : failed(error)),
+    failed: changedOr(refusedOr('The modules were not saved.')),
     refresh: ['title-bundles', 'workforce-me'],
   });
   const canEdit = bundles.data?.canEdit === true;

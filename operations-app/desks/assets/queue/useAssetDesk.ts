@@ -11,7 +11,7 @@ import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { messageOr } from '../../../desk-kit/write/failureWords';
-import { ChangedMeanwhile } from '../../../desk-kit/write/useFreshCheck';
+import { changedOr } from '../../../desk-kit/write/useFreshCheck';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { usePaperOpener } from '../papers/usePaperOpener';
 import { assetQueue } from '../queries';
@@ -43,8 +43,7 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const write = useWrite({
     send: (decide: () => Promise<unknown>) => decide(),
     done: 'Done.',
-    failed: (error) =>
-      error instanceof ChangedMeanwhile ? error.message : messageOr('That did not work.')(error),
+    failed: changedOr(messageOr('That did not work.')),
     refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
     refreshAlways: true,
   });

@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
-import { ChangedMeanwhile } from '../../../desk-kit/write/useFreshCheck';
+import { changedOr } from '../../../desk-kit/write/useFreshCheck';
 import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 
 type Change = Write<unknown, () => Promise<unknown>>;
 
 /** A change as one form sees it: its outcome is there only when it failed and came from this form. */
 export type ChangeAt = (form: string) => Change;
-
-const notSaved = orDoubt('Could not save.');
 
 /**
  * The writes of all settings, of which only one is on its way at a time. How it ended stands at the top of
@@ -19,7 +17,7 @@ export function useSettingsChange() {
   const change: Change = useWrite({
     send: (write: () => Promise<unknown>) => write(),
     done: 'Saved as a new version. Earned commissions keep the version they were earned under.',
-    failed: (error) => (error instanceof ChangedMeanwhile ? error.message : notSaved(error)),
+    failed: changedOr(orDoubt('Could not save.')),
     refresh: ['ie-settings'],
   });
   const changeAt: ChangeAt = (form) => ({
