@@ -12,6 +12,8 @@ export interface Look {
   panel?: string;
   /** The panel's properties, as they stand in JSX. */
   props?: string;
+  /** Every list comes without entries. */
+  empty: boolean;
 }
 
 export const USAGE = `npm run look -- /order-desk                            pictures at 390, 900 and 1280 points
@@ -19,7 +21,8 @@ npm run look -- /order-desk --press "Filters" /help    steps belong to the addre
 npm run look -- /risk --type "Search=Okello" --press "Open"
 npm run look -- --panel operations-app/desks/orders/X.tsx#X --props 'orderId="order-1001"'
 
-  --as <id>   who is signed in, of sandbox/src/data/people.ts (otherwise the CEO)`;
+  --as <id>   who is signed in, of sandbox/src/data/people.ts (otherwise the CEO)
+  --empty     every list comes without entries`;
 
 function step(name: string, value: string): Step {
   if (name === 'press') return { press: value };
@@ -36,6 +39,7 @@ export function parseLook(given: string[]): Look {
     tokens: true,
     options: {
       as: { type: 'string', default: 'ceo' },
+      empty: { type: 'boolean', default: false },
       panel: { type: 'string' },
       props: { type: 'string' },
       press: { type: 'string', multiple: true },
@@ -56,5 +60,6 @@ export function parseLook(given: string[]): Look {
   }
   if (!pages.length && values.panel) pages.push({ address: '/', steps: [] });
   if (!pages.length) throw new Error('Say which address to look at.');
-  return { as: values.as as PersonId, pages, panel: values.panel, props: values.props };
+  const { panel, props, empty } = values;
+  return { as: values.as as PersonId, pages, panel, props, empty };
 }

@@ -44,6 +44,7 @@ export async function serveConsole(bundler: string, entry?: string) {
   });
   return {
     address,
+    switches: sandbox.switches,
     /** What the compiler had to say so far; a browser doesn't tell it. */
     notCompiled,
     stop() {

@@ -81,6 +81,7 @@ async function lookAt(
     await signIn(page, served, look.as).catch((error) => {
       throw new Error(`Nobody could sign in.\n${[error.message, ...troubles].join('\n')}`);
     });
+    served.switches.set({ empty: look.empty });
     for (const [place, { address, steps }] of look.pages.entries()) {
       troubles.clear();
       served.notCompiled.clear();

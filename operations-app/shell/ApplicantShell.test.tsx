@@ -39,7 +39,7 @@ test('an applicant applies, corrects what was turned down, and is at work once a
   await press('Apply for Operations access');
   await press('Submit application');
   await see('Enter your full name.');
-  type('Your full name', 'Daniel Ochieng');
+  await type('Your full name', 'Daniel Ochieng');
   await press('I have read it and I accept');
   await press('Submit application');
   await see('Waiting for review');

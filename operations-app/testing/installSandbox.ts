@@ -1,3 +1,4 @@
+import { inItsTime } from '../../packages/ui/src/testing/slowAnswers';
 import type { PersonId } from '../../sandbox/src/data/people';
 import { createSandbox, type Sandbox } from '../../sandbox/src/sandbox';
 import { sessionAnswer } from '../../sandbox/src/sessionAnswer';
@@ -35,7 +36,7 @@ function fetchFrom({ app }: Sandbox, sent: Sent[]): typeof fetch {
       path: pathname + search,
       body: text ? JSON.parse(text) : undefined,
     });
-    const answer = Promise.resolve(app.fetch(request));
+    const answer = inItsTime(Promise.resolve(app.fetch(request)));
     return signal ? Promise.race([answer, aborted(signal)]) : answer;
   };
 }

@@ -2,7 +2,7 @@ import { createMiddleware } from 'hono/factory';
 import { refuse } from './refusal';
 import { isServicePath } from './servicePaths';
 
-export type Trouble = { slowMs?: number; fail?: boolean; gone?: boolean };
+export type Trouble = { slowMs?: number; fail?: boolean; gone?: boolean; empty?: boolean };
 
 /** The service can't be reached at all: `fetch` rejects, as it does without a connection. */
 export class ConnectionLost extends TypeError {
@@ -15,7 +15,7 @@ export class Switches {
 
   /** Replaces what was set for the same path; no trouble at all puts the path right again. */
   set(trouble: Trouble, path = '/') {
-    if (trouble.slowMs || trouble.fail || trouble.gone) this.#troubles.set(path, trouble);
+    if (Object.values(trouble).some(Boolean)) this.#troubles.set(path, trouble);
     else this.#troubles.delete(path);
   }
 
@@ -33,11 +33,17 @@ export class Switches {
   }
 }
 
+/** The same answer without its records. Lists of names stay: they say who may do what. */
+const withoutRecords = (answer: unknown): unknown =>
+  JSON.parse(JSON.stringify(answer), (_, value) =>
+    Array.isArray(value) && typeof value[0] === 'object' ? [] : value,
+  );
+
 export const misbehaving = (switches: Switches) =>
   createMiddleware(async (c, next) => {
     // A browser's own question before the request must pass, or every failure would look like "gone".
     const asked = isServicePath(c.req.path) && c.req.method !== 'OPTIONS';
-    const { slowMs, fail, gone } = asked ? switches.at(c.req.path) : {};
+    const { slowMs, fail, gone, empty } = asked ? switches.at(c.req.path) : {};
     if (slowMs) {
       // A test that ends meanwhile must not wait for it.
       await new Promise((resolve) => setTimeout(resolve, slowMs).unref?.());
@@ -45,4 +51,7 @@ export const misbehaving = (switches: Switches) =>
     if (gone) throw new ConnectionLost('Network request failed');
     if (fail) refuse(500, 'Something went wrong at Vemora. Please try again.');
     await next();
+    const reads = c.req.method === 'GET' && c.res.headers.get('Content-Type')?.includes('json');
+    if (empty && reads && c.res.ok)
+      c.res = Response.json(withoutRecords(await c.res.json()), c.res);
   });

@@ -9,6 +9,7 @@ const CHOICES: [label: string, effect: string, trouble: Trouble][] = [
   ['Slow', 'Every answer takes 3 seconds', { slowMs: 3000 }],
   ['Failing', 'Every request fails', { fail: true }],
   ['Gone', 'No connection to the service', { gone: true }],
+  ['Empty', 'Every list comes without entries, as on the first day', { empty: true }],
 ];
 
 const now = (switches: Switches) => {

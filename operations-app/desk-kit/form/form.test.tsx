@@ -146,49 +146,49 @@ const press = (text: string) => fireEvent.press(screen.getByText(text));
 const shows = (label: string, text: string) =>
   expect(screen.getByLabelText(label)).toHaveDisplayValue(text);
 
-test('fields that nobody touched follow newer readings, touched ones stay until another record', () => {
+test('fields that nobody touched follow newer readings, touched ones stay until another record', async () => {
   const { rerender } = render(<RuleForm stored={STORED} of="a" />);
-  type('Note', 'mine');
+  await type('Note', 'mine');
   rerender(<RuleForm stored={{ ...STORED, days: '9', note: 'a colleague' }} of="a" />);
   shows('Days', '9');
   shows('Note', 'mine');
   rerender(<RuleForm stored={{ ...STORED, note: 'other' }} of="b" />);
   shows('Note', 'other');
-  type('Note', 'changed');
+  await type('Note', 'changed');
   press('Reset');
   shows('Note', 'other');
 });
 
-test('a text that was saved stays until it is read, and follows the readings from then on', () => {
+test('a text that was saved stays until it is read, and follows the readings from then on', async () => {
   const { rerender } = render(<RuleForm stored={STORED} />);
   const readAgain = (note: string) => rerender(<RuleForm stored={{ ...STORED, note }} />);
-  type('Note', 'mine');
+  await type('Note', 'mine');
   press('Saved');
   shows('Note', 'mine');
   readAgain('mine');
   readAgain('a colleague');
   shows('Note', 'a colleague');
-  type('Note', 'mine');
+  await type('Note', 'mine');
   press('Saved');
-  type('Note', 'mine again');
+  await type('Note', 'mine again');
   readAgain('mine');
   shows('Note', 'mine again');
 });
 
-test('blank, readable and unreadable are three things, in rows too', () => {
+test('blank, readable and unreadable are three things, in rows too', async () => {
   render(<RuleForm stored={STORED} />);
-  type('Days', ' ');
-  type('Note', '  ');
+  await type('Days', ' ');
+  await type('Note', '  ');
   press('Open');
   press('Add');
   press('Add');
-  type('Quantity 0', '12');
-  type('Quantity 1', '0');
+  await type('Quantity 0', '12');
+  await type('Quantity 1', '0');
   expect(screen.getByText('Enter a whole number above 0.')).toBeOnTheScreen();
   press('Held');
   expect(body).toBeUndefined();
   expect(screen.getByText('Error: Enter a whole number above 0.')).toBeOnTheScreen();
-  type('Quantity 1', '');
+  await type('Quantity 1', '');
   press('Ready');
   expect(body).toEqual({ days: null, note: undefined, open: true, lines: [12, 1] });
   press('Remove first');

@@ -38,7 +38,7 @@ test('a payout of unknown outcome is settled only while it still is one', async 
   await press('Payouts of Mama Rose Kitchen');
   await see('outcome unknown');
   expect(button('Provider shows it paid')).toBeDisabled();
-  type('What you checked (required)', ' Seen on the portal ');
+  await type('What you checked (required)', ' Seen on the portal ');
   const payout = sandbox.world.payouts.find(({ batchId }) => batchId === 'batch-merchant-1-1020');
   if (payout) payout.status = 'PAID';
   await press('Provider shows it failed');
@@ -48,7 +48,7 @@ test('a payout of unknown outcome is settled only while it still is one', async 
 
   await press('Payouts of Ntinda Shoe House');
   await see('outcome unknown');
-  type('What you checked (required)', ' Seen on the portal ');
+  await type('What you checked (required)', ' Seen on the portal ');
   await press('Provider shows it paid');
   await gone('outcome unknown');
   const next = '/operations/reconciliation/settlement-batches/batch-merchant-5-944/resolve';
@@ -67,19 +67,19 @@ test('payouts that could not be read are not shown as none', async () => {
 
 test('a merchant is added with a point whose numbers are typed', async () => {
   await open('add-merchant');
-  type("Phone (the merchant's login)", '+256772555001');
-  type('Business name', 'Bugolobi Bakery');
-  type('Contact person', 'Joan Nakku');
-  type('Category id', 'food-drinks');
-  choose('Town or city', 'Kampala');
+  await type("Phone (the merchant's login)", '+256772555001');
+  await type('Business name', 'Bugolobi Bakery');
+  await type('Contact person', 'Joan Nakku');
+  await type('Category id', 'food-drinks');
+  await choose('Town or city', 'Kampala');
   await screen.findByLabelText('Area');
   await gone('Loading…');
-  choose('Area', 'Bugolobi');
+  await choose('Area', 'Bugolobi');
   await press('Enter map numbers (staff only)');
-  type('Latitude', '91');
-  type('Longitude', '32.6');
+  await type('Latitude', '91');
+  await type('Longitude', '32.6');
   expect(button('Add merchant')).toBeDisabled();
-  type('Latitude', '0.3186');
+  await type('Latitude', '0.3186');
   await press('Add merchant');
   await see('Merchant Bugolobi Bakery created.');
   expect(sandbox.sentTo('POST', MERCHANTS)).toMatchObject([
@@ -92,9 +92,9 @@ test('who looks after delivery partners lands there, and adds one without an are
   await see('Joel Waiswa');
   expect(screen.queryByText('Add merchant')).not.toBeOnTheScreen();
   fireEvent.press(screen.getByRole('tab', { name: 'Add delivery partner' }));
-  type("Phone (the delivery partner's login)", '+256772555002');
-  type('Name', 'Aisha Nabirye');
-  type('Vehicle type (e.g. MOTORCYCLE)', 'MOTORCYCLE');
+  await type("Phone (the delivery partner's login)", '+256772555002');
+  await type('Name', 'Aisha Nabirye');
+  await type('Vehicle type (e.g. MOTORCYCLE)', 'MOTORCYCLE');
   await press('Add delivery partner');
   await see('Delivery Partner Aisha Nabirye created.');
   expect(sandbox.sentTo('POST', '/operations/accounts/riders')).toEqual([

@@ -17,13 +17,13 @@ test('the allowed distance is a plain number, and a refusal keeps it', async () 
   await open();
   await see(/^Current: 150 m\. A delivery/);
   for (const unreadable of [' ', '1e3', '20 m']) {
-    type(THRESHOLD, unreadable);
+    await type(THRESHOLD, unreadable);
     expect(button('Save new version')).toBeDisabled();
   }
-  type(THRESHOLD, '9');
+  await type(THRESHOLD, '9');
   await press('Save new version');
   await see('The distance must be between 10 and 5000 metres.');
-  type(THRESHOLD, '250');
+  await type(THRESHOLD, '250');
   await press('Save new version');
   await see(/^Current: 250 m\./);
   expect(screen.getByLabelText(THRESHOLD).props.value).toBe('');
@@ -63,7 +63,7 @@ test('addresses are marked as reviewed, one by one and together', async () => {
   for (const id of ['e-4102', 'e-4103', 'e-4104', 'e-4105']) {
     fireEvent.press(screen.getByRole('checkbox', { name: `Select address ${id}` }));
   }
-  type(/^Reason \(each record/, 'Checked by phone');
+  await type(/^Reason \(each record/, 'Checked by phone');
   await press('Review and apply');
   await press('Apply to each');
   await see('4 of 4 done.');
@@ -76,14 +76,14 @@ test('addresses are marked as reviewed, one by one and together', async () => {
 test('a surveyed feature needs a name and a point on the earth', async () => {
   await open();
   await press('Entrance');
-  type('Name', ' Side gate ');
+  await type('Name', ' Side gate ');
   expect(button('Submit feature')).toBeDisabled();
   await press('Enter map numbers (staff only)');
-  type('Longitude', '32.6');
-  type('Latitude', '91');
+  await type('Longitude', '32.6');
+  await type('Latitude', '91');
   expect(button('Submit feature')).toBeDisabled();
   expect(screen.queryByText('Place selected')).toBeNull();
-  type('Latitude', '-0.35');
+  await type('Latitude', '-0.35');
   await see('Place selected');
   await press('Submit feature');
   await see('Side gate');

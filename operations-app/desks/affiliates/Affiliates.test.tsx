@@ -58,10 +58,10 @@ test('an affiliate of a suspended worker moves to an active one', async () => {
     waitFor(() => expect(queries.getQueryData(['workers', 'ACTIVE'])).toBeDefined()),
   );
   await choose('New worker', 'Brian Ssemakula · Kampala');
-  type('Reason for the transfer', ' ok ');
+  await type('Reason for the transfer', ' ok ');
   const confirm = () => screen.getByTestId('affiliate-transfer-confirm');
   expect(confirm()).toBeDisabled();
-  type('Reason for the transfer', ' Left the company ');
+  await type('Reason for the transfer', ' Left the company ');
   sandbox.answerOnce('POST', '/operations/affiliates/transfer', 409, { error: 'Not this one.' });
   await settle(() => fireEvent.press(confirm()));
   await see('Not this one.');
@@ -100,12 +100,12 @@ test('a failed list of transfers is no empty one', async () => {
 test('the CEO sets a rate, and nobody else may', async () => {
   await open('ceo', { tab: 'rates' });
   await see('New rate (%, 0 to 50)');
-  type('Reason (recorded)', 'Better year');
+  await type('Reason (recorded)', 'Better year');
   for (const wrong of ['', ' ', '50.01', '-1', '7,5', '0x10']) {
-    type('New rate (%, 0 to 50)', wrong);
+    await type('New rate (%, 0 to 50)', wrong);
     expect(button('Set rate from now on')).toBeDisabled();
   }
-  type('New rate (%, 0 to 50)', ' 7.50 ');
+  await type('New rate (%, 0 to 50)', ' 7.50 ');
   await press('Set rate from now on');
   await see('Invited customer is now 7.5%.');
   await see('7.5%');
@@ -123,8 +123,8 @@ test('a rate that is not among the loaded ones is never set', async () => {
   });
   await open('ceo', { tab: 'rates' });
   await see('Select…');
-  type('New rate (%, 0 to 50)', '5');
-  type('Reason (recorded)', 'Better year');
+  await type('New rate (%, 0 to 50)', '5');
+  await type('Reason (recorded)', 'Better year');
   expect(button('Set rate from now on')).toBeDisabled();
   await choose('Rate', 'Other');
   expect(button('Set rate from now on')).toBeEnabled();

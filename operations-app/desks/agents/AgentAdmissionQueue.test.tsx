@@ -47,7 +47,7 @@ test('an Agent is admitted, assigned to the business that invited them, and susp
 
 test('a Master Agent needs every check, and a refusal shows the application anew', async () => {
   await open('applications');
-  choose('Application type', 'Master Agents');
+  await choose('Application type', 'Master Agents');
   await openRow(/Rwizi Distribution Ltd/);
   await see(/Representative: Beatrice Tushabe/);
   for (const check of ['Registered business', 'Representative identity']) {
@@ -79,7 +79,7 @@ test('the list goes page by page, and a note survives a reading that fails', asy
   await see('Scovia Ninsiima');
   await press('Next page');
   await openRow(/Prossy Atuhaire/);
-  type(NOTE, ' Send the card again ');
+  await type(NOTE, ' Send the card again ');
   const page = `${ROOT}/applications?status=SUBMITTED&workspace=COMMERCE&after=agent-application-4`;
   sandbox.answerOnce('GET', page, 500, { error: 'Not now.' });
   queries.refetchQueries({ queryKey: ['agent-admission'] });
@@ -95,10 +95,10 @@ test('the list goes page by page, and a note survives a reading that fails', asy
 test('only who has the authority approves money matters, and confirms the evidence last', async () => {
   await open('approvals', 'ceo');
   await press('Do not stack with referral rewards');
-  type('Master Agent percentage', '2.5');
+  await type('Master Agent percentage', '2.5');
   const evidence = 'I have independently checked the required evidence';
   await press(evidence);
-  type('Effective date and time (ISO 8601, with timezone)', '2026-02-01T00:00:00+03:00');
+  await type('Effective date and time (ISO 8601, with timezone)', '2026-02-01T00:00:00+03:00');
   expect(button('Save approval')).toBeDisabled();
   await press(evidence);
   await press('Save approval');

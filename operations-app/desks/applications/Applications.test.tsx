@@ -37,7 +37,7 @@ test('a merchant sends a better photo, and is approved in the version that was s
   fireEvent.changeText(why[1] as never, 'Blurred');
   await pressOne('Reject document', 1);
   await see('rejected');
-  type(NOTE, ' A sharper photo, please ');
+  await type(NOTE, ' A sharper photo, please ');
   await press('Request info');
   await gone('Ggaba Fresh Foods');
   expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/document-review`)).toEqual([
@@ -85,8 +85,11 @@ test('a merchant who changes something meanwhile holds the decision', async () =
   expect(button('Approve business')).toBeDisabled();
   await press('Cancel');
   await see(CHANGED);
-  choose('Rejection reason (shown to the applicant)', 'Documents could not be read - can resubmit');
-  type(NOTE, 'Not readable');
+  await choose(
+    'Rejection reason (shown to the applicant)',
+    'Documents could not be read - can resubmit',
+  );
+  await type(NOTE, 'Not readable');
   for (const name of ['Approve', 'Request info', 'Reject']) expect(button(name)).toBeDisabled();
   expect(button('Start review')).toBeEnabled();
 
@@ -98,10 +101,10 @@ test('a delivery partner is approved at once, with what was filled in', async ()
   const { lead_id } = stored('Hakim Ssebunya');
   await open('delivery-officer', { kind: 'delivery', applicationId: lead_id });
   await see('Missing: Number plate - fill below to approve, or request the information.');
-  type('Number plate', '   ');
+  await type('Number plate', '   ');
   await press('Approve');
   await see('Still missing: Number plate.');
-  type('Number plate', ' UFK 900Z ');
+  await type('Number plate', ' UFK 900Z ');
   await press('Approve');
   await gone('Hakim Ssebunya');
   expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/approve`)).toEqual([
@@ -115,7 +118,7 @@ test('without its details a merchant cannot be decided, and what was typed stays
   sandbox.answer('GET', `${PATH}/${lead_id}`, 500, { error: 'Not now.' });
   await open('merchant-officer', { applicationId: lead_id });
   await see('Could not load application details');
-  type(NOTE, 'Who owns it?');
+  await type(NOTE, 'Who owns it?');
   expect(button('Request info')).toBeDisabled();
   sandbox.answer('GET', `${PATH}/${lead_id}`, 200, { version: 1, application_status: 'SUBMITTED' });
   await press('Try again');
@@ -151,7 +154,7 @@ test('the list is narrowed, and many are asked for more at once', async () => {
   await see('Wandegeya Rolex Point');
   expect(screen.queryByText('Pearl Supermarkets')).toBeNull();
   await press('All businesses');
-  type('Find by name in this list', ' SUPER ');
+  await type('Find by name in this list', ' SUPER ');
   await see('Pearl Supermarkets');
   expect(screen.queryByText('Wandegeya Rolex Point')).toBeNull();
   const { lead_id } = stored('Pearl Supermarkets');
@@ -161,10 +164,10 @@ test('the list is narrowed, and many are asked for more at once', async () => {
     );
   tick();
   await see('1 selected (at most 50)');
-  type('Find by name in this list', 'super');
+  await type('Find by name in this list', 'super');
   expect(screen.queryByText('1 selected (at most 50)')).toBeNull();
   tick();
-  type('Reason (each record gets it, at least 5 characters)', 'Which branches?');
+  await type('Reason (each record gets it, at least 5 characters)', 'Which branches?');
   await press('Review and apply');
   await pressInDialog('Apply to each');
   await see('1 of 1 done.');
@@ -184,12 +187,12 @@ test('who joins the staff is for an administrator to say, and the applicant hear
     },
   ];
   await open('ceo');
-  type('Find by name in this list', 'ochieng');
+  await type('Find by name in this list', 'ochieng');
   await see('Only an Operations administrator can approve an operator application.');
   expect(screen.queryByText('Review application')).toBeNull();
   screen.unmount();
   await open('admin');
-  type('Find by name in this list', 'ochieng');
+  await type('Find by name in this list', 'ochieng');
   await see('City: not set (visible to platform scope only)');
   await press('Approve');
   await gone('Daniel Ochieng');

@@ -40,9 +40,9 @@ test('a vehicle is looked at and published, for a reason and as it was read', as
   await see('make: Toyota');
   await see('flood damage: Not stated');
   await see('Possible duplicate vehicle. Check its history before publishing.');
-  type(NOTE, '   ');
+  await type(NOTE, '   ');
   expect(button('Approve')).toBeDisabled();
-  type(NOTE, 'All in order ');
+  await type(NOTE, 'All in order ');
   await press('Approve');
   await see('Done.');
   await see('Listings waiting (11)');
@@ -72,7 +72,7 @@ test('a paper is decided only once that very paper was open', async () => {
   await see('logbook v1 · listing vehicle-1');
   fireEvent.press(screen.getAllByRole('button', { name: 'Check paper' })[0] as never);
   await see('Accepting a paper is not verifying ownership.');
-  type(NOTE, 'Plate and name match');
+  await type(NOTE, 'Plate and name match');
   expect(button('Accept paper')).toBeDisabled();
   const paper = '/operations/motors/documents/vehicle-1-logbook/open';
   sandbox.answerOnce('GET', paper, 200, { url: 'ftp://files/1' });
@@ -92,16 +92,16 @@ test('a paper is decided only once that very paper was open', async () => {
 test('a part of a sale is refunded and the rest paid out, to the cent', async () => {
   await openSale('sale-602');
   await press('Approve completion');
-  type(WHY, ' Handed over ');
+  await type(WHY, ' Handed over ');
   await pressInDialog('Confirm approve sale completion');
   await see('Request recorded. Check the latest status.');
   await press('Refund buyer');
   await see('Maximum recorded refundable amount: UGX 18,250,000.75');
   await see(/^Completion is already approved/);
-  type(WHY, 'Worn tyres');
-  type('Refund amount (UGX)', '18250000.76');
+  await type(WHY, 'Worn tyres');
+  await type('Refund amount (UGX)', '18250000.76');
   expect(button('Confirm refund buyer')).toBeDisabled();
-  type('Refund amount (UGX)', '250000.25');
+  await type('Refund amount (UGX)', '250000.25');
   await pressInDialog('Confirm refund buyer');
   await see('Provider check: provider sent');
   await see('No money action available now. Check the papers, payment and release date above.');
@@ -109,7 +109,7 @@ test('a part of a sale is refunded and the rest paid out, to the cent', async ()
   await see('Provider check: succeeded');
   await press('Send seller money');
   await see('UGX 17,820,000.50');
-  type(WHY, 'Approved');
+  await type(WHY, 'Approved');
   await pressInDialog('Confirm send money to seller');
   await see('Seller transfer being checked');
   expect(sandbox.sentTo('POST', `${FINANCE}/sale-602/refund`)).toEqual([
@@ -127,7 +127,7 @@ test('a part of a sale is refunded and the rest paid out, to the cent', async ()
 test('a sale that changes while it is decided on holds the money', async () => {
   await openSale('sale-603');
   await press('Send seller money');
-  type(WHY, 'Approved');
+  await type(WHY, 'Approved');
   const path = '/operations/motors/deals/sale-603';
   const read = await fetch(path, {
     headers: { Authorization: `Bearer ${sandbox.signInAs('ceo').token}` },
@@ -144,7 +144,7 @@ test('without access to Finance the papers of a sale can still be decided', asyn
   await openSale('sale-601', 'merchant-officer');
   await see('Finance access is required for money decisions.');
   await press('Accept: Vehicle papers');
-  type(WHY, 'Logbook seen');
+  await type(WHY, 'Logbook seen');
   await pressInDialog('Confirm accept these papers');
   await see('Checked');
   expect(screen.queryByRole('button', { name: 'Refund buyer' })).toBeNull();
@@ -153,7 +153,7 @@ test('without access to Finance the papers of a sale can still be decided', asyn
 test('a business shows its papers before its property is published', async () => {
   await property({ record: 'property-1' });
   await see('Private papers still needed');
-  type(NOTE, 'Title missing');
+  await type(NOTE, 'Title missing');
   await see('Private papers on record: 2. Publishing is not proof of ownership.');
   expect(button('Approve')).toBeDisabled();
   expect(button('Reject')).toBeEnabled();
@@ -176,7 +176,7 @@ test('the money of a property deal goes out once', async () => {
 
 test('a professional is decided with the note, which then goes', async () => {
   await motors({ queue: 'PARTNERS' });
-  type(NOTE, 'Papers are good');
+  await type(NOTE, 'Papers are good');
   await press('Review Jinja Car Check');
   await see('✗ Two documents');
   await press('Decide: approved');
@@ -191,8 +191,8 @@ test('a professional is decided with the note, which then goes', async () => {
 test('a price is cut at its decimal point, and a new commission is rounded', async () => {
   await motors({ queue: 'PRODUCTS' });
   await see('Top of the list for a week');
-  type('Name', 'Storefront');
-  type('Price (UGX)', '2,500.50');
+  await type('Name', 'Storefront');
+  await type('Price (UGX)', '2,500.50');
   await press('Save (inactive)');
   await see('Storefront');
   expect(sandbox.sentTo('POST', '/operations/motors/products')).toEqual([
@@ -210,10 +210,10 @@ test('a price is cut at its decimal point, and a new commission is rounded', asy
 test('the commission of a channel is changed for a reason', async () => {
   await motors({ queue: 'SETTINGS' });
   await see(/^Business sales: 2.5% from 2025-06-01 \(editable\) · was 3%/);
-  type('New commission % for this channel', '0.29');
-  type('Reason for the change (required)', 'ab ');
+  await type('New commission % for this channel', '0.29');
+  await type('Reason for the change (required)', 'ab ');
   expect(button('Save B2C rate')).toBeDisabled();
-  type('Reason for the change (required)', 'Trial month');
+  await type('Reason for the change (required)', 'Trial month');
   await press('Save B2C rate');
   await see(/^Business sales: 0.29%/);
   expect(sandbox.sentTo('POST', '/operations/motors/commission')).toEqual([
@@ -236,7 +236,7 @@ test('figures, spare parts and problems each have their place', async () => {
   await press('Open Problems reported');
   await see('Open cases (3)');
   fireEvent.press(screen.getAllByRole('button', { name: 'Open problem' })[1] as never);
-  type(NOTE, 'Seller admits it');
+  await type(NOTE, 'Seller admits it');
   await press('Act: suspend listing + settlement');
   await see('Open cases (2)');
 });
@@ -244,7 +244,7 @@ test('figures, spare parts and problems each have their place', async () => {
 test('a problem that a colleague has settled meanwhile is not decided again', async () => {
   await motors({ queue: 'CASES', record: 'motors-case-1' });
   await see(/^The number plate/);
-  type(NOTE, 'Stolen');
+  await type(NOTE, 'Stolen');
   sandbox.answer('GET', '/operations/motors/queues?queue=CASES&offset=0&papers=submitted', 200, {
     cases: [],
   });

@@ -14,7 +14,7 @@ const open = (focus?: string) =>
 /** Opens a category by its id, which its row alone shows then. */
 async function edit(id: string, title: string) {
   await screen.findByLabelText('Find a category');
-  type('Find a category', id);
+  await type('Find a category', id);
   await press(new RegExp(`^${title.replace(/^.*: /, '')}`));
   await see(title);
 }
@@ -23,8 +23,8 @@ test('a category is renamed with all that was typed, and its new version begins 
   await open();
   await edit('smartphones', 'Sub-subcategory: Smartphones');
   await see(/^In use \(here and below\): 0 inside · /);
-  type('Name', 'Smart phones');
-  type('Other names buyers use (comma separated)', 'Touch phones,, Android');
+  await type('Name', 'Smart phones');
+  await type('Other names buyers use (comma separated)', 'Touch phones,, Android');
   await press('B2B');
   await press('Save');
   await see('Sub-subcategory: Smart phones');
@@ -45,7 +45,7 @@ test('a category is renamed with all that was typed, and its new version begins 
 test('what was typed outlives a refusal and a failed reading, and the category can be read again', async () => {
   const desk = await open();
   await edit('phones', 'Subcategory: Phones');
-  type('Name', 'Telephones');
+  await type('Name', 'Telephones');
   sandbox.world.catalogueNodes.of('phones').version = 2;
   await press('Save');
   await see('This category was changed meanwhile. Read it again.');
@@ -76,7 +76,7 @@ test('a category moves among its siblings, merges after a question, and leaves a
 
   await edit('garden', 'Subcategory: Garden');
   await press('Advanced changes and rules');
-  type('Move or merge: find the new parent / target', 'build');
+  await type('Move or merge: find the new parent / target', 'build');
   await see('Make it a top-level category');
   await press('Merge into');
   await see(
@@ -91,9 +91,9 @@ test('a category moves among its siblings, merges after a question, and leaves a
 test('a new category needs two letters, and stands in the tree afterwards', async () => {
   await open();
   await press('More catalogue tools');
-  type('New category (level 1)', ' T ');
+  await type('New category (level 1)', ' T ');
   expect(button('Add category')).toBeDisabled();
-  type('New category (level 1)', ' Toys ');
+  await type('New category (level 1)', ' Toys ');
   await press('Add as draft (not public yet)');
   await see('Toys');
   expect(sandbox.sentTo('POST', NODES)).toEqual([
@@ -124,8 +124,8 @@ test('listing rules go out one by one, with the reason and only what was edited'
   await press('Advanced changes and rules');
   await see('Listing rules for Electronics › Phones › Smartphones');
   await see('Refurbished allowed: Follow parent (in effect: yes, from Electronics)');
-  type('Reason (kept in the history)', 'As agreed');
-  type('Product ID for a return policy override', ' product-9 ');
+  await type('Reason (kept in the history)', 'As agreed');
+  await type('Product ID for a return policy override', ' product-9 ');
   await press('Clear product policy');
   await settle(() => undefined);
   const sent = sandbox.sentTo('PATCH', `${NODES}/smartphones`);
@@ -139,7 +139,7 @@ test('listing rules go out one by one, with the reason and only what was edited'
 
   await press('Advanced changes and rules');
   await see(/ · UPDATE · .* · "As agreed"$/);
-  type('GS1 GPC brick (8 digits)', '1');
+  await type('GS1 GPC brick (8 digits)', '1');
   await press('Save codes, address and variants');
   await see('GS1 GPC and UNSPSC codes have 8 digits.');
   expect(screen.getByLabelText('GS1 GPC brick (8 digits)').props.value).toBe('1');
@@ -150,10 +150,10 @@ test('a detail is asked of sellers in the marketplaces that were typed', async (
   await edit('shoes', 'Subcategory: Shoes');
   await press('Advanced changes and rules');
   await see('No details are asked in B2C yet.');
-  type('Key (e.g. screen_size)', 'sole');
-  type('Label', 'Sole');
-  type('Marketplaces (B2C, B2B, C2C)', 'b2c, b2b');
-  type('Choices (comma separated; one choice for text, several for multiple)', ' , ');
+  await type('Key (e.g. screen_size)', 'sole');
+  await type('Label', 'Sole');
+  await type('Marketplaces (B2C, B2B, C2C)', 'b2c, b2b');
+  await type('Choices (comma separated; one choice for text, several for multiple)', ' , ');
   await press('Save detail');
   await see('Sole (text) · B2C B2B · set here');
   expect(sandbox.sentTo('PUT', '/operations/category-attributes')).toEqual([

@@ -9,7 +9,7 @@ const open = () => renderDesk(<CatalogueDiagnostics />, sandbox.signInAs('ceo'))
 
 async function chooseCategory(name: string) {
   await screen.findByLabelText('Search categories');
-  type('Search categories', name);
+  await type('Search categories', name);
   await press(name);
 }
 
@@ -37,7 +37,7 @@ test('a category that could not be checked says so', async () => {
 
 test('a product shows who would be reached by its change', async () => {
   await open();
-  type('Find a product', 'cement');
+  await type('Find a product', 'cement');
   await see('Cement · 6161100940017 · 2 offers');
   await see('Cement · 0 offers');
   await press('Cement, 50 kg');
@@ -45,7 +45,7 @@ test('a product shows who would be reached by its change', async () => {
   await see('Kisenyi Hardware');
   expect(screen.getByLabelText('Find a product').props.value).toBe('');
 
-  type('Find a product', 'white');
+  await type('Find a product', 'white');
   await press('Cement, white, 40 kg');
   await see('No live offers.');
 });

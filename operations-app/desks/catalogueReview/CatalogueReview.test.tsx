@@ -46,7 +46,7 @@ test('a medicine is checked against its photo and added to the catalogue', async
   await press('See packing details');
   await see('Packed: 0.05 kg, 11 × 6 × 2 cm');
 
-  type(REASON, 'Typed, and not needed');
+  await type(REASON, 'Typed, and not needed');
   await press('Product is correct — approve');
   await see('Paracetamol 500 mg, 20 tablets: approve and add to the catalogue.');
   expect(sandbox.sentTo('POST', `${PROPOSALS}/proposal-1/approve`)).toEqual([]);
@@ -66,10 +66,10 @@ test('a refused decision says why, and keeps the reason until the newer version 
   sandbox.answer('POST', `${PROPOSALS}/p%2F1/request-changes`, 409, { error: refusal });
   const desk = await open();
   await press('Review product');
-  type(REASON, ' four ');
+  await type(REASON, ' four ');
   expect(button('Ask for changes')).toBeDisabled();
   expect(button('Do not accept')).toBeDisabled();
-  type(REASON, ' Add a photo ');
+  await type(REASON, ' Add a photo ');
   await press('Ask for changes');
   await see('Product p/1: ask for changes. Reason: Add a photo');
   await pressInDialog('Confirm');
@@ -115,7 +115,7 @@ test('filters work on the page, and the next one follows a full page', async () 
   expect(screen.queryByText('No photo supplied.')).toBeNull();
 
   sandbox.answer('GET', PROPOSALS, 200, page(3));
-  type('Find product or business', ' rice & beans ');
+  await type('Find product or business', ' rice & beans ');
   await see('Page 2');
   await press('Search');
   await see('Page 1');
@@ -145,10 +145,10 @@ test('the other tools: activation by window, an import by rows, the use of the a
   await see(/^Model calls: 6120 · estimated cost USD 48\.20$/);
   await see('Failing tools: order_lookup (9), refund_quote (4)');
 
-  type('Paste the CSV', '  \n');
+  await type('Paste the CSV', '  \n');
   expect(button('Import')).toBeDisabled();
   const csv = ' "Paint, blue, 4 l",home-garden,building\nCement,home-garden,seeds\n';
-  type('Paste the CSV', csv);
+  await type('Paste the CSV', csv);
   await press('Hide other tools');
   await press('Other review tools');
   await press('Import');

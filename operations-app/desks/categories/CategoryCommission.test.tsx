@@ -44,18 +44,18 @@ test('a rate is changed for one city; another city brings its own into the edito
   await see('Last changed 2026-12-01 by Joseph Okello (was 8%)');
   await see('8% -> 6% from 2026-12-01 (in effect) · Joseph Okello · To win the first shops');
   expect(value(RATE_FIELD)).toBe('6');
-  type(RATE_FIELD, '5');
+  await type(RATE_FIELD, '5');
   await press('Kampala');
   await see('7.5%');
   expect(value(RATE_FIELD)).toBe('7.5');
 
-  type(RATE_FIELD, '100');
+  await type(RATE_FIELD, '100');
   expect(button('Save')).toBeDisabled();
-  type(RATE_FIELD, '7.50');
+  await type(RATE_FIELD, '7.50');
   expect(button('Save')).toBeEnabled();
-  type(RATE_FIELD, '2.5');
+  await type(RATE_FIELD, '2.5');
   expect(button('Save')).toBeDisabled();
-  type(REASON, ' Trial ');
+  await type(REASON, ' Trial ');
   await press('Save');
   await see('2.5%');
   await gone('Save');
@@ -76,18 +76,18 @@ test('a refused rename sends no rate, and what was typed outlives a search', asy
   await open();
   await editGroceries();
   await see('6%');
-  type('Name', 'Dry food');
-  type(RATE_FIELD, '5');
-  type(REASON, 'Trial');
+  await type('Name', 'Dry food');
+  await type(RATE_FIELD, '5');
+  await type(REASON, 'Trial');
   sandbox.answerOnce('PATCH', `${CATEGORIES}/groceries`, 409, { error: 'This name is taken.' });
   await press('Save');
   await see('This name is taken.');
   expect(sandbox.sentTo('POST', RATE)).toEqual([]);
 
-  type('Search categories by name or ID', 'sandals');
+  await type('Search categories by name or ID', 'sandals');
   await see('Fashion › Shoes');
   expect(screen.queryByLabelText(RATE_FIELD)).toBeNull();
-  type('Search categories by name or ID', '');
+  await type('Search categories by name or ID', '');
   await see(/^▾ Food & drinks/);
   expect(value('Name')).toBe('Dry food');
   await press('Save');
@@ -98,10 +98,10 @@ test('a refused rename sends no rate, and what was typed outlives a search', asy
 test('a subcategory whose rate was refused is not added twice', async () => {
   await open();
   await editGroceries();
-  type(SUB_NAME, 'Spices');
-  type(SUB_RATE, '4');
+  await type(SUB_NAME, 'Spices');
+  await type(SUB_RATE, '4');
   expect(button('Add subcategory')).toBeDisabled();
-  type(SUB_REASON, 'New trade');
+  await type(SUB_REASON, 'New trade');
   sandbox.answerOnce('POST', RATE, 409, { error: 'Another rate is being set.' });
   await press('Add subcategory');
   await see('Another rate is being set.');
@@ -135,15 +135,15 @@ test('rates that fail are not passed off as none, and a new one waits for them',
   await see("Couldn't load the rates");
   expect(screen.queryByText("Merchant's own rate")).toBeNull();
   await edit(0);
-  type(RATE_FIELD, '5');
-  type(REASON, 'Trial');
+  await type(RATE_FIELD, '5');
+  await type(REASON, 'Trial');
   expect(button('Save')).toBeDisabled();
 });
 
 test('a top-level category is created with its returns', async () => {
   await open();
   await press('Returns allowed');
-  type('Category name', ' Toys ');
+  await type('Category name', ' Toys ');
   await press('Create category');
   await see(/^Toys/);
   expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([{ name: 'Toys', returnEligible: true }]);

@@ -29,17 +29,17 @@ test('the totals show on request, and open the desks behind them', async () => {
 
 test('a search finds partners, customers and orders', async () => {
   const { opened } = await open();
-  type(SEARCH, ' N ');
+  await type(SEARCH, ' N ');
   expect(button('Search')).toBeDisabled();
   fireEvent(screen.getByLabelText(SEARCH), 'submitEditing');
-  type(SEARCH, ' Nantongo ');
+  await type(SEARCH, ' Nantongo ');
   await press('Search');
   await see('Results for "Nantongo"');
   screen.getByText('Delivery partner');
-  type(SEARCH, 'nothing like it');
+  await type(SEARCH, 'nothing like it');
   await press('Search');
   await see('Nothing in your cities matches.');
-  type(SEARCH, 'VM-1004');
+  await type(SEARCH, 'VM-1004');
   await press('Search');
   fireEvent.press(await see('Order VM-1004'));
   expect(opened()).toEqual({ name: 'OrderDesk', params: { orderId: 'order-1004' } });
@@ -52,7 +52,7 @@ test('a failed reading hides what was read, and leaves the search alone', async 
   act(() => void queries.refetchQueries());
   await see("Couldn't load the Command Center");
   expect(screen.queryByText(/^No delivery partner accepted/)).toBeNull();
-  type(SEARCH, 'VM-1004');
+  await type(SEARCH, 'VM-1004');
   await press('Search');
   await see('Results for "VM-1004"');
   sandbox.switches.clear();

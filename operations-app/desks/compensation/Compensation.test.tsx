@@ -23,12 +23,12 @@ test('the last missing fee is recorded after a look at the statement', async () 
   const payment = leaveOneFee();
   await open();
   await see('Collection fees not reported yet (1)');
-  type('Statement reference', ' PT-77 ');
+  await type('Statement reference', ' PT-77 ');
   for (const wrong of ['', '1.234', '1234567890123', 'none']) {
-    type('Fee (UGX)', wrong);
+    await type('Fee (UGX)', wrong);
     expect(button('Review fee')).toBeDisabled();
   }
-  type('Fee (UGX)', ' 250 ');
+  await type('Fee (UGX)', ' 250 ');
   const address = `${FEES}/${payment.orderId.replace('order', 'payment')}`;
   sandbox.answerOnce('POST', address, 409, { error: 'Not this one.' });
   await press('Review fee');
@@ -46,7 +46,7 @@ test('what is typed outlives a failed refresh and another period', async () => {
   leaveOneFee();
   const { queries } = await open();
   await see('Collection fees not reported yet (1)');
-  type('Fee (UGX)', '250');
+  await type('Fee (UGX)', '250');
   for (const _ of ['the reading', 'its second try']) {
     sandbox.answerOnce('GET', FINANCE, 500, { error: 'Not now.' });
   }
@@ -55,9 +55,9 @@ test('what is typed outlives a failed refresh and another period', async () => {
   expect(screen.queryByText('By kind')).not.toBeVisible();
   await press('Try again');
   await see('By kind');
-  type('From (YYYY-MM-DD)', '2026-0');
+  await type('From (YYYY-MM-DD)', '2026-0');
   await gone('By kind');
-  type('From (YYYY-MM-DD)', '');
+  await type('From (YYYY-MM-DD)', '');
   await see('By kind');
   expect(screen.getByLabelText('Fee (UGX)')).toHaveProp('value', '250');
 });
@@ -69,7 +69,7 @@ test('a half typed day is not read, and the exports take it as it is', async () 
   await press('Export per order (CSV)');
   await see('Export ready.');
   expect(shared.mock.lastCall?.[0].title).toBe('vemora-compensation-orders-month-to-today.csv');
-  type('From (YYYY-MM-DD)', '2026-1-5');
+  await type('From (YYYY-MM-DD)', '2026-1-5');
   await gone('By kind');
   expect(screen.queryByText("Couldn't load compensation")).not.toBeOnTheScreen();
   await press('Export compensation rows (CSV, matches the tiles)');

@@ -19,10 +19,10 @@ test('a worker follows the earnings down to the single share, for any period', a
   expect(screen.getAllByText(/^Fulfilment Officer - adjustment · order /).length).toBeGreaterThan(
     0,
   );
-  type('From (YYYY-MM-DD)', '2020-01-0');
+  await type('From (YYYY-MM-DD)', '2020-01-0');
   await gone('As Fulfilment Officer');
   expect(screen.queryByText("Couldn't load your earnings")).not.toBeOnTheScreen();
-  type('From (YYYY-MM-DD)', '2020-01-01');
+  await type('From (YYYY-MM-DD)', '2020-01-01');
   await see(/^5% \/ 4% of |^4% \/ 5% of /);
 });
 

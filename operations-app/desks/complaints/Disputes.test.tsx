@@ -23,18 +23,18 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
   await open({ orderId: 'order-987' });
   await see('Complaint · order VM-0987');
   await press('Escalate to investigation');
-  choose('Reason', 'Other (say why)');
+  await choose('Reason', 'Other (say why)');
   expect(button('Escalate')).toBeDisabled();
-  type('Why (required)', ' The sizes must be measured ');
+  await type('Why (required)', ' The sizes must be measured ');
   await pressInDialog('Escalate');
   await see('Escalated to investigation.');
   expect(sandbox.sentTo('POST', '/operations/disputes/order-987/escalate')).toEqual([
     { reasonCode: 'OTHER', note: 'The sizes must be measured', expectedState: 'DISPUTED' },
   ]);
 
-  type(NOTE, '   ');
+  await type(NOTE, '   ');
   expect(button('Resolve — refund')).toBeDisabled();
-  type(NOTE, 'Size 37 in a box for 40');
+  await type(NOTE, 'Size 37 in a box for 40');
   await press('Resolve — refund');
   await see(/are recorded \(3 evidence item\(s\) on file\)\.$/);
   await pressInDialog('Resolve');
@@ -50,8 +50,8 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
   ]);
   await see('This case is RESOLVED_REFUND; no further dispute decision applies.');
 
-  type('Partial amount (lower only)', ' 40000 ');
-  type('Why partial (required)', 'One strap can be mended');
+  await type('Partial amount (lower only)', ' 40000 ');
+  await type('Why partial (required)', 'One strap can be mended');
   await press('Request partial refund');
   await pressInDialog('Send request');
   await see('Partial refund of 40000 instead of 65000 UGX');
@@ -76,7 +76,7 @@ test.each<[string, (record: DisputeCase) => Partial<DisputeCase>]>([
 ])('%s under the open dialog holds the decision', async (_what, changes) => {
   const { queries } = await open({ orderId: 'order-987' });
   await see('Complaint · order VM-0987');
-  type(NOTE, 'Wrong size');
+  await type(NOTE, 'Wrong size');
   await press('Resolve — release');
   const record = queries.getQueryData<DisputeCase>(['dispute-case', 'order-987']) as DisputeCase;
   sandbox.answer('GET', CASE, 200, { ...record, ...changes(record) });
@@ -92,7 +92,7 @@ test('a refused decision says why, and a refund that can not be paid yet only wa
   await see('The complaint must be decided first.');
   expect(button('Approve refund')).toBeDisabled();
   expect(button('Reject refund')).toBeEnabled();
-  type(NOTE, 'Wrong size');
+  await type(NOTE, 'Wrong size');
   sandbox.answerOnce('POST', RESOLVE, 409, { error: 'Somebody was faster.' });
   await press('Resolve — release');
   await pressInDialog('Resolve');
@@ -124,14 +124,14 @@ test('the queue is narrowed by tab, filters and search, always from its first pa
   await open({ page: '2', orderId: 'order-987' });
   await see('Page 2 of 2');
   await see('Complaint · order VM-0987');
-  type('Search order, customer or merchant', 'k');
+  await type('Search order, customer or merchant', 'k');
   await gone('Complaint · order VM-0987');
   await see('Page 1 of 2');
-  type('Search order, customer or merchant', ' shoe ');
+  await type('Search order, customer or merchant', ' shoe ');
   await waitFor(() => expect(asked('tab=OPEN&page=1&q=shoe')).toBe(1));
   expect(asked('tab=OPEN&page=1&q=k')).toBe(0);
-  choose('Refund', 'Refund requested');
-  choose('Evidence', 'No evidence');
+  await choose('Refund', 'Refund requested');
+  await choose('Evidence', 'No evidence');
   await see('No disputed orders right now.');
   expect(asked('tab=OPEN&page=1&q=shoe&refund=REQUESTED&evidence=WITHOUT')).toBe(1);
 });

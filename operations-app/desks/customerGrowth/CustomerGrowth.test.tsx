@@ -20,10 +20,10 @@ test('the period is the last 30 days, the last 7, or one that is typed', async (
   await press('Last 7 days');
   await showing(kampalaPeriod(7));
   await press('Choose dates');
-  type('From (YYYY-MM-DD)', '2024-01-01');
-  type('To (YYYY-MM-DD)', '2025-01-01');
+  await type('From (YYYY-MM-DD)', '2024-01-01');
+  await type('To (YYYY-MM-DD)', '2025-01-01');
   expect(button('Show dates')).toBeDisabled();
-  type('To (YYYY-MM-DD)', '2024-12-31');
+  await type('To (YYYY-MM-DD)', '2024-12-31');
   await press('Show dates');
   await showing({ from: '2024-01-01', to: '2024-12-31' });
   await see('Ntinda · Kampala');
@@ -37,14 +37,14 @@ test('wards are found by their city and by what they lack, one list of managers 
   await press('See Ward Managers of Rubaga');
   await see('No Ward Manager in this ward.');
   expect(screen.queryByText(/Solomon/)).toBeNull();
-  type('Find ward', ' KAMP ');
+  await type('Find ward', ' KAMP ');
   await gone('Laroo · Gulu');
   expect(screen.queryByText('No Ward Manager in this ward.')).toBeNull();
   await press('Show wards needing attention');
   await gone('Ntinda · Kampala');
   // Both of its figures are above the average, but nobody manages it.
   await see('Rubaga · Kampala');
-  type('Find ward', 'nowhere');
+  await type('Find ward', 'nowhere');
   await see('No matching wards');
 });
 
@@ -52,7 +52,7 @@ test('a failed reading takes the figures away, and leaves the filters as they we
   const { queries } = await open('growth-officer');
   await see('Your role: City Customer Growth Officer');
   await see('Kakoba · Mbarara');
-  type('Find ward', 'kako');
+  await type('Find ward', 'kako');
   sandbox.answer('GET', GROWTH, 500, { error: 'Out of order.' });
   await settle(() => queries.refetchQueries({ queryKey: ['customer-growth'] }));
   await see("Couldn't load customer growth");

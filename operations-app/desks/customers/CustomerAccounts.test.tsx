@@ -20,7 +20,7 @@ const open = (tab?: string) =>
   });
 
 async function find(text: string, name: string) {
-  type(FIND, text);
+  await type(FIND, text);
   await press('Find customer');
   await press(`Open account of ${name}`);
 }
@@ -36,11 +36,11 @@ test('a customer is restricted until a day, and suspended, reinstated and freed'
   await open();
   await find(' 0772100009 ', 'Stella Aber');
   await see('No records on this page');
-  choose('Why restrict this account?', 'Misuse of refunds');
-  type(END, ' 2099-02-28');
+  await choose('Why restrict this account?', 'Misuse of refunds');
+  await type(END, ' 2099-02-28');
   expect(button('Restrict account')).toBeDisabled();
-  type(END, '2099-02-28');
-  type('Private note (optional)', 'Twice this week');
+  await type(END, '2099-02-28');
+  await type('Private note (optional)', 'Twice this week');
   await press('Restrict account');
   await see(
     'Stella Aber: Misuse of refunds. This limits account activity. The customer does not see your private note.',
@@ -59,9 +59,9 @@ test('a customer is restricted until a day, and suspended, reinstated and freed'
 
   await press('Review restriction');
   await see('Private note: Twice this week');
-  type(NOTE, ' ');
+  await type(NOTE, ' ');
   expect(button('Suspend account')).toBeDisabled();
-  type(NOTE, 'Goes on');
+  await type(NOTE, 'Goes on');
   await press('Suspend account');
   await pressInDialog('Suspend account');
   await see('Suspended');
@@ -81,8 +81,8 @@ test('a failed write tells why and keeps what was typed', async () => {
   await open();
   await find('stella', 'Stella Aber');
   await see('No records on this page');
-  choose('Why restrict this account?', 'Other reason');
-  type('Private note (optional)', 'Asked by phone');
+  await choose('Why restrict this account?', 'Other reason');
+  await type('Private note (optional)', 'Asked by phone');
   sandbox.answerOnce('POST', `${ROOT}/customers/customer-9/restrictions`, 409, {
     error: 'Not now.',
   });
@@ -90,19 +90,19 @@ test('a failed write tells why and keeps what was typed', async () => {
   await pressInDialog('Restrict account');
   await see('Not now.');
   expect(screen.getByLabelText('Private note (optional)').props.value).toBe('Asked by phone');
-  type(FIND, 'stell');
+  await type(FIND, 'stell');
   expect(screen.queryByText('Not now.')).toBeNull();
   expect(screen.queryByLabelText('Private note (optional)')).toBeNull();
 });
 
 test('a search needs three letters, and says when it found too many or nobody', async () => {
   await open();
-  type(FIND, ' na ');
+  await type(FIND, ' na ');
   expect(button('Find customer')).toBeDisabled();
-  type(FIND, 'nakato');
+  await type(FIND, 'nakato');
   await press('Find customer');
   await see('More customers match. Enter a more specific name or full phone number.');
-  type(FIND, 'nobody');
+  await type(FIND, 'nobody');
   await press('Find customer');
   await see('No matching customer');
   sandbox.answer('GET', `${ROOT}/customer-search`, 500, { error: 'The search is down.' });
@@ -116,7 +116,7 @@ test('a verification is decided on as it was seen', async () => {
   await review('Review verification', 0);
   await see(/^Account …stomer-7 · Attempts: 1 · Submitted /);
   expect(button('Mark failed')).toBeDisabled();
-  choose('Why did verification fail?', 'Document expired');
+  await choose('Why did verification fail?', 'Document expired');
   await press('Mark failed');
   await see('Rehema Namugaya: Document expired.');
   await pressInDialog('Mark failed');
@@ -128,7 +128,7 @@ test('a verification is decided on as it was seen', async () => {
     expectedUpdatedAt: expect.stringMatching(/^\d{4}-/),
   });
 
-  choose('Show', 'Not verified');
+  await choose('Show', 'Not verified');
   await gone('Ivan Kaggwa');
   await review('Review verification', 0);
   expect(screen.queryByRole('button', { name: 'Mark verified' })).toBeNull();
@@ -161,7 +161,7 @@ test('the records stand on pages, of which the last may be empty', async () => {
 test('without a connection nothing is shown of customers, and what was typed comes back', async () => {
   await open();
   await review('Review restriction', 0);
-  type(NOTE, 'Talked to the customer');
+  await type(NOTE, 'Talked to the customer');
   await settle(() => setOnline(false));
   await see('Connect to the internet to see customer records or make decisions.');
   expect(screen.queryByText('Ivan Kaggwa')).toBeNull();
@@ -184,8 +184,8 @@ test('a rule for everybody is changed, but never one that would lock customers o
   await see('Identity check · Not required');
 
   expect(button('Require verification')).toBeDisabled();
-  choose('Customer action', 'Send gift');
-  choose('Required verification', 'Extra verification');
+  await choose('Customer action', 'Send gift');
+  await choose('Required verification', 'Extra verification');
   await press('Require verification');
   await pressInDialog('Require verification');
   await see('Extra verification · Required');

@@ -32,7 +32,7 @@ test('an assignment is told beside the panel that has taken its place', async ()
   await open();
   const { state_entered_at } = delivery().parcel;
   await choose('Assign');
-  type('Note (optional)', '  ');
+  await type('Note (optional)', '  ');
   await press('Confirm assignment');
   await screen.findByText(/^Reassign · order DER-1004/);
   expect(screen.getByText(/^Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
@@ -53,9 +53,9 @@ test('a refusal for a broken rule becomes a request to a second worker', async (
   await press('Confirm assignment');
   await screen.findByText('Unusual assignment: ask for a second confirmation');
   expect(screen.getByText(/^Their first pickup is/)).toBeOnTheScreen();
-  type('Why (required)', '  ');
+  await type('Why (required)', '  ');
   expect(button('Request override')).toBeDisabled();
-  type('Why (required)', ' He is on his way there ');
+  await type('Why (required)', ' He is on his way there ');
   await mayPress('Request override');
   await press('Request override');
   await screen.findByText(/^Requested, not assigned yet\. Allan Mukasa is assigned only after/);
@@ -97,7 +97,7 @@ test.each([
 ])('a note outlives a board that %s; nothing is assigned meanwhile', async (_how, trouble) => {
   const { queries } = await open();
   await choose('Assign');
-  type('Note (optional)', 'She asked for it');
+  await type('Note (optional)', 'She asked for it');
   const readBoard = () => queries.refetchQueries({ queryKey: ['dispatch-board'] });
   sandbox.switches.set(trouble, BOARD);
   act(() => void readBoard());

@@ -72,7 +72,7 @@ test('access that cannot be read is not called missing, and takes no open desk a
   expect(screen.queryByText('Platform-wide Finance access is required.')).not.toBeOnTheScreen();
   await press('Try again');
   await see('Not available for withdrawal.');
-  type('Purchase or order reference', 'order-9');
+  await type('Purchase or order reference', 'order-9');
   sandbox.answerOnce('GET', me, 500, { error: 'Not now.' });
   await act(() => queries.refetchQueries({ queryKey: ['instalment-finance-access'] }));
   expect(screen.getByDisplayValue('order-9')).toBeOnTheScreen();
@@ -81,7 +81,7 @@ test('access that cannot be read is not called missing, and takes no open desk a
 test('payments are searched only when somebody wants it', async () => {
   await open({ tab: 'payments' });
   await see(/^#VM-1401 /);
-  type('Search payments', ' vm-1007 ');
+  await type('Search payments', ' vm-1007 ');
   expect(screen.queryByText(/^#VM-1401 /)).toBeOnTheScreen();
   await press('Search');
   await see('All (2)');
@@ -154,7 +154,7 @@ test('a sale is found by its request', async () => {
   const { opened } = await open({ tab: 'pos' });
   await see('No POS commission found.');
   expect(button('Find sale')).toBeDisabled();
-  type('Find a POS sale', ' request-1009 ');
+  await type('Find a POS sale', ' request-1009 ');
   await press('Find sale');
   expect(opened().params).toMatchObject({ tab: 'pos', id: 'request-1009' });
   await see('Sale order-1009');

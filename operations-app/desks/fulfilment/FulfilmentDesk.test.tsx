@@ -45,11 +45,11 @@ test('whoever comes too late reads who was faster', async () => {
 test('at the end of a shift the next officer gets the order with all that is open', async () => {
   await open({ orderId: 'order-1002' });
   await press('Shift handover');
-  type("Unresolved issues (write 'none' if none)", ' none ');
-  type('Next action for the new officer', 'Call him');
+  await type("Unresolved issues (write 'none' if none)", ' none ');
+  await type('Next action for the new officer', 'Call him');
   await screen.findByText('Choose…');
   expect(button('Hand over')).toBeDisabled();
-  choose('To officer', 'Esther Achieng');
+  await choose('To officer', 'Esther Achieng');
   await press('Hand over');
   await see('Done.');
   await see(/^Shift handover from Sarah Nansubuga to Esther Achieng/);
@@ -77,12 +77,12 @@ test('a supervisor gives the order to somebody else', async () => {
     fireEvent.changeText(screen.getAllByLabelText('Reason').at(-1) as never, text);
   giveReason('Off ');
   await screen.findByText('Choose…');
-  choose('To officer', 'Samuel Lubega (off duty)');
+  await choose('To officer', 'Samuel Lubega (off duty)');
   expect(button('Reassign')).toBeDisabled();
   giveReason('He is ill');
   await press('Reassign');
   await see('Samuel Lubega is off duty.');
-  choose('To officer', 'Esther Achieng');
+  await choose('To officer', 'Esther Achieng');
   await press('Reassign');
   await see(/^Fulfilment Officer: Esther Achieng/);
   await see(/^The order has another officer/);
@@ -110,14 +110,14 @@ test.each<[PersonId, string, string[]]>([
 test('a late pickup gets more time', async () => {
   await open({ orderId: 'order-1002' });
   await press('Defer pickup');
-  type('Reason', 'Heavy rain');
-  type('Next action', 'Call him');
-  type('New deadline in minutes (1-60)', 'ten');
+  await type('Reason', 'Heavy rain');
+  await type('Next action', 'Call him');
+  await type('New deadline in minutes (1-60)', 'ten');
   expect(button('Defer')).toBeDisabled();
-  type('New deadline in minutes (1-60)', '90');
+  await type('New deadline in minutes (1-60)', '90');
   await press('Defer');
   await see('Give between 1 and 60 minutes.');
-  type('New deadline in minutes (1-60)', '15');
+  await type('New deadline in minutes (1-60)', '15');
   await press('Defer');
   await see('Pickup updated.');
   await see(/^Deferred .*: Heavy rain\. Next: Call him$/);
@@ -130,7 +130,7 @@ test('a late pickup gets more time', async () => {
 test('nobody is released but the delivery partner whom the officer had in mind', async () => {
   const { queries } = await open({ orderId: 'order-1002' });
   await press('Redispatch now');
-  type('Reason', 'He does not answer');
+  await type('Reason', 'He does not answer');
   const byItself = { event: 'Assigned', actor: 'Vemora', detail: '' };
   giveParcelTo('rider-9', parcelIn(sandbox.world, 'group-1002-1'), byItself);
   await act(() => queries.refetchQueries({ queryKey: ['fulfilment-workspace'] }));
@@ -153,7 +153,7 @@ test.each([
 ])('a note outlives an order that %s', async (_how, trouble) => {
   const { queries } = await open({ orderId: 'order-1002' });
   await see(ORDER);
-  type('Add a note', 'Behind the school');
+  await type('Add a note', 'Behind the school');
   sandbox.switches.set(trouble, WORK);
   act(() => void queries.refetchQueries({ queryKey: ['fulfilment-workspace'] }));
   await see("Couldn't load this order");
@@ -173,14 +173,14 @@ test('whoever goes on looking has done with the open order', async () => {
   await see(ORDER);
   await row('1001');
   expect(tab(/^All active \(\d+\)$/)).toBeSelected();
-  type('Search order number or customer', 'x');
+  await type('Search order number or customer', 'x');
   expect(screen.queryByText(ORDER)).toBeNull();
-  type('Search order number or customer', '  ');
+  await type('Search order number or customer', '  ');
   await waitFor(() =>
     expect(sandbox.sentTo('GET', `${DESK}?section=ACTIVE&q=%20%20`)).toHaveLength(1),
   );
-  type('Search order number or customer', '');
-  choose('Stage', 'Awaiting pickup');
+  await type('Search order number or customer', '');
+  await choose('Stage', 'Awaiting pickup');
   fireEvent.press(await row('1002'));
   await see(ORDER);
   fireEvent.press(tab(/^Completed/));
@@ -209,15 +209,15 @@ test('an officer goes off duty, and a supervisor sets how much one may have', as
   await screen.findByRole('button', { name: 'Off duty' });
 
   await see('Maximum active orders per officer · Kampala: 6');
-  type('Reason', 'Busy');
+  await type('Reason', 'Busy');
   for (const typed of ['', '0', '2.5']) {
-    type('New maximum', typed);
+    await type('New maximum', typed);
     expect(button('Save maximum')).toBeDisabled();
   }
-  type('New maximum', '99');
+  await type('New maximum', '99');
   await press('Save maximum');
   await see('Nobody can look after more than 50 orders.');
-  type('New maximum', '8');
+  await type('New maximum', '8');
   await press('Save maximum');
   await see('Maximum is now 8 active orders per officer in Kampala.');
   await see('1 of 8 active orders');

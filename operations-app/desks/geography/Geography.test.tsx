@@ -98,31 +98,31 @@ describe('countries and cities', () => {
   test('a country, its city and its ward are added', async () => {
     await open('ceo', { tab: 'cities' });
     await press('Add country');
-    type('Name', ' Tanzania ');
-    type('Time zone', 'Africa/Dar_es_Salaam');
-    type('Currency (ISO code)', 'tz');
+    await type('Name', ' Tanzania ');
+    await type('Time zone', 'Africa/Dar_es_Salaam');
+    await type('Currency (ISO code)', 'tz');
     await see('Enter the three letters of the currency.');
     expect(button('Add')).toBeDisabled();
-    type('Currency (ISO code)', 'tzs');
+    await type('Currency (ISO code)', 'tzs');
     await press('Add');
     expect(sandbox.sentTo('POST', '/operations/countries')).toEqual([
       { name: 'Tanzania', currency: 'TZS', timezone: 'Africa/Dar_es_Salaam', languages: ['en'] },
     ]);
 
     await gone('Phone format (optional)');
-    choose('Choose country', 'Tanzania');
+    await choose('Choose country', 'Tanzania');
     await see('TZS · Africa/Dar_es_Salaam');
     await press('Add city');
-    type('New city in Tanzania', 'Arusha');
+    await type('New city in Tanzania', 'Arusha');
     await press('Add city');
     await gone('New city in Tanzania');
-    choose('Choose city', 'Arusha');
+    await choose('Choose city', 'Arusha');
     await see(/^Zones 0 \(0 with boundary\) · Coverage n\/a/);
     await press('Wards');
     await see('Arusha has no wards yet.');
-    type('New ward in Arusha', 'Sekei');
+    await type('New ward in Arusha', 'Sekei');
     fireEvent.press(button('Add ward'));
-    type('New ward in Arusha', 'Themi');
+    await type('New ward in Arusha', 'Themi');
     await see('1 ward: Sekei');
     expect(screen.getByLabelText('New ward in Arusha')).toHaveDisplayValue('Themi');
   });
@@ -130,7 +130,7 @@ describe('countries and cities', () => {
   test('a list that fails takes the card away, and gives back what was typed', async () => {
     const { queries } = await open('country-ceo', inMbale);
     await press('Add city');
-    type('New city in Uganda', 'Lira');
+    await type('New city in Uganda', 'Lira');
     const cities = ['GET', '/operations/cities'] as const;
     sandbox.answer(...cities, 500, { error: 'Not now.' });
     await settle(() => queries.refetchQueries({ queryKey: ['cities'] }));
@@ -149,15 +149,15 @@ describe('wards', () => {
     await open('city-manager');
     await pressFor('Ntinda', 'Edit boundary');
     await see('7 points added');
-    type('Coordinates', '0.34, 32.60; 0.34,');
-    type('Reason (at least 5 characters)', 'New estate');
+    await type('Coordinates', '0.34, 32.60; 0.34,');
+    await type('Reason (at least 5 characters)', 'New estate');
     await press('Preview impact');
     await see('Add at least three valid points around the area.');
 
-    type('Coordinates', SQUARE);
+    await type('Coordinates', SQUARE);
     await press('Preview impact');
     await see(/^Preview: 2 of this ward's mapped merchants inside · outside: none/);
-    type('Coordinates', `${SQUARE};`);
+    await type('Coordinates', `${SQUARE};`);
     expect(button('Save boundary')).toBeDisabled();
     await press('Preview impact');
     await press('Save boundary');
@@ -180,8 +180,8 @@ describe('wards', () => {
   test('an incomplete preview leads to no save, and a refusal keeps what was drawn', async () => {
     await open('city-manager');
     await pressFor('Ntinda', 'Edit boundary');
-    type('Coordinates', SQUARE);
-    type('Reason (at least 5 characters)', 'New estate');
+    await type('Coordinates', SQUARE);
+    await type('Reason (at least 5 characters)', 'New estate');
     const preview = '/operations/geography/wards/kampala-ntinda/boundary/preview';
     const impact = { merchants_in_ward_outside: [], merchants_of_other_wards_inside: [] };
     sandbox.answerOnce('POST', preview, 200, { ...impact, truncated: true });
@@ -201,13 +201,13 @@ describe('wards', () => {
   test('a search and the problems narrow the list, but not away from the work', async () => {
     await open('city-manager');
     await pressFor('Ntinda', 'Restrict zone');
-    type('Find ward', ' KOL');
+    await type('Find ward', ' KOL');
     await gone('Nakasero');
     await see('Kololo');
     await see('Ntinda');
     await press('Close');
     await gone('Ntinda');
-    type('Find ward', '');
+    await type('Find ward', '');
     await press('Show wards with problems');
     await see('Rubaga');
     expect(screen.queryByText('Covered')).toBeNull();
@@ -216,10 +216,10 @@ describe('wards', () => {
   test('deliveries are kept out of a ward, and let in again', async () => {
     await open('city-manager');
     await pressFor('Kololo', 'Restrict zone');
-    type('Reason (at least 10 characters)', 'Burst pipe on the road');
-    type(/^Delivery unavailable in this zone/, '2161');
+    await type('Reason (at least 10 characters)', 'Burst pipe on the road');
+    await type(/^Delivery unavailable in this zone/, '2161');
     expect(button('Review restriction')).toBeDisabled();
-    type(/^Delivery unavailable in this zone/, '0.5');
+    await type(/^Delivery unavailable in this zone/, '0.5');
     await press('Review restriction');
     await see('Restrict delivery in Kololo?');
     await press('Confirm restriction');
@@ -237,7 +237,7 @@ describe('wards', () => {
     await see(/"Burst pipe on the road"$/);
     await settle(() => fireEvent.press(screen.getAllByText('Lift restriction')[0] as never));
     await see(/^Lift the restriction in Kololo ending /);
-    type('Why lift it?', 'Repaired');
+    await type('Why lift it?', 'Repaired');
     await press('Confirm lift');
     await see('Restriction lifted.');
     await gone(/"Burst pipe on the road"$/);
@@ -246,7 +246,7 @@ describe('wards', () => {
   test('a City Manager asks for the whole city, and the Country CEO approves', async () => {
     await open('city-manager');
     await press('Ask the Country CEO to restrict the whole city');
-    type('Reason (at least 10 characters)', 'Curfew in the whole city');
+    await type('Reason (at least 10 characters)', 'Curfew in the whole city');
     await press('Review restriction');
     await see('Restrict delivery in Kampala?');
     await press('Confirm restriction');

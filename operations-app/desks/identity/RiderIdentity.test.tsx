@@ -17,16 +17,16 @@ const open = (
 test('an identity is found, its photos are compared, and it is approved', async () => {
   await open('delivery-officer');
   await see('Waiting (2)');
-  type('Find by name in this list', ' KAGOYA ');
+  await type('Find by name in this list', ' KAGOYA ');
   await gone(/^Samuel Isabirye/);
   await press('Open Brenda Kagoya · Motorcycle · Walukuba');
   await see('Brenda Kagoya · Pending');
   expect(screen.getByLabelText('Photo of the face').props.source.uri).toMatch(/identity-photos/);
   await press('Start review');
   await see('Brenda Kagoya · Under review');
-  type(REASON, ' four ');
+  await type(REASON, ' four ');
   expect(button('Approve')).toBeDisabled();
-  type(REASON, ' Face and card match ');
+  await type(REASON, ' Face and card match ');
   await press('Approve');
   await see('Approve identity: Brenda Kagoya?');
   await pressInDialog('Approve identity');
@@ -42,7 +42,7 @@ test('an identity is found, its photos are compared, and it is approved', async 
 test('a decision waits when somebody else was faster, and a refusal shows the record anew', async () => {
   const { queries } = await open('delivery-officer', { checkId: 'rider-check-1' });
   await see('Brenda Kagoya · Pending');
-  type(REASON, 'Card expired');
+  await type(REASON, 'Card expired');
   await press('Reject');
   const before = queries.getQueryData<object>(['identity-review', 'rider', 'rider-check-1']);
   sandbox.answerOnce('GET', `${RIDERS}/rider-check-1`, 200, { ...before, status: 'UNDER_REVIEW' });
@@ -63,12 +63,12 @@ test('several PUDO partners are asked for new photos; what the search hides is l
   await open('pudo-officer', { who: 'rider' });
   await see('Waiting (3)');
   expect(screen.queryByRole('button', { name: 'Delivery Partners' })).not.toBeOnTheScreen();
-  type('Find by name in this list', 'a');
+  await type('Find by name in this list', 'a');
   for (const name of ['Katabi Hair Studio', 'Abayita Phones']) {
     fireEvent.press(screen.getByRole('checkbox', { name: `Select ${name}` }));
   }
   await see('2 selected (at most 50)');
-  type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
+  await type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
   await press('Review and apply');
   await pressInDialog('Apply to each');
   await see('2 of 2 done.');

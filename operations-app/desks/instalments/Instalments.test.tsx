@@ -23,7 +23,7 @@ test('a purchase is found by its reference until the search is cleared', async (
   await open();
   await see('2 × Leather sandals');
   await see('1 payment(s) need checking');
-  type('Purchase or order reference', ' order-942 ');
+  await type('Purchase or order reference', ' order-942 ');
   await press('Find purchase');
   await see('10 × Cement, 50 kg');
   await press('Refunds');
@@ -75,10 +75,10 @@ test('more time is given only within the longest plan', async () => {
   await press('Give more time');
   await press('Customer request');
   await see(/^New deadline: /);
-  type('Extra days', '365');
+  await type('Extra days', '365');
   await see('Choose a deadline within the agreed maximum.');
   expect(button('Confirm')).toBeDisabled();
-  type('Extra days', '10');
+  await type('Extra days', '10');
   await pressInDialog('Confirm');
   await see('Change confirmed.');
   expect(sandbox.sentTo('POST', control('extend'))).toEqual([

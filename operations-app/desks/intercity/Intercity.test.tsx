@@ -24,11 +24,11 @@ const nth = (name: string, place: number) =>
 test('a route is added and paused, each with its reason', async () => {
   await open('Routes', 'intercity-officer');
   await see('Kampala to Jinja');
-  choose('From', 'Gulu');
-  choose('To', 'Gulu');
-  type(ROUTE_REASON, ' New depot ');
+  await choose('From', 'Gulu');
+  await choose('To', 'Gulu');
+  await type(ROUTE_REASON, ' New depot ');
   expect(button('Add route')).toBeDisabled();
-  choose('To', 'Kampala');
+  await choose('To', 'Kampala');
   await press('Add route');
   await see('Route added.');
   await see('Gulu to Kampala');
@@ -37,7 +37,7 @@ test('a route is added and paused, each with its reason', async () => {
   ]);
 
   expect(nth('Pause route', 0)).toBeDisabled();
-  type(ROUTE_REASON, 'Flooded road');
+  await type(ROUTE_REASON, 'Flooded road');
   await settle(() => fireEvent.press(nth('Pause route', 0)));
   await see('Route updated.');
   expect(sandbox.sentTo('POST', `${ROUTES}/route-1/status`)).toEqual([
@@ -62,7 +62,7 @@ test('a parcel is opened to its route again', async () => {
   fireEvent.press(screen.getByLabelText('Give it to'));
   expect(screen.queryByRole('menuitem', { name: 'Gloria Nantongo' })).toBeNull();
   fireEvent.press(screen.getByRole('menuitem', { name: /^Nobody/ }));
-  type(REASON, 'Her van broke down');
+  await type(REASON, 'Her van broke down');
   await settle(() => fireEvent.press(nth('Reassign', 2)));
   await see('Parcel reassigned.');
   expect(sandbox.sentTo('POST', '/operations/intercity/parcels/booking-3/reassign')).toEqual([
@@ -75,8 +75,8 @@ test('a parcel that a colleague has given away meanwhile must be opened again', 
   const { queries } = await open('Parcels', 'intercity-officer');
   await see('Delivery Partner: Gloria Nantongo (accepted it)');
   await settle(() => fireEvent.press(nth('Reassign', 2)));
-  type(REASON, 'Her van broke down');
-  choose('Give it to', 'Emmanuel Ssali');
+  await type(REASON, 'Her van broke down');
+  await choose('Give it to', 'Emmanuel Ssali');
   await reassignIntercityParcel('booking-3', { riderId: 'rider-8', reason: 'A colleague' });
   await settle(() => queries.refetchQueries({ queryKey: ['intercity-parcels'] }));
   await see('The Delivery Partner changed meanwhile. Cancel and open it again.');
@@ -117,7 +117,7 @@ test('a class goes out as it was touched, on top of what a colleague saved', asy
 test('a new class is added, and given to a category', async () => {
   await open('Item classes');
   await screen.findByDisplayValue('Fragile');
-  type(/^New class/, 'Liquid');
+  await type(/^New class/, 'Liquid');
   fireEvent.changeText(screen.getAllByLabelText(REASON).at(-1) as never, 'Paint leaks');
   await settle(() =>
     fireEvent.press(screen.getAllByRole('button', { name: 'Bus: allowed' }).at(-1) as never),
@@ -129,9 +129,9 @@ test('a new class is added, and given to a category', async () => {
   expect(sent).not.toHaveProperty('classId');
   expect(screen.getByLabelText(/^New class/)).toHaveDisplayValue('');
 
-  choose('Groceries', 'Liquid');
+  await choose('Groceries', 'Liquid');
   await settle(() => undefined);
-  choose('Fresh produce', 'No class');
+  await choose('Fresh produce', 'No class');
   await settle(() => undefined);
   expect(sandbox.sentTo('PUT', `${CLASSES}/categories/groceries`)).toMatchObject([
     { classId: 'class-4' },

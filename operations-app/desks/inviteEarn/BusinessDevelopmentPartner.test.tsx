@@ -14,8 +14,8 @@ test('a worker applies, and staff find the application', async () => {
   await open('admin');
   await see('My invitations and earnings');
   await see('Full name');
-  type('Full name', 'Samuel Lubega');
-  type('Phone number', '+256 772 111 222');
+  await type('Full name', 'Samuel Lubega');
+  await type('Phone number', '+256 772 111 222');
   await press('Apply');
   await see(/^Your application is with Vemora for review\./);
   expect(sandbox.world.referralPartners.partners[0]).toMatchObject({

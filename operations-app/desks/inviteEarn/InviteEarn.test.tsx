@@ -109,7 +109,7 @@ test('a refused rate keeps what was typed, and is told where its button is', asy
 test('a partner is approved once, on the latest record', async () => {
   await open({ tab: 'bdps' });
   await see('Page 1');
-  type('Name or full phone number', ' hamza ');
+  await type('Name or full phone number', ' hamza ');
   await press('Find partner');
   await press('Open partner');
   await see('Merchants: 0');
@@ -132,7 +132,7 @@ test('a partner is approved once, on the latest record', async () => {
 test('a refusal is told although the record has moved on, and the reason outlives a reconnect', async () => {
   const { queries } = await open({ tab: 'bdps', status: 'ACTIVE', bdpId: 'bdp-2' });
   await see('Other referrals: 1');
-  type('Reason (required to reject or suspend)', 'Fake shops');
+  await type('Reason (required to reject or suspend)', 'Fake shops');
   setOnline(false);
   setOnline(true);
   await act(() => queries.refetchQueries({ queryKey: ['ie-bdps'] }));
@@ -163,7 +163,7 @@ test('a referral is held for review; its note outlives another choice, not anoth
   );
   await press('Hold for review');
   await see('A review needs a note.');
-  type('Review note (required)', 'Same address ');
+  await type('Review note (required)', 'Same address ');
   await press('Hold for review');
   // Two others are held already.
   await waitFor(() => expect(screen.getAllByText('Under review')).toHaveLength(3));
@@ -171,7 +171,7 @@ test('a referral is held for review; its note outlives another choice, not anoth
     action: 'HOLD',
     note: 'Same address ',
   });
-  choose('Review', 'Under review');
+  await choose('Review', 'Under review');
   const note = () => screen.findByLabelText('Review note (required)');
   expect((await note()).props.value).toBe('Same address ');
   const others = screen.getAllByRole('button', { name: 'Commission details' });

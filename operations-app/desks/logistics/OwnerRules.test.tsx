@@ -19,7 +19,7 @@ test("an administrator records the owner's words as they are", async () => {
   await open('admin');
   await see(/^The seller pays when .* · recorded 11 Feb 2025/);
   expect(button('Record decision')).toBeDisabled();
-  type(DECISION, ' Refund all.\nPay nobody. ');
+  await type(DECISION, ' Refund all.\nPay nobody. ');
   await press('Record decision');
   await see('Decision recorded.');
   await see(/^Refund all\. Pay nobody\. · recorded/);
@@ -31,7 +31,7 @@ test("an administrator records the owner's words as they are", async () => {
 test('whoever may not record it reads so, and keeps the text', async () => {
   await open('fulfilment-officer');
   await screen.findByLabelText(DECISION);
-  type(DECISION, 'Refund all.');
+  await type(DECISION, 'Refund all.');
   await press('Record decision');
   await see('Only Operations administrators can do this.');
   expect(screen.getByLabelText(DECISION)).toHaveDisplayValue('Refund all.');

@@ -29,7 +29,7 @@ test('every tool stands in one area', () => {
 
 test('a business is approved or rejected, and a refusal is told in the dialog', async () => {
   await open();
-  type(SEARCH, '  LAROO ');
+  await type(SEARCH, '  LAROO ');
   await gone('Kololo Pork Joint');
   await press('Review business');
   await see(/^Laroo General Supplies Ltd · limited company · Patrick Ojok · .* · submitted /);
@@ -40,7 +40,7 @@ test('a business is approved or rejected, and a refusal is told in the dialog', 
   expect(sandbox.sentTo('POST', `${ROOT}/merchant-verifications/merchant-9/decide`)).toEqual([
     { decision: 'reject', reasonCode: 'BUSINESS_NOT_FOUND' },
   ]);
-  type(SEARCH, 'kololo');
+  await type(SEARCH, 'kololo');
   await press('Review business');
   await press('Approve');
   await pressInDialog('Confirm');
@@ -58,7 +58,7 @@ test('a business is approved or rejected, and a refusal is told in the dialog', 
 test('a business that changed meanwhile is not decided on', async () => {
   const { queries } = await open();
   await screen.findAllByRole('button', { name: 'Review business' });
-  type(SEARCH, 'Laroo');
+  await type(SEARCH, 'Laroo');
   await press('Review business');
   await press('Approve');
   sandbox.answer('GET', `${ROOT}/merchant-verifications`, 200, {
@@ -91,13 +91,13 @@ test('complaints about one order come first, and keep their place', async () => 
 
 test('what is asked of listings is typed over several visits', async () => {
   await open({ tab: 'attributes' });
-  type('Key (for example ram)', 'RAM');
+  await type('Key (for example ram)', 'RAM');
   await goTo('Tax rules');
   await goTo('Category attributes');
   expect(button('Save attribute')).toBeDisabled();
-  type('Label customers see', 'Memory');
-  type('Type (TEXT, NUMBER, BOOLEAN)', '');
-  type('Allowed values, comma separated (optional)', '4, , 8,');
+  await type('Label customers see', 'Memory');
+  await type('Type (TEXT, NUMBER, BOOLEAN)', '');
+  await type('Allowed values, comma separated (optional)', '4, , 8,');
   await press('Save as required');
   await see('Done.');
   await see('every category · ram · text · required · filter');

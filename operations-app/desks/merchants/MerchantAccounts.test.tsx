@@ -73,7 +73,7 @@ test('a payout account is held with a reason, and released without one', async (
   await see('On hold (1)');
   await press('Active (not reviewed) (1)');
   await see(/Nakasero Fresh Market/);
-  type(/^Reason for this account/, 'Odd name');
+  await type(/^Reason for this account/, 'Odd name');
   await press('Put on hold');
   await see('Active (not reviewed) (—)');
   expect(sandbox.sentTo('POST', `${ROOT}/payout-verification/payout-account-1/decide`)).toEqual([
@@ -141,17 +141,17 @@ test('settings are saved one by one; a word is no number, and an untouched text 
     true,
     false,
   ]);
-  type('Target hours (empty = none)', 'twelve');
+  await type('Target hours (empty = none)', 'twelve');
   expect(all('Save')[0]).toBeDisabled();
-  type('Target hours (empty = none)', ' 12 ');
+  await type('Target hours (empty = none)', ' 12 ');
   await save(0);
   await see('Verification time target: 12 h');
-  choose('Reopening', 'Not allowed');
+  await choose('Reopening', 'Not allowed');
   await save(1);
   await see('Reopening after closure: NOT_ALLOWED');
-  type('Retention policy text (legal decision)', '  ');
+  await type('Retention policy text (legal decision)', '  ');
   await save(2);
-  type('Usual preparation time (minutes)', '');
+  await type('Usual preparation time (minutes)', '');
   await save(3);
   const sent = (name: string) => sandbox.sentTo('PUT', `${ROOT}/settings/${name}`);
   expect(sent('verification_sla')).toEqual([{ value: { enabled: true, targetHours: 12 } }]);
@@ -166,7 +166,7 @@ test('a colleague who changed a restaurant time meanwhile is not overwritten', a
   await see('Verification time target: 48 h');
   const stored = { defaultPrepMinutes: 25, riderLeadMinutes: 15, maxPrepMinutes: 90 };
   sandbox.answer('GET', `${ROOT}/settings`, 200, { restaurantOrdering: stored });
-  type('Usual preparation time (minutes)', '30');
+  await type('Usual preparation time (minutes)', '30');
   await pressAt(3, 'Save');
   await see(/^Somebody else has changed the restaurant times/);
   expect(
@@ -187,7 +187,7 @@ test('a selling category is set only where a commission applies', async () => {
   fireEvent.press(await screen.findByRole('menuitem', { name }));
   await see('This category has no commission policy yet.');
   expect(button('Confirm this category and commission')).toBeDisabled();
-  choose('What this merchant sells', 'Fashion - commission 12%');
+  await choose('What this merchant sells', 'Fashion - commission 12%');
   await press('Confirm this category and commission');
   await see(/^1 of 9 merchants have no category/);
   expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-5/classification`)).toEqual([
@@ -199,7 +199,7 @@ test('roles go out in the order in which they were chosen, with the version that
   await open({ tool: 'assets' });
   await press('Open Jinja Road Car Bond');
   await see('Vemora Motors: needs review');
-  type(REASON, 'Checked on site');
+  await type(REASON, 'Checked on site');
   await press('Property Agent');
   await press('Vehicle Dealer');
   for (const place of [0, 1]) expect(all('Approve')[place]).toBeDisabled();
@@ -223,11 +223,11 @@ test('roles go out in the order in which they were chosen, with the version that
 test('who works in one city looks a merchant up', async () => {
   await open({ tool: 'assets' }, 'merchant-officer');
   await see(/^Only all-city workers see the waiting list/);
-  type(/^Merchant ID/, 'mercha');
+  await type(/^Merchant ID/, 'mercha');
   expect(screen.queryByText('Loading permissions…')).toBeNull();
-  type(/^Merchant ID/, 'merchant-4');
+  await type(/^Merchant ID/, 'merchant-4');
   await see('Vemora Property: none');
-  type(REASON, 'Sells a plot');
+  await type(REASON, 'Sells a plot');
   await pressAt(1, 'Deny');
   await see('Vemora Property: denied');
   expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-4/asset-entitlements`)).toEqual([
@@ -245,11 +245,11 @@ test('a selling permission is taken and given back; health has its own words', a
   await open({ merchantId: 'merchant-2' });
   await see('Food & drinks: approved (main category - commission)');
   expect(screen.queryByText(/^Vehicles|^Fashion/)).toBeNull();
-  type(REASON, ' ');
+  await type(REASON, ' ');
   expect(button('Reinstate')).toBeDisabled();
   await press('Health');
   expect(screen.queryByText(/^Food/)).toBeNull();
-  type(REASON, 'No licence');
+  await type(REASON, 'No licence');
   await press('Stop selling health products');
   await see('Pharmacy, health & wellness: suspended');
   await settle(() => setOnline(false));

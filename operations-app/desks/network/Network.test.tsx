@@ -57,15 +57,15 @@ test('a list that could not be read is not an empty one', async () => {
 test('a new waiting rule takes two numbers, and a refusal keeps them', async () => {
   await renderDesk(<UnreachablePolicyPanel />, me());
   await see('Current: wait 10 min, at least 3 calls (default - no policy saved yet)');
-  type('Wait (minutes, 1-60)', '90');
+  await type('Wait (minutes, 1-60)', '90');
   for (const calls of ['  ', 'two']) {
-    type('Minimum call attempts (0-10)', calls);
+    await type('Minimum call attempts (0-10)', calls);
     expect(button(SAVE)).toBeDisabled();
   }
-  type('Minimum call attempts (0-10)', '2');
+  await type('Minimum call attempts (0-10)', '2');
   await press(SAVE);
   await see('waitMinutes must be between 1 and 60.');
-  type('Wait (minutes, 1-60)', '15');
+  await type('Wait (minutes, 1-60)', '15');
   await press(SAVE);
   await see('Current: wait 15 min, at least 2 calls');
   expect(screen.getByLabelText('Wait (minutes, 1-60)')).toHaveDisplayValue('');
@@ -87,12 +87,12 @@ test('only a typed 0 switches the check of the place off, known rule or not', as
     [/^Accept device event times/, '30'],
     [/^Refuse a phone clock/, '60'],
   ];
-  for (const [label, number] of numbers) type(label, number);
+  for (const [label, number] of numbers) await type(label, number);
   for (const unclear of ['', 'off']) {
-    type(PLACE, unclear);
+    await type(PLACE, unclear);
     expect(button(SAVE)).toBeDisabled();
   }
-  type(PLACE, '0');
+  await type(PLACE, '0');
   await press(SAVE);
   await see(
     'Current: moving above 6 km/h every 40 s; stationary after 90 s, then every 400 s; device event times up to 30 min old; phone clock within 60 s; handoff geofence off',

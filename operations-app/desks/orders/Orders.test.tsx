@@ -10,7 +10,7 @@ const open = (params?: { state?: string; page?: string }) =>
 
 test('the orders of a state are gone through page by page, and one is opened', async () => {
   const { opened } = await open({ page: '2' });
-  choose('State', 'Complete');
+  await choose('State', 'Complete');
   await see('Page 1 of 2 · 33 orders · newest first');
   expect(button('Previous')).toBeDisabled();
   await press('Next');
@@ -25,7 +25,7 @@ test('the orders of a state are gone through page by page, and one is opened', a
 test('a state without orders says so, and an unknown one is the first', async () => {
   await open({ state: 'NONSENSE' });
   await see('VM-1006');
-  choose('State', 'Customer collected');
+  await choose('State', 'Customer collected');
   await see('No orders in state Customer collected.');
   expect(screen.queryByText(/^Page/)).toBeNull();
 });

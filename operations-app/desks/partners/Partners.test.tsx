@@ -36,10 +36,10 @@ test('a partner is searched, filtered and opened, and the list is as it was afte
   await press('Delivery Partners');
   await see('Yusuf Kiggundu');
   await see('Page 1 of 2');
-  choose('Show', 'Suspended');
+  await choose('Show', 'Suspended');
   await gone('Yusuf Kiggundu');
   await see('Ronald Kizza');
-  choose('Show', 'Everyone');
+  await choose('Show', 'Everyone');
   await settle(() => type('Find a Delivery Partner', 'x'));
   // One letter asks for everybody.
   await see('Yusuf Kiggundu');
@@ -56,15 +56,15 @@ test('a merchant is suspended with a reason and reactivated', async () => {
   await open('merchant-officer');
   await press('Open Mama Rose Kitchen');
   await see('Area: Ntinda · Kampala');
-  type(REASON, ' too short ');
+  await type(REASON, ' too short ');
   expect(button('Suspend')).toBeDisabled();
-  type(REASON, ' Sold spoiled food ');
+  await type(REASON, ' Sold spoiled food ');
   await press('Suspend');
   await see(
     /^The shop disappears .* Reason: Sold spoiled food This is recorded in the audit log\.$/,
   );
   await pressInDialog('Confirm suspension');
-  type(REASON, 'The kitchen was cleaned');
+  await type(REASON, 'The kitchen was cleaned');
   await press('Reactivate');
   await pressInDialog('Confirm reactivation');
   await screen.findByRole('button', { name: 'Suspend' });
@@ -79,7 +79,7 @@ test('a merchant is suspended with a reason and reactivated', async () => {
 test('a suspension is held back once a colleague has changed the account', async () => {
   const { queries } = await open('merchant-officer', { partner: 'merchants/merchant-1' });
   await see('Area: Ntinda · Kampala');
-  type(REASON, 'Sold spoiled food');
+  await type(REASON, 'Sold spoiled food');
   await press('Suspend');
   const [account] = sandbox.world.partnerAccounts.merchants;
   if (account) account.version += 1;
@@ -99,7 +99,7 @@ test('a PUDO is never suspended here, and only transfer points have routes', asy
   expect(screen.queryByLabelText(REASON)).toBeNull();
   expect(screen.queryByRole('tab', { name: 'Routes' })).toBeNull();
   await press('Back to list');
-  choose('Kind of PUDO', 'Transfer points');
+  await choose('Kind of PUDO', 'Transfer points');
   await press('Open Old Taxi Park Depot');
   await screen.findByRole('tab', { name: 'Routes' });
 });
@@ -115,18 +115,18 @@ test('a profile of somebody else is not shown, and leaves a way back', async () 
 test('a delivery partner gets a capacity, routes between cities and a route to PUDOs', async () => {
   await open('ceo', { partner: 'riders/rider-5', tab: 'routes' });
   await see('Jinja to Kampala');
-  type('Reason for confirming capacity', 'Measured it');
+  await type('Reason for confirming capacity', 'Measured it');
   await press('Confirm vehicle capacity');
   await see('Vehicle capacity confirmed.');
   await see(/ · confirmed$/);
 
-  choose('Choose a supported route', 'Kampala to Jinja');
+  await choose('Choose a supported route', 'Kampala to Jinja');
   await press('Add route');
   expect(button('Save designation')).toBeDisabled();
   typeReason(0, 'Goes both ways');
   await press('Save designation');
   await see('Designation saved.');
-  choose('Designated for', 'Intracity (inside one city)');
+  await choose('Designated for', 'Intracity (inside one city)');
   typeReason(0, 'Only here');
   await press('Save designation');
   await gone('Jinja to Kampala');
@@ -167,7 +167,7 @@ test('a designation that a colleague changed meanwhile is shown again, not repla
 test('the request of a transfer point is answered by its designation, which waits for approval', async () => {
   await open('intercity-officer', { partner: 'nodes/PUDO/pudo-210', tab: 'routes' });
   await see(/^The partner asks to be Within and between cities: We have a second store room now\./);
-  type(RECORDED, 'Nothing changes');
+  await type(RECORDED, 'Nothing changes');
   await press('Submit designation');
   await see('Sent to the City Manager. Nothing changes until approved.');
 });

@@ -19,14 +19,14 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
 
   const desk = await open('finance-officer', { tab: 'runs' });
   await see('Field team · UGX 2,282,500');
-  type('Name (optional)', 'December');
+  await type('Name (optional)', 'December');
   await press('Create run');
   await see('December · UGX 0');
   const runId = (desk.opened().params as { runId: string }).runId;
   await see(/^Isaac Kato · up to UGX 1,858,000 · /);
   // Neither the worker themself nor somebody without verified details.
   expect(screen.queryByText(/^(Ruth Kembabazi|Moses Wanyama) · up to/)).not.toBeOnTheScreen();
-  type('Amount: Isaac Kato', ' 500000 ');
+  await type('Amount: Isaac Kato', ' 500000 ');
   await press('Prepare');
   await see('Nobody is paid in this run yet.');
   await press('Save payments');
@@ -53,7 +53,7 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await press('Pay now');
   await pressInDialog('Pay now');
   await see('1 reserved: make the bank transfer, then record it.');
-  type('Bank transfer reference', 'FT-2209');
+  await type('Bank transfer reference', 'FT-2209');
   await press('Confirm the transfer was made');
   expect(button('Record bank transfer')).toBeDisabled();
   await press('Attach evidence');
@@ -84,7 +84,7 @@ test('a creation without an answer is tried again with the same key', async () =
   await open('finance-officer', { tab: 'runs' });
   await see('New payment run');
   sandbox.answerOnce('POST', RUNS, 500, { error: 'Trouble.' });
-  type('Name (optional)', 'Weekly');
+  await type('Name (optional)', 'Weekly');
   await press('Create run');
   await see('Trouble.');
   await press('Create run');
@@ -103,13 +103,13 @@ test('payment details are verified, and a full number is shown for a reason', as
   await open('finance-officer', { tab: 'details' });
   await see(/^Moses Wanyama · MTN mobile money •/);
   const REASON = 'Reason (reject, hold, remove or see the full number)';
-  type(REASON, 'abc');
+  await type(REASON, 'abc');
   expect(button(/Reject/)).toBeEnabled();
   expect(button('See full number')).toBeDisabled();
-  type(REASON, 'Asked by phone');
+  await type(REASON, 'Asked by phone');
   await press('See full number');
   await see('Moses Wanyama · MTN mobile money +256772300733');
-  type(REASON, '');
+  await type(REASON, '');
   await press('Verify');
   await see('Nothing here');
   const decided = '/operations/payroll/destinations/paid-to-delivery-officer-1/verify';
@@ -121,7 +121,7 @@ test('who only looks is offered nothing, and another country closes the open run
   await see(/^Brian Ssemakula · /);
   expect(screen.queryByText('Attach evidence')).not.toBeOnTheScreen();
   expect(screen.queryByText('Export CSV')).not.toBeOnTheScreen();
-  choose('Country', 'Kenya');
+  await choose('Country', 'Kenya');
   await see('No payment run yet');
   await see(/^Payments are switched off on this server/);
   expect(opened().params).toMatchObject({ tab: 'runs', countryId: 'kenya' });
@@ -130,7 +130,7 @@ test('who only looks is offered nothing, and another country closes the open run
 test('a failed reading hides the desk and keeps what was typed', async () => {
   const { queries } = await open('finance-officer', { tab: 'runs' });
   await see('New payment run');
-  type('Name (optional)', 'Weekly');
+  await type('Name (optional)', 'Weekly');
   for (const _ of ['the reading', 'its second try']) {
     sandbox.answerOnce('GET', '/operations/payroll/overview', 500, { error: 'Not now.' });
   }

@@ -19,7 +19,7 @@ const open = (params?: AppStackParams['PersonalSales']) =>
 test('a listing is found, its photos reviewed, and it leaves the queue when published', async () => {
   await open();
   await see('Kitenge dress, size M');
-  type('Find in this list', ' OUMA ');
+  await type('Find in this list', ' OUMA ');
   expect(screen.queryByText('Kitenge dress, size M')).not.toBeOnTheScreen();
   await press('Open record');
   await see('KEYWORD: "no returns" · DUPLICATE_PHOTO: 3 photos');
@@ -27,7 +27,7 @@ test('a listing is found, its photos reviewed, and it leaves the queue when publ
   await see("Same photo on another seller's listing · exact match · reviewed: NO_CONCERN");
   expect(screen.getAllByRole('button', { name: 'No concern' })).toHaveLength(2);
 
-  type(REASON, 'Seen it ');
+  await type(REASON, 'Seen it ');
   await press('Approve and publish');
   await see('Approved and published.');
   await see('This record is no longer in this list. Go back and refresh.');
@@ -42,24 +42,24 @@ test('a listing is found, its photos reviewed, and it leaves the queue when publ
 test('a refused decision keeps its reason, until its record is left', async () => {
   await open({ view: 'RETURNS', recordId: 'sale-return-4' });
   await see('PR-304 · UNCLAIMED');
-  type(REASON, 'She called');
+  await type(REASON, 'She called');
   await press('Release to the seller (after the fee is paid)');
   await see('The seller has not paid the platform fee.');
   expect(screen.getByLabelText(REASON).props.value).toBe('She called');
   await press('Back to list');
   await gone('The seller has not paid the platform fee.');
-  type('Find in this list', 'PR-304');
+  await type('Find in this list', 'PR-304');
   await press('Open record');
   expect(screen.getByLabelText(REASON).props.value).toBe('');
-  type(REASON, 'Typed for her');
+  await type(REASON, 'Typed for her');
   await press('Back to list');
-  type('Find in this list', 'PR-303');
+  await type('Find in this list', 'PR-303');
   await press('Open record');
   await see(/^The returned item is waiting/);
   expect(screen.getByLabelText(REASON).props.value).toBe('');
-  type(REASON, ' four ');
+  await type(REASON, ' four ');
   expect(button('Retry return route (reason required)')).toBeDisabled();
-  type(REASON, 'Route is set');
+  await type(REASON, 'Route is set');
   await press('Retry return route (reason required)');
   await see('PR-303 · IN_TRANSIT');
 });
@@ -80,18 +80,18 @@ test('a note on the money sends only what was set, and outlives closed details',
   await see('PS-2011 · Unclaimed by the seller');
   await press('Open details');
   await see('Notifications');
-  type('Amount (UGX, optional)', '4,500');
+  await type('Amount (UGX, optional)', '4,500');
   expect(button('Record (uses the reason)')).toBeDisabled();
-  type('Amount (UGX, optional)', '4500');
-  choose('Party', 'SELLER');
-  choose('Party', '-');
+  await type('Amount (UGX, optional)', '4500');
+  await choose('Party', 'SELLER');
+  await choose('Party', '-');
   await press('Close');
   await press('Open details');
-  type(REASON, 'Seller pays');
+  await type(REASON, 'Seller pays');
   await press('Record (uses the reason)');
   expect((await screen.findAllByText('Recorded (not posted).')).length).toBeGreaterThan(0);
   await see(/ · POLICY_NOTE UGX 4500 · Seller pays · Brian Ssemakula$/);
-  type(REASON, 'Wait for her');
+  await type(REASON, 'Wait for her');
   await press('Put on hold (reason)');
   await see('On hold');
   const sent = `${ROOT}/uncollected/uncollected-7`;
@@ -100,31 +100,31 @@ test('a note on the money sends only what was set, and outlives closed details',
   ]);
   expect(sandbox.sentTo('POST', `${sent}/hold`)).toEqual([{ hold: true, reason: 'Wait for her' }]);
   // Another filter closes the record; another view keeps the filter.
-  choose('State', 'On its way back');
+  await choose('State', 'On its way back');
   await see('PS-2022');
-  choose('View', 'Audit');
+  await choose('View', 'Audit');
   await see(/ · HOLD · UNCOLLECTED_CASE uncollected-7 · OPERATOR .* · Wait for her$/);
-  choose('View', 'Not collected by buyer');
+  await choose('View', 'Not collected by buyer');
   await see('PS-2022');
 });
 
 test('a transfer is assigned to somebody who can take it, and released', async () => {
   await open({ view: 'LOCAL_TRANSFERS' });
   await see('Old Taxi Park Depot → Kololo Pharmacy');
-  type(REASON, 'Nobody took it');
+  await type(REASON, 'Nobody took it');
   await act(() =>
     screen.getAllByRole('button', { name: 'Choose delivery partner' })[0]?.props.onClick(),
   );
   await see('Assign transfer');
   expect(button('Assign transfer')).toBeDisabled();
-  choose('Delivery partner', 'Doreen Apio · MOTORCYCLE UF003K');
+  await choose('Delivery partner', 'Doreen Apio · MOTORCYCLE UF003K');
   await press('Assign transfer');
   await see('Assigned, awaiting pickup PIN');
   expect(sandbox.sentTo('POST', `${ROOT}/local-transfers/local-leg-1/assign`)).toEqual([
     { agentId: 'rider-3', reason: 'Nobody took it' },
   ]);
   expect(button('Release before pickup')).toBeDisabled();
-  type(REASON, 'Flat tyre');
+  await type(REASON, 'Flat tyre');
   await press('Release before pickup');
   await see('Transfer released. It can be assigned again.');
 });
@@ -134,17 +134,17 @@ test('settings send only what was typed, and nothing that cannot be read', async
   await see(/^Version 4 · confirm availability every 14 days · photos 2–8/);
   const save = () => button('Save a new settings version');
   expect(save()).toBeDisabled();
-  type(/^Risk rules JSON/, '{"keyword_flags":');
+  await type(/^Risk rules JSON/, '{"keyword_flags":');
   await see('This is not valid JSON.');
   expect(save()).toBeDisabled();
-  type(/^Risk rules JSON/, '');
+  await type(/^Risk rules JSON/, '');
   expect(save()).toBeDisabled();
-  type(/^Availability reminder/, '24, soon');
+  await type(/^Availability reminder/, '24, soon');
   expect(save()).toBeDisabled();
-  type(/^Availability reminder/, '24, 2');
-  type('Maximum photos', '10');
-  type(/^Collection reminders/, '2');
-  type(/^Collection reminders/, '');
+  await type(/^Availability reminder/, '24, 2');
+  await type('Maximum photos', '10');
+  await type(/^Collection reminders/, '2');
+  await type(/^Collection reminders/, '');
   await press('Save a new settings version');
   await see(/^Version 5 · .* photos 2–10/);
   await see('Buyer collection period 7 days · reminders daily at 07:00');
@@ -159,11 +159,11 @@ test('a rule is edited, and the next one does not overwrite it', async () => {
   await see(/^UGX 500 per parcel · paid by SELLER · city kampala/);
   await act(() => screen.getAllByRole('button', { name: 'Edit' })[1]?.props.onClick());
   await see('Edit rule');
-  type(/^Events/, 'storage_day, return_intake');
+  await type(/^Events/, 'storage_day, return_intake');
   // Another view leaves the form as it is.
-  choose('View', 'Categories');
+  await choose('View', 'Categories');
   await see('Smartphones');
-  choose('View', 'PUDO handling fee');
+  await choose('View', 'PUDO handling fee');
   await press('Save rule');
   await see(/^UGX 200 per event \(STORAGE_DAY, RETURN_INTAKE\)/);
   await press('New rule');
@@ -172,18 +172,18 @@ test('a rule is edited, and the next one does not overwrite it', async () => {
   const [edited, added] = sandbox.sentTo('POST', `${ROOT}/handling-fees`);
   expect(edited).toMatchObject({ ruleId: 'handling-rule-2', stationId: 'pudo-101', note: '' });
   expect(added).toEqual({ amount: '0', basis: 'PER_PARCEL', payer: 'SELLER', note: '' });
-  type(REASON, 'First week');
+  await type(REASON, 'First week');
   await act(() => screen.getAllByRole('button', { name: /^Waive UGX 500/ })[0]?.props.onClick());
   expect(await screen.findAllByText('Fee waived.')).toHaveLength(2);
 });
 
 test('a price stands only beside the PUDOs that it was asked for', async () => {
   await open({ view: 'DELIVERY_RATES' });
-  type('City id', 'kampala');
+  await type('City id', 'kampala');
   await see('C2C delivery rates are in force in Kampala.');
   expect(button('Check local price')).toBeDisabled();
-  type("Seller's PUDO station id", 'pudo-101 ');
-  type("Buyer's PUDO station id", 'pudo-102');
+  await type("Seller's PUDO station id", 'pudo-101 ');
+  await type("Buyer's PUDO station id", 'pudo-102');
   sandbox.answerOnce('POST', `${ROOT}/delivery-rates/preview`, 200, {
     delivery_fee: '12500',
     distance_meters: 1234.6,
@@ -191,7 +191,7 @@ test('a price stands only beside the PUDOs that it was asked for', async () => {
   });
   await press('Check local price');
   await see('Delivery fee: UGX 12,500 (1.235 km)');
-  type("Buyer's PUDO station id", 'pudo-201');
+  await type("Buyer's PUDO station id", 'pudo-201');
   expect(screen.queryByText(/^Delivery fee/)).not.toBeOnTheScreen();
   await press('Check intercity route');
   await see('Transport configuration found in both directions.');
@@ -204,12 +204,12 @@ test('a city is suspended, and a category closed and opened again', async () => 
   await see('Jinja: Suspended · Operations override');
   await see('Gulu: Not ready · Automatic');
   expect(button('Switch off')).toBeDisabled();
-  type('City id', 'kampala');
+  await type('City id', 'kampala');
   await see('C2C delivery rates: in force.');
-  type(REASON, 'Floods');
+  await type(REASON, 'Floods');
   await press('Switch off');
   await see('Kampala: Suspended · Operations override');
-  choose('View', 'Categories');
+  await choose('View', 'Categories');
   await see('Dresses');
   await act(() =>
     screen.queryAllByRole('button', { name: 'Close to personal sales' })[0]?.props.onClick(),

@@ -47,7 +47,7 @@ test('what was typed outlives access that could not be read, but not its loss', 
   const { queries } = await open('city-manager', { tab: 'approvals' });
   const COMMENT = 'Comment (needed to reject, return or ask)';
   await see('Assigned city: Kampala');
-  type(COMMENT, 'Too high for Ntinda');
+  await type(COMMENT, 'Too high for Ntinda');
   const readAccess = () => act(() => queries.refetchQueries({ queryKey: ['workforce-me'] }));
 
   sandbox.answer('GET', ME, 500, { error: 'Later.' });

@@ -34,18 +34,18 @@ const follow = async (name: string) => {
 test('a case goes from its evidence to a restriction and its end', async () => {
   await open();
   await follow('Review detected attempts');
-  type('Find person or business in this list', ' PROTECTION-1 ');
+  await type('Find person or business in this list', ' PROTECTION-1 ');
   await gone('Charles Ouma');
   await follow('Open case');
   await see(/^Review score/);
 
-  type(CASE_REASON, 'Sells past us');
+  await type(CASE_REASON, 'Sells past us');
   // Its choice has the same name.
   expect(screen.getAllByRole('button', { name: 'Resolve case' }).at(-1)).toBeDisabled();
   await press(/^Review evidence · .* · Not reviewed$/);
-  type(FINDING_REASON, ' no ');
+  await type(FINDING_REASON, ' no ');
   expect(button('Confirm deliberate')).toBeDisabled();
-  type(FINDING_REASON, 'Gives a number to pay to');
+  await type(FINDING_REASON, 'Gives a number to pay to');
   await press('Serious: no');
   await press('Mistaken');
   await pressInDialog('Cancel');
@@ -64,7 +64,7 @@ test('a case goes from its evidence to a restriction and its end', async () => {
 
   // The reason for the case has outlived the finding.
   expect(button('Apply restriction')).toBeDisabled();
-  choose('Who is restricted (messaging only)', 'Only staff member shoe-house-staff-2');
+  await choose('Who is restricted (messaging only)', 'Only staff member shoe-house-staff-2');
   await press('Apply restriction');
   await see(
     'Ntinda Shoe House: restrict messaging (24-hour messaging restriction) for staff member shoe-house-staff-2. Orders, payments and support remain available. Reason: Sells past us',
@@ -82,8 +82,8 @@ test('a case goes from its evidence to a restriction and its end', async () => {
     reason: 'Sells past us',
   });
 
-  type(CASE_REASON, 'Restricted for a day');
-  choose('Resolve case', 'Restricted (as applied above)');
+  await type(CASE_REASON, 'Restricted for a day');
+  await choose('Resolve case', 'Restricted (as applied above)');
   await pressInDialog('Resolve case');
   await pressInDialog('Confirm');
   await see(/^Resolved .* by ceo: restricted · Restricted for a day$/);
@@ -92,7 +92,7 @@ test('a case goes from its evidence to a restriction and its end', async () => {
 test('a decision waits when another reviewer was faster, and its reason stays', async () => {
   const { queries } = await open({ view: 'cases', caseId: 'protection-2' });
   await see('Urgent limited restriction');
-  type(CASE_REASON, 'It was his brother');
+  await type(CASE_REASON, 'It was his brother');
   await press('Lift (correct a mistake)');
   expect(button('Confirm')).toBeEnabled();
   const seen = queries.getQueryData(['moderation-flag', 'protection-2']) as ModerationCase;
@@ -118,7 +118,7 @@ test('an appeal against a restriction lifts it', async () => {
   await see('Charles Ouma · restriction');
   await follow('Review appeal');
   await see(/^“My brother wrote this on my phone/);
-  type('Reason for the decision', 'His brother has written to us');
+  await type('Reason for the decision', 'His brother has written to us');
   await press('Overturn (mistake: clear and lift)');
   await see(
     'Charles Ouma: overturn the decision and correct the record. Reason: His brother has written to us',
@@ -146,7 +146,7 @@ test('a reported photo is taken down, and a payment report only reviewed', async
   await press('Mark as reviewed');
   await see('Nothing changes for the people in it.');
   expect(screen.queryByText('Take it down')).toBeNull();
-  type('What you decided and why (recorded)', 'four  ');
+  await type('What you decided and why (recorded)', 'four  ');
   expect(button('Save decision')).toBeDisabled();
   await press('Cancel');
 
@@ -154,7 +154,7 @@ test('a reported photo is taken down, and a payment report only reviewed', async
     fireEvent.press(screen.getAllByRole('button', { name: 'Take the photo down' })[0] as never);
   });
   expect(screen.getByLabelText('What you decided and why (recorded)')).toHaveDisplayValue('');
-  type('What you decided and why (recorded)', ' A phone number ');
+  await type('What you decided and why (recorded)', ' A phone number ');
   await pressInDialog('Take it down');
   await gone('Merchant: Ntinda Shoe House');
   expect(sandbox.sentTo('POST', '/operations/chat-reports/chat-report-1/review')).toEqual([
@@ -169,12 +169,12 @@ test('chat settings carry over only what was changed here', async () => {
   await see('Never changed: the standard settings are in use.');
   const latest = queries.getQueryData(['chat-settings']) as ChatSettingsAnswer;
   const notice = 'Pinned notice the customer sees in a merchant chat';
-  type('Why you are changing this (recorded)', 'Clearer words');
-  type(notice, 'Too short  ');
+  await type('Why you are changing this (recorded)', 'Clearer words');
+  await type(notice, 'Too short  ');
   await see('Write at least 10 characters.');
   await press('Use the standard wording');
   expect(button('Save chat settings')).toBeDisabled();
-  type(notice, 'Pay in the app, always.');
+  await type(notice, 'Pay in the app, always.');
 
   // Meanwhile somebody else has allowed photos in another kind of chat.
   const photos = { ...latest.settings.photos, STAFF: true };
@@ -196,13 +196,13 @@ test('chat settings carry over only what was changed here', async () => {
 
 test('a product video is hidden and shown again', async () => {
   await open({ view: 'videos' });
-  type('Merchant listing id (merchant_product_id)', ' product-10 ');
+  await type('Merchant listing id (merchant_product_id)', ' product-10 ');
   await press('Load listing videos');
   await see('product-10-video-1');
   expect(button('Video 2 (hidden)')).toBeDisabled();
   expect(button('Hide video')).toBeDisabled();
   await press('Video 1');
-  type("Internal note (required for 'other')", '  ');
+  await type("Internal note (required for 'other')", '  ');
   await press('Hide video');
   await see('Video 1 (hidden)');
   expect(sandbox.sentTo('POST', '/operations/product-videos/product-10/hide')).toEqual([
@@ -213,7 +213,7 @@ test('a product video is hidden and shown again', async () => {
     },
   ]);
 
-  type(/^Reason for restore/, 'Same shoes in brown');
+  await type(/^Reason for restore/, 'Same shoes in brown');
   await press('Overturn (show again)');
   await gone(/^Appeal \(OPEN\)/);
   expect(screen.getByLabelText(/^Reason for restore/)).toHaveDisplayValue('');
@@ -222,11 +222,11 @@ test('a product video is hidden and shown again', async () => {
 test('review settings keep what is left blank, and refuse what is no number', async () => {
   await open({ view: 'settings' });
   await see(/2 \/ 3 \/ 4 confirmed in 90 days; urgent up to 72 h; senior up to 30 days/);
-  type('Reason for the change', 'Fewer cases');
-  type('scoreStep (now 1.5)', 'two');
+  await type('Reason for the change', 'Fewer cases');
+  await type('scoreStep (now 1.5)', 'two');
   await see('Enter a number.');
   expect(button('Save new version')).toBeDisabled();
-  type('scoreStep (now 1.5)', '2');
+  await type('scoreStep (now 1.5)', '2');
   await press('Save new version');
   await waitFor(() => expect(screen.getByLabelText('scoreStep (now 2)')).toBeOnTheScreen());
   expect(sandbox.sentTo('PUT', `${MODERATION}/config`)).toEqual([
@@ -241,7 +241,7 @@ test('review settings keep what is left blank, and refuse what is no number', as
     },
   ]);
 
-  type('Operator id', ' fulfilment-officer ');
+  await type('Operator id', ' fulfilment-officer ');
   await press('Grant role');
   await see(/^fulfilment-officer · Reviewer · since /);
   expect(sandbox.sentTo('POST', `${MODERATION}/trust-roles`)).toEqual([

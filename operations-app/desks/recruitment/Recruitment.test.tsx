@@ -56,27 +56,27 @@ test('a vacancy is written, previewed, published and shared', async () => {
   await press('New vacancy');
   // A place of its own, so that going back leads to the list and not out of the screen.
   expect(opened().params).toEqual({ tab: 'vacancies', id: 'new' });
-  type('Applications close (optional)', '30/11/2099');
+  await type('Applications close (optional)', '30/11/2099');
   await press('Create draft');
   await see('Check the fields marked below.');
   await see('Write the job title.');
   await see('Enter the date as YYYY-MM-DD HH:MM.');
   expect(sandbox.sentTo('POST', `${ROOT}/vacancies`)).toEqual([]);
 
-  type('Job title', 'Rider Trainer');
-  type('Department or team', 'Partners');
-  type('Location', 'Mbarara');
-  choose('Employment type', 'Part time');
-  type('Short summary (shown in the list of positions)', 'You teach new riders.');
-  type('Job overview', 'Every week a new group.');
-  type('Responsibilities (one per line)', 'Teach\nExamine');
-  type('Lowest amount', '  ');
-  type('Highest amount', ' 900000 ');
-  type('Applications close (optional)', '2099-11-30');
+  await type('Job title', 'Rider Trainer');
+  await type('Department or team', 'Partners');
+  await type('Location', 'Mbarara');
+  await choose('Employment type', 'Part time');
+  await type('Short summary (shown in the list of positions)', 'You teach new riders.');
+  await type('Job overview', 'Every week a new group.');
+  await type('Responsibilities (one per line)', 'Teach\nExamine');
+  await type('Lowest amount', '  ');
+  await type('Highest amount', ' 900000 ');
+  await type('Applications close (optional)', '2099-11-30');
   await press('Add a question');
-  type('Question 1', 'Do you ride?');
-  choose('Answer type', 'Choose one');
-  type('Choices (one per line, at least two)', 'Yes\n\n No ');
+  await type('Question 1', 'Do you ride?');
+  await choose('Answer type', 'Choose one');
+  await type('Choices (one per line, at least two)', 'Yes\n\n No ');
   await press('Create draft');
   await see(/^0 applications · last changed /);
   expect(sandbox.sentTo('POST', `${ROOT}/vacancies`)).toEqual([
@@ -101,7 +101,7 @@ test('a vacancy is written, previewed, published and shared', async () => {
   await see('1. Do you ride? — Yes / No');
 
   await press('Publish');
-  type('Applications close', '');
+  await type('Applications close', '');
   await pressInDialog('Publish');
   await see('Publish: done.');
   const moves = sandbox.sentTo('POST', `${ROOT}/vacancies/${vacancyId}/actions/publish`);
@@ -114,12 +114,12 @@ test('a vacancy is written, previewed, published and shared', async () => {
 test('a closing reason goes with its own move only, and an unreadable date with none', async () => {
   await open({ tab: 'vacancies', id: 'vacancy-1' });
   await press('Close');
-  type('Why is it closing? (staff only)', 'No');
+  await type('Why is it closing? (staff only)', 'No');
   expect(screen.getAllByRole('button', { name: 'Close' }).at(-1)).toBeDisabled();
-  type('Why is it closing? (staff only)', 'Not needed');
+  await type('Why is it closing? (staff only)', 'Not needed');
   await press('Cancel');
   await press('Change the closing date');
-  type('Applications close', 'soon');
+  await type('Applications close', 'soon');
   await pressInDialog('Change the closing date');
   await see(/^Enter the closing date as /);
   const sent = () => sandbox.sentTo('POST', `${ROOT}/vacancies/vacancy-1/actions/pause`);
@@ -133,7 +133,7 @@ test('unsaved text stays over a colleague’s version, which is told', async () 
   const { queries } = await open({ tab: 'vacancies', id: 'vacancy-2' });
   await see('Back to vacancies');
   await see('This vacancy is published.');
-  type('Location', 'Entebbe');
+  await type('Location', 'Entebbe');
   Object.assign(vacancy('vacancy-2'), { version: 2, department: 'Care' });
   await press('Save and update the public page');
   await see(/^Somebody else changed this meanwhile/);
@@ -152,7 +152,7 @@ test('the Careers page is published once it is saved and all of it is confirmed'
   await see('Not ready to publish');
   expect(screen.getByRole('button', { name: 'Publish' })).toBeDisabled();
   await press('Remove benefit 1');
-  type('Supporting text', 'Come and help us.');
+  await type('Supporting text', 'Come and help us.');
   await see('Save the draft before publishing.');
   await pressTab('Preview the draft');
   await see('Come and help us.');
@@ -167,13 +167,13 @@ test('the Careers page is published once it is saved and all of it is confirmed'
 test('access is given with a reason, and taken away again', async () => {
   await open({ tab: 'access' });
   await see('Choose a worker.');
-  type('Worker', 'esth');
+  await type('Worker', 'esth');
   await press('Choose Esther Achieng');
   expect(screen.queryByRole('button', { name: 'CEO' })).toBeNull();
   await press('Hiring manager');
   await press('Read vacancies: chosen');
   expect(screen.getByRole('button', { name: 'Approve a hire: not chosen' })).toBeDisabled();
-  type('Why (kept in the history)', ' Hires for support ');
+  await type('Why (kept in the history)', ' Hires for support ');
   await press('Give 3 permissions');
   await see('Saved.');
   expect(sandbox.sentTo('POST', `${ROOT}/access`)).toEqual([
@@ -184,7 +184,7 @@ test('access is given with a reason, and taken away again', async () => {
     },
   ]);
   await press('Remove "Prepare offers and recommend a hire" from Esther Achieng');
-  type('Why (kept in the history)', 'Too much');
+  await type('Why (kept in the history)', 'Too much');
   await pressInDialog('Remove');
   await gone('Remove this permission?');
   expect(screen.queryByRole('button', { name: /^Remove "Prepare offers.*Esther/ })).toBeNull();
@@ -197,13 +197,13 @@ test('a slip never switches the removal of old applications off', async () => {
     'Days kept after an unsuccessful or withdrawn application (empty = keep until decided)';
   await open({ tab: 'settings' });
   await see('Candidate contact');
-  type(days, '36S');
+  await type(days, '36S');
   await see('Enter a whole number.');
   expect(screen.getByRole('button', { name: 'Save settings' })).toBeDisabled();
-  type(days, '20');
+  await type(days, '20');
   await press('Save settings');
   await see('Check the settings. Keep applications for 30 to 3650 days.');
-  type(days, '');
+  await type(days, '');
   // A colleague saves at the same time: that is kept.
   sandbox.world.recruitment.settings = {
     ...sandbox.world.recruitment.settings,
@@ -233,7 +233,7 @@ test('the history is read a page at a time, from its first for every kind', asyn
   await see('Created · Support Officer');
   await press('Older');
   await gone('Created · Support Officer');
-  choose('Show', 'Vacancies');
+  await choose('Show', 'Vacancies');
   await see('Created · Support Officer');
   expect(screen.getByRole('button', { name: 'Older' })).toBeDisabled();
 });

@@ -34,9 +34,9 @@ test('a refund is approved by the row that was seen, and a changed amount holds 
 test('a large refund is asked for by one worker and approved by another', async () => {
   await open();
   await press('Ask a second person: VM-1027');
-  type(WHY, '  four ');
+  await type(WHY, '  four ');
   expect(button('Send request')).toBeDisabled();
-  type(WHY, ' Never packed ');
+  await type(WHY, ' Never packed ');
   await pressInDialog('Send request');
   await see(/^Refund D-1027 sent to a second Finance worker\.$/);
   expect(sandbox.sentTo('POST', '/operations/refunds/refund-1027/request-full')).toEqual([
@@ -58,7 +58,7 @@ test('a reason outlives a failure, and never speaks for another refund', async (
   const address = '/operations/refunds/refund-1028/reject-full';
   sandbox.answerOnce('POST', address, 503, { error: 'Try later.' });
   await press('Withdraw request: VM-1028');
-  type(WHY, 'Asked too early');
+  await type(WHY, 'Asked too early');
   await pressInDialog('Close request');
   await see(/^Try later\. It may have gone through/);
   await press('Withdraw request: VM-1028');
@@ -68,7 +68,7 @@ test('a reason outlives a failure, and never speaks for another refund', async (
   expect(screen.getByLabelText(WHY)).toHaveDisplayValue('');
   await press('Cancel');
   await press('Withdraw request: VM-1028');
-  type(WHY, 'Asked too early');
+  await type(WHY, 'Asked too early');
   await pressInDialog('Close request');
   await see('Refund D-1028 second-approval request closed.');
 });
@@ -81,7 +81,7 @@ test('what blocks an approval is said, and only that waits', async () => {
   await see(/^Approval is blocked: No AIRTEL fee band covers/);
   expect(button('Ask a second person: VM-1022')).toBeDisabled();
   expect(button('Reject: VM-1022')).toBeEnabled();
-  type('Find order or customer in this list', ' vm-1022 ');
+  await type('Find order or customer in this list', ' vm-1022 ');
   await gone(/^Order VM-1009 /);
 });
 
@@ -144,15 +144,15 @@ test('a fee schedule is replaced for the provider that is named', async () => {
   await open('finance-officer', 'fees');
   await see('UGX 60,000.01 – and above: fee UGX 1,000');
   expect(button('Review and replace')).toBeDisabled();
-  type('Band 1 from (UGX)', '0');
-  type('Band 1 up to (UGX)', '500');
-  type('Band 1 fee (UGX)', '10');
+  await type('Band 1 from (UGX)', '0');
+  await type('Band 1 up to (UGX)', '500');
+  await type('Band 1 fee (UGX)', '10');
   await see(/^The last band has an upper limit/);
   await press('Add band');
-  type('Band 2 from (UGX)', '501');
+  await type('Band 2 from (UGX)', '501');
   await see('Band 2 fee must be a non-negative amount with at most 2 decimals');
   await press('Remove band 2');
-  type('Band 1 up to (UGX)', '');
+  await type('Band 1 up to (UGX)', '');
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Airtel' })));
   await press('Review and replace');
   await see('Replace the Airtel refund fee schedule?');
@@ -171,8 +171,8 @@ test('fees that can not be read are not missing fees, and nothing replaces them 
   await open('finance-officer', 'fees');
   await see('Could not load the fee schedule');
   expect(screen.queryByText(/^No MTN schedule/)).toBeNull();
-  type('Band 1 from (UGX)', '0');
-  type('Band 1 fee (UGX)', '10');
+  await type('Band 1 from (UGX)', '0');
+  await type('Band 1 fee (UGX)', '10');
   await press('Review and replace');
   expect(button('Replace schedule')).toBeDisabled();
 });

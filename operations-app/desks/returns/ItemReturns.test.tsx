@@ -32,9 +32,9 @@ async function openFirst() {
 test('a return goes to its final pay back', async () => {
   const { address, caseId } = await openFirst();
   for (const name of ['Photo 1', 'Video 2', 'Photo 3']) expect(button(name)).toBeEnabled();
-  type(REASON, ' four ');
+  await type(REASON, ' four ');
   expect(button('Pay Back')).toBeDisabled();
-  type(REASON, ' The zip is a known fault ');
+  await type(REASON, ' The zip is a known fault ');
   await press('Pay Back');
   await see(/Makes the refund available to the customer\. Reason: The zip is a known fault$/);
   sandbox.answerOnce('POST', `${address}/decision`, 503, { error: 'The service rests.' });
@@ -56,7 +56,7 @@ test.each<[string, Partial<ItemReturnCase>, RegExp]>([
   ['was decided', { can_decide: false }, /The item is returned to the customer for collection\./],
 ])('a return that %s meanwhile can not be decided', async (_how, changes, said) => {
   const { queries, address, caseId } = await openFirst();
-  type(REASON, 'Known fault');
+  await type(REASON, 'Known fault');
   await press('No Pay Back');
   expect(button('Confirm decision')).toBeEnabled();
   const record = queries.getQueryData(['ops-item-return', caseId]) as ItemReturnCase;
@@ -71,14 +71,14 @@ test('an item travels back to its merchant, leg by leg', async () => {
   await pressFirst(/returning to merchant/);
   await press('Record received');
   await see(/^Merchant \(.+\): refused\. The packaging was opened\.$/);
-  type(REASON, 'It was sealed');
+  await type(REASON, 'It was sealed');
   await press('No Pay Back');
   await pressInDialog('Confirm decision');
   await see('to customer 1: merchant to customer by motorcycle · pending');
-  type('Delivery Partner ID', 'nobody');
+  await type('Delivery Partner ID', 'nobody');
   await press('Assign carrier');
   await see('No delivery partner has this ID.');
-  type('Delivery Partner ID', ' rider-1 ');
+  await type('Delivery Partner ID', ' rider-1 ');
   await press('Assign carrier');
   await see(/pending · carrier assigned$/);
   await press('Record handed to carrier');
@@ -89,7 +89,7 @@ test('an item travels back to its merchant, leg by leg', async () => {
 test('returns are found by what was typed when the button is pressed', async () => {
   await open({ tab: 'OPEN', page: '2' });
   await see('Page 2 of 2');
-  type('Order number or return tracking number', ' nothing & nobody ');
+  await type('Order number or return tracking number', ' nothing & nobody ');
   await press('Find returns');
   await see('No returns here');
   await see('Page 1 of 1');
@@ -101,7 +101,7 @@ test('a half-typed search outlives an opened return and other tabs', async () =>
   await open();
   const find = 'Order number or return tracking number';
   await see(/^Needs decision \(/);
-  type(find, 'VM-10');
+  await type(find, 'VM-10');
   await pressFirst(/awaiting operations decision/);
   await press('Back to returns');
   expect(screen.getByLabelText(find)).toHaveDisplayValue('VM-10');
@@ -113,7 +113,7 @@ test('a half-typed search outlives an opened return and other tabs', async () =>
 
 test('a category allows returns, and those below follow it', async () => {
   await open({ tab: 'CATEGORIES' });
-  type('Category name', ' Umbrellas ');
+  await type('Category name', ' Umbrellas ');
   await press('Create category');
   await see('Umbrellas');
   expect(sandbox.sentTo('POST', '/operations/categories')).toEqual([

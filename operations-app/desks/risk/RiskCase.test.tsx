@@ -31,15 +31,15 @@ test('a violation is investigated and proposed, and the proposer can only withdr
   await open();
   expect(button('Policy violation confirmed')).toBeDisabled();
   await see('Confirming a policy violation needs the case to be under investigation first.');
-  type(NOTE, ' One person, five accounts ');
+  await type(NOTE, ' One person, five accounts ');
   await press('Start investigation');
   await gone('Start investigation');
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue(' One person, five accounts ');
 
   await press('Policy violation confirmed');
-  type(EVIDENCE, 'Four');
+  await type(EVIDENCE, 'Four');
   expect(button('Resolve case')).toBeDisabled();
-  type(EVIDENCE, 'All five accounts');
+  await type(EVIDENCE, 'All five accounts');
   await press('Resolve case');
   await see('Propose a policy violation?');
   await press('Send proposal');
@@ -71,10 +71,10 @@ test('a second worker confirms what another has proposed', async () => {
 
 test('a decision goes out only on the case that was seen', async () => {
   const { readAgain } = await open();
-  type(NOTE, 'Fine');
+  await type(NOTE, 'Fine');
   await press('No issue found');
   expect(button('Resolve case')).toBeDisabled();
-  type(NOTE, 'A phone shop');
+  await type(NOTE, 'A phone shop');
   await press('Resolve case');
   await see(/^Disposition: No issue found\. This records a decision only/);
   theCase().version = 7;
@@ -99,9 +99,9 @@ test('a decision goes out only on the case that was seen', async () => {
 
 test('an escalation that may have arrived keeps its reason, and the case is read again', async () => {
   await open();
-  type('Escalation reason', ' abcd ');
+  await type('Escalation reason', ' abcd ');
   expect(button('Escalate')).toBeDisabled();
-  type('Escalation reason', 'Many accounts');
+  await type('Escalation reason', 'Many accounts');
   sandbox.switches.set({ gone: true }, `${CASE}/escalate`);
   await press('Escalate');
   await see(/^Could not complete this action\. It may have gone through/);
@@ -115,7 +115,7 @@ test('an escalation that may have arrived keeps its reason, and the case is read
 
 test('what is typed outlives a reading that fails', async () => {
   const { readAgain } = await open();
-  type(NOTE, 'Half a note');
+  await type(NOTE, 'Half a note');
   sandbox.answerOnce('GET', CASE, 404, { error: 'No.' });
   await readAgain();
   await see('This risk case does not exist or is outside your cities.');

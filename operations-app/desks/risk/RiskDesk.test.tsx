@@ -17,8 +17,8 @@ const asked = (query: string) => sandbox.sentTo('GET', `${DESK}?${query}`).lengt
 test('the queue is narrowed by tab, search and filters, always from its first page', async () => {
   await open({ page: '2' });
   await see(/^Page 2 of/);
-  type('Search risk cases', 'k');
-  type('Search risk cases', ' rider ');
+  await type('Search risk cases', 'k');
+  await type('Search risk cases', ' rider ');
   await waitFor(() => expect(asked('tab=OPEN&page=1&q=rider')).toBe(1));
   await press('More filters');
   await press('Rider');

@@ -52,12 +52,12 @@ test.each(['access', 'billing', 'events'])('%s shows others only the refusal', a
 test('administrators are granted and revoked for a reason', async () => {
   await open('access');
   await screen.findByText('Grant administrator access');
-  type('Operator id', ' risk-officer ');
-  type('Reason (required, recorded)', 'no ');
+  await type('Operator id', ' risk-officer ');
+  await type('Reason (required, recorded)', 'no ');
   expect(button('Grant administrator')).toBeDisabled();
   expect(button('Revoke Grace Namuli')).toBeDisabled();
 
-  type('Reason (required, recorded)', ' Stands in for Samuel ');
+  await type('Reason (required, recorded)', ' Stands in for Samuel ');
   await press('Grant administrator');
   await press('Confirm');
   await screen.findByText('Administrator access granted.');
@@ -67,7 +67,7 @@ test('administrators are granted and revoked for a reason', async () => {
   expect(screen.getByLabelText('Reason (required, recorded)').props.value).toBe('');
 
   await screen.findByText(/^Isaac Kato · since/);
-  type('Reason (required, recorded)', 'Is back');
+  await type('Reason (required, recorded)', 'Is back');
   await press('Revoke Isaac Kato');
   expect(screen.getByText('Revoke Isaac Kato?')).toBeOnTheScreen();
   await press('Confirm');
@@ -78,11 +78,11 @@ test('administrators are granted and revoked for a reason', async () => {
 test('an export covers its days and is handed over as a named table', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await open('exports');
-  type('From (YYYY-MM-DD)', '2026-02-30');
+  await type('From (YYYY-MM-DD)', '2026-02-30');
   expect(button('Export orders')).toBeDisabled();
-  type('From (YYYY-MM-DD)', '2026-02-01');
-  type('To (YYYY-MM-DD)', '2026-02-28');
-  type('City id (optional)', ' kampala ');
+  await type('From (YYYY-MM-DD)', '2026-02-01');
+  await type('To (YYYY-MM-DD)', '2026-02-28');
+  await type('City id (optional)', ' kampala ');
 
   await press('Export orders');
   await waitFor(() => expect(button('Export audit log')).toBeEnabled());
@@ -110,10 +110,10 @@ test('given-up deliveries are replayed, and old events are only counted by a dry
   await screen.findByText(/^Delivery is on · 3 waiting · 2 dead-lettered/);
   await screen.findByText('The customer has no phone number.');
   expect(screen.getByText(/2 dead lettered$/)).toBeOnTheScreen();
-  type('Reason for a replay (required)', 'four ');
+  await type('Reason for a replay (required)', 'four ');
   expect(button('Replay all for notifications')).toBeDisabled();
 
-  type('Reason for a replay (required)', 'Number was added');
+  await type('Reason for a replay (required)', 'Number was added');
   await press('Replay ORDER_ACCEPTED → notifications');
   // The dialog's own stands last.
   fireEvent.press(screen.getAllByText('Replay').at(-1) as never);

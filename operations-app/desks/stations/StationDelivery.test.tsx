@@ -38,7 +38,7 @@ test('access that cannot be read shows no tab; once read, a later failure keeps 
   });
   await press('Try again');
   await see('Merchant to PUDO');
-  type(REASON, 'Vans are back');
+  await type(REASON, 'Vans are back');
   expect(screen.getAllByRole('button', { name: 'Enable' })[0]).toBeEnabled();
   sandbox.answer('GET', '/operations/workforce/me', 500, { error: 'Out of order.' });
   await settle(() => queries.refetchQueries({ queryKey: ['workforce-me'] }));
@@ -67,13 +67,13 @@ describe('vehicles', () => {
   test('a class is turned on with the wait as it shows, for the city as typed', async () => {
     await open({ tab: 'vehicles' });
     await see('Merchant to PUDO');
-    type('City id (empty = national defaults)', 'kampala');
+    await type('City id (empty = national defaults)', 'kampala');
     await see('Tricycle: on, waits 5 min');
     // Merchant to PUDO is the second leg, and the van its third class.
     const van = 7;
-    type(REASON, ' ok');
+    await type(REASON, ' ok');
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();
-    type(REASON, ' Busy ');
+    await type(REASON, ' Busy ');
     await pressIn('Disable', van);
     await see('Saved.');
     await see('Van: off');
@@ -88,7 +88,7 @@ describe('vehicles', () => {
     ]);
     // Waits belong to the city that they were typed for.
     fireEvent.changeText(waits()[0] as never, '45');
-    type('City id (empty = national defaults)', '');
+    await type('City id (empty = national defaults)', '');
     await see('Van: on, waits 10 min');
     expect(waits()[0]).toHaveDisplayValue('0');
   });
@@ -96,11 +96,11 @@ describe('vehicles', () => {
   test('a refusal is said, and a city that does not exist leaves the field', async () => {
     await open({ tab: 'vehicles' });
     await see('Merchant to PUDO');
-    type(REASON, 'Busy');
+    await type(REASON, 'Busy');
     sandbox.answer('PUT', ELIGIBILITY, 500, {});
     await pressIn('Enable', 0);
     await see(/500/);
-    type('City id (empty = national defaults)', 'atlantis');
+    await type('City id (empty = national defaults)', 'atlantis');
     await see('There is no city "atlantis".');
     expect(screen.getByLabelText('City id (empty = national defaults)')).toHaveDisplayValue(
       'atlantis',
@@ -112,13 +112,13 @@ describe('vehicles', () => {
 test('a Country CEO sets the closing time; others only see it', async () => {
   await open({ tab: 'hours' });
   await see(/^Every PUDO: daily 08:00 to 20:00 \(default - no closing time set yet/);
-  type(REASON, 'Safe');
-  type('Required closing time (HH:MM)', ' 19:30 ');
+  await type(REASON, 'Safe');
+  await type('Required closing time (HH:MM)', ' 19:30 ');
   expect(button('Save closing time')).toBeDisabled();
-  type(REASON, ' Safer at dusk ');
-  type('Required closing time (HH:MM)', '9:30');
+  await type(REASON, ' Safer at dusk ');
+  await type('Required closing time (HH:MM)', '9:30');
   expect(button('Save closing time')).toBeDisabled();
-  type('Required closing time (HH:MM)', ' 19:30 ');
+  await type('Required closing time (HH:MM)', ' 19:30 ');
   await press('Save closing time');
   await see('Required hours saved.');
   await see('Every PUDO: daily 08:00 to 19:30');
@@ -139,12 +139,12 @@ test('stations are found by name, page by page', async () => {
   expect(button('Previous')).toBeDisabled();
   await press('Next');
   await see('Kitoro Grocers · Entebbe');
-  type('Find a collection point by name', ' kolo ');
+  await type('Find a collection point by name', ' kolo ');
   fireEvent(screen.getByLabelText('Find a collection point by name'), 'submitEditing');
   await see('Kololo Pharmacy · Kampala');
   await gone('Kitoro Grocers · Entebbe');
   expect(sandbox.sentTo('GET', `${PICKER}1&q=kolo&type=PUDO_STATION`)).toHaveLength(1);
-  type('Find a collection point by name', 'nobody');
+  await type('Find a collection point by name', 'nobody');
   fireEvent(screen.getByLabelText('Find a collection point by name'), 'submitEditing');
   await see('No PUDO matches.');
   await act(() => queries.cancelQueries());

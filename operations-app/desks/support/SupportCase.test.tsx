@@ -33,18 +33,18 @@ const openCase = async (person?: PersonId) => {
 
 test('a customer is answered, noted, handed over and helped to the end', async () => {
   await openCase('city-manager');
-  type('Reply', ' The right size is on its way. ');
+  await type('Reply', ' The right size is on its way. ');
   await press('Send reply');
   await see(/the customer muted support notices\.$/);
   expect(screen.getByLabelText('Reply')).toHaveDisplayValue('');
   await press('Write a private note');
-  type('Private staff note', 'Size 38 is in stock.');
+  await type('Private staff note', 'Size 38 is in stock.');
   await press('Save private note');
   await see(/^Internal note/);
-  type("Support agent's operator id", 'two-step');
+  await type("Support agent's operator id", 'two-step');
   await press('Assign');
   await waitFor(() => expect(theCase().holder).toBe('two-step'));
-  type('Reason', ' She has her shoes ');
+  await type('Reason', ' She has her shoes ');
   await press('Resolve');
   await see('Mark the case resolved. Reason: She has her shoes.');
   await press('Confirm');
@@ -61,7 +61,7 @@ test('a customer is answered, noted, handed over and helped to the end', async (
 
 test('a reply that may have arrived stays, and the case is read again', async () => {
   await openCase();
-  type('Reply', 'One moment please.');
+  await type('Reply', 'One moment please.');
   sandbox.switches.set({ gone: true }, `${CASE}/reply`);
   await press('Send reply');
   await see(/^Could not complete this action\. It may have gone through/);
@@ -74,7 +74,7 @@ test('a reply that may have arrived stays, and the case is read again', async ()
 
 test('what an action came to is told also while the case cannot be read', async () => {
   await openCase();
-  type('Reply', 'One moment please.');
+  await type('Reply', 'One moment please.');
   sandbox.answerOnce('POST', `${CASE}/reply`, 503, { error: 'Support rests.' });
   sandbox.answerOnce('GET', CASE, 503, { error: 'No.' });
   await press('Send reply');
@@ -88,7 +88,7 @@ test('without a connection nothing is sent, and nothing but that is said', async
   // Nothing else may be read meanwhile: any answer shows that there is a connection.
   sandbox.world.people['support-officer'].profile.modules = ['SUPPORT'];
   await openCase();
-  type('Reply', 'One moment please.');
+  await type('Reply', 'One moment please.');
   act(() => setOnline(false));
   await press('Send reply');
   await see('Could not complete this action. Nothing was changed.');
@@ -106,7 +106,7 @@ test('a reading from before an action never brings the older case back', async (
       ? answer
       : real(address, request)) as typeof fetch;
   act(() => void queries.refetchQueries({ queryKey: ['support-case'] }));
-  type('Reply', 'Here you are.');
+  await type('Reply', 'Here you are.');
   await press('Send reply');
   await see('Here you are.');
   await act(async () => give(new Response(JSON.stringify(older))));
@@ -116,7 +116,7 @@ test('a reading from before an action never brings the older case back', async (
 test('a decision goes out only on the case that was seen', async () => {
   const { readAgain } = await openCase();
   expect(button('Escalate')).toBeDisabled();
-  type('Reason', 'Many such orders');
+  await type('Reason', 'Many such orders');
   await press('Risk');
   await press('Escalate');
   await see('Escalate to Risk?');
@@ -144,7 +144,7 @@ test('a decision goes out only on the case that was seen', async () => {
 
 test('a refund is asked for above the conversation, where its failure is told too', async () => {
   await openCase();
-  type('Reason', 'Wrong shoes');
+  await type('Reason', 'Wrong shoes');
   await press('Request refund');
   await see('Send this case to Payments / refunds. Reason: Wrong shoes. No money moves here.');
   sandbox.answerOnce('POST', `${CASE}/escalate`, 409, { error: 'Payments is closed.' });
@@ -158,7 +158,7 @@ test('the assistant may reply again without a reason', async () => {
   await press('Return to assistant');
   await see('Vemora AI may reply again. Reason: No reason given.');
   await press('Confirm');
-  type('Reason', 'For later');
+  await type('Reason', 'For later');
   await press('Take over from assistant');
   await screen.findByRole('button', { name: 'Return to assistant' });
   expect(sent('return-to-ai')).toEqual([{ expectedVersion: 1 }]);
@@ -170,7 +170,7 @@ test.each<[how: string, status: 403 | 500, says: string | RegExp]>([
   ['is refused', 403, /^Only the assigned support agent or a support lead/],
 ])('what is typed outlives a reading that %s', async (_how, status, says) => {
   const { readAgain } = await openCase();
-  type('Reply', 'Dear Winnie');
+  await type('Reply', 'Dear Winnie');
   sandbox.answerOnce('GET', CASE, status, { error: 'No.' });
   await readAgain();
   await see(says);
@@ -199,7 +199,7 @@ test.each<[modules: string[], shown: string[]]>([
 
 test('looking at the customer is recorded with the reason', async () => {
   const { readAgain } = await openCase();
-  type('Reason', 'Checks the address');
+  await type('Reason', 'Checks the address');
   await press('Show context');
   await see(/^Customer: Winnie Nabatanzi · phone \+25677••••56/);
   expect(screen.getByText(/^Never shown here: full phone number, /)).toBeOnTheScreen();

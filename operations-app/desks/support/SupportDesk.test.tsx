@@ -46,8 +46,8 @@ test('the queue is narrowed by tab, search and filters, always from its first pa
   await open({ page: '2' });
   await see('Page 2 of 3');
   expect(screen.getByRole('tab', { name: /^• All open \d+$/ })).toBeSelected();
-  type('Search support cases', 'k');
-  type('Search support cases', ' kaggwa ');
+  await type('Search support cases', 'k');
+  await type('Search support cases', ' kaggwa ');
   await waitFor(() => expect(asked('tab=ALL&page=1&q=kaggwa')).toBe(1));
   expect(asked('tab=ALL&page=2&q=kaggwa') + asked('tab=ALL&page=1&q=k')).toBe(0);
 
@@ -94,7 +94,7 @@ test('a partner is answered, and the conversation marked resolved', async () => 
   await open();
   await press(/^Partner Support chats/);
   await see('Kololo Pork Joint');
-  type('Search conversations', 'OFF SHIFT');
+  await type('Search conversations', 'OFF SHIFT');
   await gone('Kololo Pork Joint');
   fireEvent.press(await see('Doreen Apio'));
   sandbox.answerOnce('POST', RESOLVE, 500, { error: 'No.' });

@@ -21,7 +21,7 @@ const open = (worker: Worker, tab?: string, countryId = 'uganda') => {
 /** Leaves only one transfer on the screen, so that its buttons are the only ones. */
 const find = async (text: string) => {
   await screen.findAllByText(/^UGX .* → /);
-  type('Find transfer in this list', text);
+  await type('Find transfer in this list', text);
 };
 
 beforeEach(() => {
@@ -33,8 +33,8 @@ test('the Country CEO drafts, authorizes and submits a transfer, and Finance rec
   await open('country-ceo', 'transfers');
   await see('New corporate transfer');
   await see(/^UGX 6,500,000 → /);
-  choose('Beneficiary', 'Stanbic Bank ••••8812 · Vemora Uganda Ltd (company)');
-  type('Amount (UGX)', ' 1250000.50 ');
+  await choose('Beneficiary', 'Stanbic Bank ••••8812 · Vemora Uganda Ltd (company)');
+  await type('Amount (UGX)', ' 1250000.50 ');
   await see(/^Transferable now: UGX .* · beneficiary receives about UGX 1,250,000\.5$/);
   await press('Create draft');
   await see(/^UGX 1,250,000\.5 by Manual bank transfer from the Paytota balance to Stanbic Bank /);
@@ -52,7 +52,7 @@ test('the Country CEO drafts, authorizes and submits a transfer, and Finance rec
 
   const words = screen.getByText(/^Draft .{8} created/).props.children as string;
   const id = words.split(' ')[1] ?? '';
-  type('Find transfer in this list', id.toLowerCase());
+  await type('Find transfer in this list', id.toLowerCase());
   await press('Authorize');
   await see(/^You alone authorize exactly these terms: UGX 1,250,000\.5 by /);
   await pressInDialog('Authorize');
@@ -65,15 +65,15 @@ test('the Country CEO drafts, authorizes and submits a transfer, and Finance rec
   await open('finance-officer', 'transfers');
   await find(id);
   await press('Record execution');
-  type('Bank / Paytota reference', 'FT');
-  type('Executed on (YYYY-MM-DD, empty = today)', '31/05/2024');
-  type('Actual fee (UGX, optional)', '12.345');
+  await type('Bank / Paytota reference', 'FT');
+  await type('Executed on (YYYY-MM-DD, empty = today)', '31/05/2024');
+  await type('Actual fee (UGX, optional)', '12.345');
   const confirm = () => screen.getAllByRole('button', { name: 'Record execution' }).at(-1);
   expect(confirm()).toBeDisabled();
-  type('Bank / Paytota reference', 'FT-1');
-  type('Executed on (YYYY-MM-DD, empty = today)', '2024-05-31');
+  await type('Bank / Paytota reference', 'FT-1');
+  await type('Executed on (YYYY-MM-DD, empty = today)', '2024-05-31');
   expect(confirm()).toBeDisabled();
-  type('Actual fee (UGX, optional)', '3500');
+  await type('Actual fee (UGX, optional)', '3500');
   await pressInDialog('Record execution');
   // It has left the open transfers, and its own line with it.
   await see('Record execution: the transfer is now Succeeded.');
@@ -86,8 +86,8 @@ test('what was typed is sent, and nothing else', async () => {
   await open('finance-officer', 'transfers');
   await find('21ee94b6');
   await press('Record execution');
-  type('Bank / Paytota reference', ' FT-2291 ');
-  type('Executed on (YYYY-MM-DD, empty = today)', '2024-05-31');
+  await type('Bank / Paytota reference', ' FT-2291 ');
+  await type('Executed on (YYYY-MM-DD, empty = today)', '2024-05-31');
   await pressInDialog('Record execution');
   await see(/the transfer is now Succeeded/);
   expect(sandbox.sentTo('POST', `${STARTED}/confirm`)).toEqual([
@@ -131,7 +131,7 @@ test('after a failure the typed reason is there for the next step', async () => 
   await open('country-ceo', 'transfers');
   await find('9a41c07e');
   await press('Cancel transfer');
-  type('Reason', 'Wrong bank');
+  await type('Reason', 'Wrong bank');
   sandbox.answerOnce('POST', `${DRAFT}/cancel`, 409, { error: 'Not now.' });
   await pressInDialog('Cancel transfer');
   await see('Not now.');
@@ -158,7 +158,7 @@ test('a reversal needs evidence, which is a photo of the worker', async () => {
     },
   ]);
   await press('Reverse transfer');
-  type('Reason', 'Paid twice');
+  await type('Reason', 'Paid twice');
   const confirm = () => screen.getAllByRole('button', { name: 'Reverse transfer' }).at(-1);
   await see('Evidence (required)');
   expect(confirm()).toBeDisabled();
@@ -170,13 +170,13 @@ test('a reversal needs evidence, which is a photo of the worker', async () => {
 test('a draft whose answer was lost is not made twice', async () => {
   await open('country-ceo', 'transfers');
   await see(/^UGX 6,500,000 → /);
-  choose('Beneficiary', 'Stanbic Bank ••••8812 · Vemora Uganda Ltd (company)');
-  type('Amount (UGX)', '1,000');
+  await choose('Beneficiary', 'Stanbic Bank ••••8812 · Vemora Uganda Ltd (company)');
+  await type('Amount (UGX)', '1,000');
   expect(button('Create draft')).toBeDisabled();
-  type('Amount (UGX)', '900000000');
+  await type('Amount (UGX)', '900000000');
   await see('This is more than may be transferred now.');
   expect(button('Create draft')).toBeDisabled();
-  type('Amount (UGX)', '1000');
+  await type('Amount (UGX)', '1000');
   sandbox.answerOnce('POST', TRANSFERS, 503, { error: 'Try later.' });
   for (const said of ['Try later.', /^Draft .{8} created for UGX 1,000\./]) {
     await press('Create draft');
@@ -193,7 +193,7 @@ test('the position says what may leave and why no more', async () => {
   await see(/^Paytota payouts: .* · 1 stopped after failing$/);
   await press('Show eligible order lines');
   await screen.findAllByText(/^Net revenue UGX .* · already transferred UGX 0 · /);
-  choose('Country', 'Kenya · Finance');
+  await choose('Country', 'Kenya · Finance');
   await see('No customer money has been collected in this country yet.');
   await see('Kenya (KES) · you act as Finance');
   expect(screen.getAllByText('Transferable now: 0 KES')).toHaveLength(2);
@@ -204,14 +204,14 @@ test('a whole account number shows only with a reason, and a change masks it aga
   await open('country-ceo', 'beneficiaries');
   await see('Stanbic Bank ••••8812');
   fireEvent.press(screen.getAllByText('Show full number')[0] as never);
-  type('Reason', 'audi');
+  await type('Reason', 'audi');
   expect(button('Show')).toBeDisabled();
-  type('Reason', 'audit');
+  await type('Reason', 'audit');
   await pressInDialog('Show');
   await see('Stanbic Bank 9030014478812');
   fireEvent.press(screen.getAllByText('Change')[0] as never);
-  type('Bank name', 'Stanbic');
-  type('Reason for this entry or change', 'Shorter name');
+  await type('Bank name', 'Stanbic');
+  await type('Reason for this entry or change', 'Shorter name');
   await press('Save');
   await see('Stanbic ••••8812');
   expect(sandbox.sentTo('POST', '/operations/treasury/beneficiaries/beneficiary-1')).toEqual([
@@ -239,22 +239,22 @@ test('statement lines are matched or set aside, and differences resolved', async
   await open('finance-officer', 'reconciliation');
   await see(/ · DEBIT UGX 3,500 · no reference$/);
   fireEvent.press(screen.getAllByText('Match')[1] as never);
-  type('Transfer id', ' transfer-e30b6d55 ');
+  await type('Transfer id', ' transfer-e30b6d55 ');
   await press('Confirm match');
   await see('Line matched. Any difference opened a discrepancy.');
   await see('The statement has 1195000, the transfer 1200000.');
   fireEvent.press(screen.getAllByText('Ignore')[1] as never);
-  type('Why ignore this line', 'ab');
+  await type('Why ignore this line', 'ab');
   expect(button('Ignore line')).toBeDisabled();
-  type('Why ignore this line', 'Bank fee');
+  await type('Why ignore this line', 'Bank fee');
   await press('Ignore line');
   await see('Line ignored.');
 
   fireEvent.press(screen.getAllByText('Resolve')[0] as never);
-  type('Resolution', 'The fee of the bank');
+  await type('Resolution', 'The fee of the bank');
   fireEvent.press(screen.getAllByText('Resolve')[1] as never);
   expect(screen.getByLabelText('Resolution')).toHaveDisplayValue('');
-  type('Resolution', 'It arrived');
+  await type('Resolution', 'It arrived');
   await pressInDialog('Resolve');
   await see('Discrepancy resolved.');
   await see('Resolved: It arrived');
@@ -271,9 +271,9 @@ test('exports carry whole numbers only for the Country CEO, with a reason', asyn
   const shared = jest.spyOn(csv, 'saveCsv').mockResolvedValue(undefined);
   await open('country-ceo', 'exports');
   await see('Transfers (CSV)');
-  choose('Account numbers in the transfers export', 'Full (Country CEO, with a reason)');
+  await choose('Account numbers in the transfers export', 'Full (Country CEO, with a reason)');
   expect(button('Transfers (CSV)')).toBeDisabled();
-  type('Reason for a full export', 'audit');
+  await type('Reason for a full export', 'audit');
   await press('Transfers (CSV)');
   await see('Export ready.');
   expect(shared).toHaveBeenCalledWith(

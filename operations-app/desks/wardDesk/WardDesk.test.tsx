@@ -47,10 +47,10 @@ test('whoever has one ward is there at once', async () => {
 test('an applicant is visited and recommended, but never by themselves', async () => {
   await open('ward-manager', { wardId: 'gulu-laroo', tab: 'applications' });
   await see('This is your own application, so you cannot recommend it.');
-  type(NOTES, ' 9 letters ');
+  await type(NOTES, ' 9 letters ');
   await press('No · Location confirmed');
   expect(button('Recommend')).toBeDisabled();
-  type(NOTES, ' Clean shop, friendly owner ');
+  await type(NOTES, ' Clean shop, friendly owner ');
   // A look at the partners doesn't cost what was written.
   await openTab('Partners');
   await openTab(/^To visit/);
@@ -77,7 +77,7 @@ test('an applicant is visited and recommended, but never by themselves', async (
 test("a customer's contact needs a reason, and goes with the tab", async () => {
   await open('city-manager', { wardId: 'kampala-ntinda', tab: 'orders' });
   await press('Contact customer of VM-1001');
-  type(WHY, 'The merchant does not answer');
+  await type(WHY, 'The merchant does not answer');
   sandbox.answerOnce('POST', '/operations/ward-desk/orders/order-1001/customer-contact', 403, {
     error: 'Not now.',
   });

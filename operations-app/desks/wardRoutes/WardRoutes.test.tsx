@@ -12,7 +12,7 @@ const REASON = /^Reason \(recorded with/;
 
 async function open(person: PersonId = 'ceo', reason = 'New road') {
   const desk = await renderDesk(<WardRoutes />, sandbox.signInAs(person), { route: 'WardRoutes' });
-  type(REASON, reason);
+  await type(REASON, reason);
   return desk;
 }
 const openTab = (name: string) => settle(() => fireEvent.press(screen.getByRole('tab', { name })));
@@ -32,14 +32,14 @@ async function card(routeId: string) {
 test('a route is added by an officer, and approved by a second worker', async () => {
   await open('delivery-officer', ' ab ');
   await see('Add an intracity route');
-  choose('City', 'Jinja');
-  choose('Add an area', 'Mpumudde');
-  choose('Add an area', 'Walukuba');
+  await choose('City', 'Jinja');
+  await choose('Add an area', 'Mpumudde');
+  await choose('Add an area', 'Walukuba');
   await press('1. Mpumudde (remove)');
-  choose('Add an area', 'Mpumudde');
-  type(/^Route name/, ' Station loop ');
+  await choose('Add an area', 'Mpumudde');
+  await type(/^Route name/, ' Station loop ');
   expect(button('Add route')).toBeDisabled();
-  type(REASON, ' Many parcels ');
+  await type(REASON, ' Many parcels ');
   await press('Add route');
   await see('Route sent for approval.');
   expect(sandbox.sentTo('POST', ROUTES)).toEqual([
@@ -163,7 +163,7 @@ test('a vehicle’s routes are set, and those that a colleague has set meanwhile
   await open();
   await see('Entebbe Road');
   await openTab('Vehicles');
-  choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
+  await choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
   expect(button('Kisenyi - Nakasero: not on this route')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: /^Walukuba/ })).toBeNull();
   await press('Entebbe Road: not on this route');
@@ -175,7 +175,7 @@ test('a vehicle’s routes are set, and those that a colleague has set meanwhile
   await press("Save this vehicle's routes");
   await see(/^This vehicle's routes changed meanwhile/);
   expect(sandbox.sentTo('PUT', path)).toHaveLength(2);
-  choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
+  await choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
   expect(button('Kisenyi - Nakasero: on this route')).toBeOnTheScreen();
   expect(button('Entebbe Road: not on this route')).toBeOnTheScreen();
 });
@@ -184,7 +184,7 @@ test('an officer puts a vehicle on routes, which waits for approval', async () =
   await open('delivery-officer');
   await see('Walukuba - Mpumudde');
   await openTab('Vehicles');
-  choose(VEHICLE, 'Joel Waiswa · Motorcycle UFC 318J');
+  await choose(VEHICLE, 'Joel Waiswa · Motorcycle UFC 318J');
   await press('Walukuba - Mpumudde: on this route');
   await press("Save this vehicle's routes");
   await see('Saved. The changes wait for approval.');
@@ -199,14 +199,14 @@ test('a delivery city is changed, and a new one leaves an empty form', async () 
   await see('No cities');
   const CHOICE = 'Change a delivery city, or add a new one';
   const NAME = /^Name \(for example/;
-  choose(CHOICE, 'Busoga');
+  await choose(CHOICE, 'Busoga');
   await press('Jinja: not included');
   await press('Save delivery city');
   await see('Delivery city saved.');
   expect(screen.getByLabelText(NAME)).toHaveDisplayValue('Busoga');
 
-  choose(CHOICE, 'New delivery city');
-  type(NAME, ' Elgon ');
+  await choose(CHOICE, 'New delivery city');
+  await type(NAME, ' Elgon ');
   await press('Mbale: not included');
   await press('Save delivery city');
   await see('Elgon');
@@ -238,7 +238,7 @@ test('whoever may not change routes only sees them', async () => {
   await see('Intracity routes are created by the city Delivery Partner Officer.');
   expect(screen.queryByRole('button', { name: /^(Approve|Remove|Edit|Pause|Save)/ })).toBeNull();
   await openTab('Vehicles');
-  choose(VEHICLE, 'Yusuf Kiggundu · Motorcycle UFA 214K');
+  await choose(VEHICLE, 'Yusuf Kiggundu · Motorcycle UFA 214K');
   expect(button('Ntinda - Kololo - Nakasero: on this route')).toBeDisabled();
   expect(screen.queryByRole('button', { name: /^Save/ })).toBeNull();
   await openTab('Delivery cities');
@@ -248,7 +248,7 @@ test('whoever may not change routes only sees them', async () => {
 test('routes that cannot be read are not reported as none', async () => {
   const { queries } = await open();
   await see('Entebbe Road');
-  type(/^Route name/, 'Half typed');
+  await type(/^Route name/, 'Half typed');
   sandbox.switches.set({ fail: true }, ROUTES);
   await act(() => queries.refetchQueries({ queryKey: ['ward-routes'] }));
   await see("Couldn't load routes");

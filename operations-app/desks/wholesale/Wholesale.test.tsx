@@ -33,7 +33,7 @@ test('the menu offers what the worker’s modules open, and leads back', async (
 test('going back closes the order, then the section with its filters', async () => {
   const { opened, goBack } = await open('ceo');
   await press('Purchase orders');
-  type('Find purchase order or business', 'sunrise');
+  await type('Find purchase order or business', 'sunrise');
   await press('Find orders');
   await press('Open PO-2222');
   await goBack();
@@ -46,7 +46,7 @@ test('going back closes the order, then the section with its filters', async () 
 test('an access that can’t be read hides the section, and what was typed is there afterwards', async () => {
   const { queries } = await open('ceo', { section: 'sellers' });
   await see(/^Ntinda Shoe House/);
-  type('Find wholesaler on this list', 'shoe');
+  await type('Find wholesaler on this list', 'shoe');
   sandbox.answer('GET', '/operations/workforce/me', 500, { error: 'Not now.' });
   await settle(() => queries.refetchQueries({ queryKey: ['ops-wholesale-access'] }));
   await see('Not now.');
@@ -65,7 +65,7 @@ test('who has no work here is told so', async () => {
 test('a purchase order is found and opened; a problem may be on a later page only', async () => {
   await open('ceo', { section: 'orders' });
   await see('Page 1 · 12 orders checked');
-  type('Find purchase order or business', ' sunrise ');
+  await type('Find purchase order or business', ' sunrise ');
   await press('Find orders');
   await see('Page 1 · 8 orders checked');
   await press('Open PO-2222');
@@ -73,9 +73,9 @@ test('a purchase order is found and opened; a problem may be on a later page onl
   await see(/^Receiving not received/);
   await press('Close');
   await gone(/Delivery: /);
-  type('Find purchase order or business', '');
+  await type('Find purchase order or business', '');
   await press('Find orders');
-  choose('Show orders', 'In dispute');
+  await choose('Show orders', 'In dispute');
   await see('No matching problems on this page. Check the next page if available.');
   await press('Next');
   await see(/^Page 2/);
@@ -88,10 +88,10 @@ test('a claim is settled with a refund within what was claimed', async () => {
   await pressOf('Review problem', 1);
   await press('Request refund');
   expect(button('Confirm decision')).toBeDisabled();
-  type('Reason (both businesses see it)', 'Two pieces are missing.');
-  type('Refund amount UGX (blank = claimed amount)', '78200.51');
+  await type('Reason (both businesses see it)', 'Two pieces are missing.');
+  await type('Refund amount UGX (blank = claimed amount)', '78200.51');
   expect(button('Confirm decision')).toBeDisabled();
-  type('Refund amount UGX (blank = claimed amount)', '50000.5');
+  await type('Refund amount UGX (blank = claimed amount)', '50000.5');
   await press('Confirm decision');
   await gone(/^CL-409/);
   expect(sandbox.sentTo('POST', `${ROOT}/claims/claim-2/resolve`)).toEqual([
@@ -102,7 +102,7 @@ test('a claim is settled with a refund within what was claimed', async () => {
       expected_updated_at: expect.any(String),
     },
   ]);
-  choose('Order problems', 'resolved');
+  await choose('Order problems', 'resolved');
   await see('Note: Two pieces are missing.');
 });
 
@@ -110,7 +110,7 @@ test('a claim that changed under the review must be reviewed again, and the reas
   const { queries } = await open('ceo', { section: 'claims' });
   await pressOf('Review problem', 0);
   await press('Reject');
-  type('Reason (both businesses see it)', 'Dry on departure.');
+  await type('Reason (both businesses see it)', 'Dry on departure.');
   const claims = queries.getQueryData<{ updated_at: string }[]>(['ops-wclaims', '']) ?? [];
   sandbox.answer('GET', `${ROOT}/claims`, 200, [{ ...claims[0], updated_at: 'later' }]);
   await settle(() => queries.refetchQueries({ queryKey: ['ops-wclaims'] }));
@@ -130,11 +130,11 @@ test('a wholesaler is approved without a reason, and suspended only with one', a
   await press('Approve');
   await press('Confirm approve');
   await see('None.');
-  choose('Status', 'active');
+  await choose('Status', 'active');
   await pressOf('Review account', 0);
   await press('Suspend');
   expect(button('Confirm suspend')).toBeDisabled();
-  type('Reason (required)', 'Papers ran out');
+  await type('Reason (required)', 'Papers ran out');
   sandbox.answerOnce('POST', `${ROOT}/profiles/wholesale-merchant-2/decision`, 409, {
     error: 'This account changed.',
   });
@@ -147,10 +147,10 @@ test('products are shown 30 at a time, hidden and restored', async () => {
   await open('risk-officer', { section: 'catalogue' });
   await see('Channel isolation');
   await press('Show more products');
-  type('Find product or wholesaler', 'pineapple, large, dozen');
+  await type('Find product or wholesaler', 'pineapple, large, dozen');
   await press('Review product');
   await press('Hide');
-  type('Reason (required)', 'Wrong picture');
+  await type('Reason (required)', 'Wrong picture');
   await press('Confirm hide');
   await see('Hidden by Operations');
   await press('Review product');
@@ -170,11 +170,11 @@ test('a commission is proposed by one worker and confirmed by another', async ()
   await see(/^Electronics: 2\.25% ·/);
 
   await press('All wholesale sales (default)');
-  type('Find category', 'fashion');
+  await type('Find category', 'fashion');
   await press('Fashion');
-  type('New rate (%)', '2.5');
+  await type('New rate (%)', '2.5');
   await see('For UGX 100,000 in goods: UGX 2,500 commission before other charges.');
-  type('Reason for change', 'Large margins');
+  await type('Reason for change', 'Large margins');
   await press('Send for approval');
   await see('Fashion: 2.5%');
   await pressInDialog('Send for approval');
@@ -189,9 +189,9 @@ test('trade rules go out as they were reviewed, untouched ones too', async () =>
   const { queries } = await open('ceo', { section: 'settings' });
   await see('Time to pay: Normal platform hold');
   expect(button('Review changes')).toBeDisabled();
-  type('Hours to pay (blank = normal hold)', '1441');
+  await type('Hours to pay (blank = normal hold)', '1441');
   expect(button('Review changes')).toBeDisabled();
-  type('Hours to pay (blank = normal hold)', '12');
+  await type('Hours to pay (blank = normal hold)', '12');
   await press('Review changes');
   sandbox.answerOnce('GET', `${ROOT}/settings`, 200, { settings: { review_window_hours: 24 } });
   await settle(() => queries.refetchQueries({ queryKey: ['ops-wsettings'] }));
@@ -209,7 +209,7 @@ test('a vehicle is authorised on what was seen', async () => {
   await open('delivery-officer', { section: 'delivery', view: 'vehicles' });
   await press('Review authorisation');
   await see('Authorise UFC 318J');
-  type('Reason (at least 5 characters)', 'Has a box');
+  await type('Reason (at least 5 characters)', 'Has a box');
   await press('Confirm authorisation change');
   await see('Authorised for wholesale');
   expect(sandbox.sentTo('PUT', '/operations/vehicles/vehicle-5/b2b')).toEqual([
@@ -222,14 +222,14 @@ test('only touched dispatch settings go out, and a refusal keeps them', async ()
   const wave = /^Riders per offer wave - now 8 \(default 5, 1-50\)$/;
   const minutes = /^Minutes between waves/;
   await screen.findByLabelText(wave);
-  type(minutes, '3');
-  type(minutes, '');
-  type('Reason (recorded)', 'Busy evenings');
+  await type(minutes, '3');
+  await type(minutes, '');
+  await type('Reason (recorded)', 'Busy evenings');
   expect(button('Save dispatch settings')).toBeDisabled();
-  type(wave, '60');
+  await type(wave, '60');
   await press('Save dispatch settings');
   await see('offerWaveSize must lie between 1 and 50.');
-  type(wave, '12');
+  await type(wave, '12');
   await press('Save dispatch settings');
   await screen.findByLabelText(/^Riders per offer wave - now 12/);
   expect(sandbox.sentTo('PUT', '/operations/dispatch/settings').at(-1)).toEqual({

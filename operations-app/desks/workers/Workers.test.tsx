@@ -22,15 +22,15 @@ const SARAH = '/operations/workforce/workers/fulfilment-officer';
 test('a City Manager finds a worker and changes what she may open', async () => {
   await open('city-manager');
   await see('Alice Birungi');
-  type('Find worker by name, job or location', 'sarah');
+  await type('Find worker by name, job or location', 'sarah');
   await gone('Alice Birungi');
   await settle(() => fireEvent.press(screen.getByText('Sarah Nansubuga')));
   await see('Reports to: Amina Nakato (City Manager)');
   tick('Support');
   tick('Dispatch');
-  type('Reason for this change', 'ok');
+  await type('Reason for this change', 'ok');
   expect(button('Review access changes')).toBeDisabled();
-  type('Reason for this change', ' Helps with support ');
+  await type('Reason for this change', ' Helps with support ');
   await press('Review access changes');
   await see('Give: Support. Remove: Dispatch.');
   await pressInDialog('Save access');
@@ -62,7 +62,7 @@ test('access that the signed-in worker cannot give stays as it is', async () => 
   await open('city-manager', { operatorId: 'fulfilment-officer' });
   await see('Other access (you cannot change): Policies');
   tick('Orders');
-  type('Reason for this change', 'New duties');
+  await type('Reason for this change', 'New duties');
   await press('Review access changes');
   await pressInDialog('Save access');
   await see('Modules updated.');
@@ -74,7 +74,7 @@ test("a colleague's change in between is noticed, and the form shows the worker 
   await open('city-manager', { operatorId: 'fulfilment-officer' });
   await see('Reports to: Amina Nakato (City Manager)');
   tick('Support');
-  type('Reason for this change', 'Helps with support');
+  await type('Reason for this change', 'Helps with support');
   workforce.setModules(people['fulfilment-officer'], ['ORDERS']);
   workforce.changed(people.ceo, people['fulfilment-officer'], 'Work access changed', 'Too much');
   await press('Review access changes');
@@ -90,7 +90,7 @@ test('a refusal of an unchanged record keeps what was entered', async () => {
   await open('city-manager', { operatorId: 'fulfilment-officer' });
   await see('Reports to: Amina Nakato (City Manager)');
   tick('Support');
-  type('Reason for this change', 'Helps with support');
+  await type('Reason for this change', 'Helps with support');
   sandbox.answerOnce('POST', `${SARAH}/modules`, 403, { error: 'Not this one.' });
   await press('Review access changes');
   await pressInDialog('Save access');
@@ -102,13 +102,13 @@ test('a refusal of an unchanged record keeps what was entered', async () => {
 test('a worker moves to a ward, covers another one, and is suspended', async () => {
   await open('country-ceo', { operatorId: 'fulfilment-officer' });
   await see('Reports to: Amina Nakato (City Manager)');
-  choose('What do you want to change?', 'Job and location');
-  type('Reason for this change', 'Promoted');
-  choose('Title', 'Ward Manager');
+  await choose('What do you want to change?', 'Job and location');
+  await type('Reason for this change', 'Promoted');
+  await choose('Title', 'Ward Manager');
   await chooseOnceRead('City', 'Gulu');
   expect(button('Save position')).toBeDisabled();
-  choose('Area', 'Pece');
-  choose('Reports to', 'Me');
+  await choose('Area', 'Pece');
+  await choose('Reports to', 'Me');
   await press('Save position');
   await see('Position updated.');
   expect(sandbox.sentTo('POST', `${SARAH}/position`)).toEqual([
@@ -122,18 +122,18 @@ test('a worker moves to a ward, covers another one, and is suspended', async () 
   ]);
   await see(/^Ward Manager · Pece ward, Gulu/);
 
-  choose('What do you want to change?', 'Extra areas');
-  type('Reason for this change', 'Covers a colleague');
+  await choose('What do you want to change?', 'Extra areas');
+  await type('Reason for this change', 'Covers a colleague');
   await chooseOnceRead('City', 'Gulu');
-  choose('Area to add', 'One ward');
-  choose('Choose area', 'Laroo');
+  await choose('Area to add', 'One ward');
+  await choose('Choose area', 'Laroo');
   await press('Add ward');
   await see('Ward Laroo · Covers a colleague');
   // Her record has changed, but by what was entered.
   await gone(/what you had entered was cleared/);
 
-  choose('What do you want to change?', 'Account status');
-  type('Reason for this change', 'Shared her password');
+  await choose('What do you want to change?', 'Account status');
+  await type('Reason for this change', 'Shared her password');
   await press('Suspend');
   await see('Suspend Sarah Nansubuga?');
   await pressInDialog('Suspend');
@@ -168,24 +168,24 @@ test('who does not administer workers is told so, and a failed reading is no ref
 test('an account becomes a worker with what the title comes with and may be given', async () => {
   await open('country-ceo', { tab: 'appoint' });
   await see('Find account');
-  type('Email (or phone number)', 'nobody@example.com');
+  await type('Email (or phone number)', 'nobody@example.com');
   await press('Find account');
   await see('Nobody has a Vemora account with this email or phone number.');
   const { people } = sandbox.world;
-  type('Email (or phone number)', ` ${people.applicant.phone} `);
+  await type('Email (or phone number)', ` ${people.applicant.phone} `);
   await press('Find account');
   await see('Daniel Ochieng');
   await see(/ · verified$/);
-  choose('Title', 'Ward Manager');
+  await choose('Title', 'Ward Manager');
   await settle(() => {});
   // The Country CEO doesn't hold the ward desk.
   expect(screen.queryByRole('checkbox')).not.toBeOnTheScreen();
-  choose('Title', 'Support Officer');
+  await choose('Title', 'Support Officer');
   expect(screen.getByLabelText('Level')).toHaveAccessibilityValue({ text: 'City' });
   expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(4);
   tick('Chat');
-  choose('City', 'Jinja');
-  type('Reason', 'New post');
+  await choose('City', 'Jinja');
+  await type('Reason', 'New post');
   await press('Appoint worker');
   await see('Daniel Ochieng is now a worker.');
   expect(sandbox.sentTo('POST', '/operations/workforce/workers')).toEqual([
@@ -210,13 +210,13 @@ test('accounts that are a worker already, or were never proven, cannot be appoin
     [people.unproven, / · email not verified \(cannot be appointed\)$/],
     [people['risk-officer'], / · already a worker \(ACTIVE\)$/],
   ] as const) {
-    type('Email (or phone number)', person.email);
+    await type('Email (or phone number)', person.email);
     await press('Find account');
     await see(words);
-    choose('Title', 'Support Officer');
+    await choose('Title', 'Support Officer');
     await settle(() => {});
-    choose('City', 'Jinja');
-    type('Reason', 'New post');
+    await choose('City', 'Jinja');
+    await type('Reason', 'New post');
     await settle(() => {});
     expect(button('Appoint worker')).toBeDisabled();
   }
@@ -227,10 +227,10 @@ test('an application is approved, and one that changed meanwhile is looked at ag
   await open('country-ceo', { tab: 'applications' });
   await see(/^Waiting for applicant/);
   await settle(() => fireEvent.press(screen.getByText('Winnie Apio')));
-  choose('Job title', 'Ward Manager');
-  choose('City', 'Gulu');
-  choose('Area', 'Pece');
-  type('Reason for decision', 'Good interview');
+  await choose('Job title', 'Ward Manager');
+  await choose('City', 'Gulu');
+  await choose('Area', 'Pece');
+  await type('Reason for decision', 'Good interview');
   const [application] = people.applied.applications;
   if (application) application.version += 1;
   await press('Approve worker');
@@ -239,10 +239,10 @@ test('an application is approved, and one that changed meanwhile is looked at ag
   await see('Winnie Apio has changed the application meanwhile. Look again.');
   expect(screen.getByLabelText('Reason for decision')).toHaveProp('value', '');
 
-  choose('Job title', 'Ward Manager');
-  choose('City', 'Gulu');
-  choose('Area', 'Pece');
-  type('Reason for decision', 'Good interview');
+  await choose('Job title', 'Ward Manager');
+  await choose('City', 'Gulu');
+  await choose('Area', 'Pece');
+  await type('Reason for decision', 'Good interview');
   await press('Approve worker');
   await pressInDialog('Approve');
   await see('Find applicant by name');
@@ -264,7 +264,7 @@ test('what a colleague gave a title meanwhile is replaced only knowingly', async
   await open('ceo', { tab: 'titles' });
   await press('Edit Risk Officer');
   tick('Disputes');
-  type('Reason (recorded)', 'Decided anew');
+  await type('Reason (recorded)', 'Decided anew');
   workforce.titleModules.RISK_OFFICER = ['CHAT'];
   await press('Save');
   await see('Not saved: somebody else has changed what this title comes with.');
@@ -280,7 +280,7 @@ test('the CEO changes what a title comes with, others only read it', async () =>
   await press('Edit Risk Officer');
   tick('Risk');
   tick('Disputes');
-  type('Reason (recorded)', 'Decided anew');
+  await type('Reason (recorded)', 'Decided anew');
   await press('Save');
   await see('Risk Officer now comes with 0 modules.');
   await see('No modules');

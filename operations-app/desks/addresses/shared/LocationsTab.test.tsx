@@ -26,11 +26,11 @@ test('a place is merged into the approved one that it repeats', async () => {
     /^Ntinda Shopping Centre, Ntinda Road, Ntinda · captured .* · GPS accuracy 6 m · linked to merchant$/,
   );
   expect(button('Approve')).toBeEnabled();
-  type('Review reason', ' four ');
+  await type('Review reason', ' four ');
   for (const name of ['Reject', 'Merge into Ntinda Shopping Centre', /taxi stage$/]) {
     expect(button(name)).toBeDisabled();
   }
-  type('Review reason', ' Same building ');
+  await type('Review reason', ' Same building ');
   await press('Merge into Ntinda Shopping Centre');
   await see(`merge: ${GATE}?`);
   await see('Merge into Ntinda Shopping Centre. Same building');
@@ -62,7 +62,7 @@ test('an approved place is published, marked stale and checked again', async () 
   await openPlace(0);
   await see('Published');
   expect(screen.queryByText('Publish')).toBeNull();
-  type('Review reason', 'Road works');
+  await type('Review reason', 'Road works');
   await press('Mark stale');
   await see('mark stale: Kisenyi Market Lane?');
   await pressInDialog('Confirm decision');
@@ -79,7 +79,7 @@ test('an approved place is published, marked stale and checked again', async () 
 test('a decision is held once the place has changed, and a refusal keeps the note', async () => {
   const { queries } = await open();
   await openPlace(0);
-  type('Review reason', 'Fine');
+  await type('Review reason', 'Fine');
   await press('Approve');
   const [place] = sandbox.world.fieldMapping.places;
   if (place) place.version = 2;

@@ -36,9 +36,9 @@ const pressFirst = (name: string) =>
 test('a switch waits for a reason, and the overview follows it', async () => {
   await open('Switches');
   await see('GLOBAL');
-  type('Reason for the change', '  ');
+  await type('Reason for the change', '  ');
   expect(first('Turn off')).toBeDisabled();
-  type('Reason for the change', ' Too many complaints ');
+  await type('Reason for the change', ' Too many complaints ');
   await pressFirst('Turn off');
   expect(sandbox.sentTo('PUT', `${ADS}/controls/GLOBAL`)).toEqual([
     { enabled: false, reason: ' Too many complaints ' },
@@ -52,13 +52,13 @@ test('a switch waits for a reason, and the overview follows it', async () => {
 test('a Home placement is priced, and the form starts afresh', async () => {
   await open('Prices');
   await see('Retail (B2C) - Pay per tap');
-  type('Package code (fixed-price packages only)', 'OLD');
-  choose('Choose a Home placement to price', 'Cars you may like');
-  type('Lowest price', 'cheap');
-  type('Highest price', '900');
-  type('Reason', 'First price');
+  await type('Package code (fixed-price packages only)', 'OLD');
+  await choose('Choose a Home placement to price', 'Cars you may like');
+  await type('Lowest price', 'cheap');
+  await type('Highest price', '900');
+  await type('Reason', 'First price');
   expect(button('Save this price')).toBeDisabled();
-  type('Lowest price', '100');
+  await type('Lowest price', '100');
   await press('Save this price');
   expect(sandbox.sentTo('PUT', `${ADS}/prices`)).toEqual([
     {
@@ -81,7 +81,7 @@ test('a Home placement is priced, and the form starts afresh', async () => {
 
 test('past prices can be seen, and no longer changed', async () => {
   await open('Prices');
-  choose('Show', 'Retail (B2C)');
+  await choose('Show', 'Retail (B2C)');
   await press('Include past versions');
   await see('Superseded');
   await press('Take out of use');
@@ -94,8 +94,8 @@ test('past prices can be seen, and no longer changed', async () => {
 
 test('a ranking model and an enquiry rule go out as they were typed', async () => {
   await open('Ranking');
-  type('Bid weight', '1.50');
-  type('Reason', 'Trial');
+  await type('Bid weight', '1.50');
+  await type('Reason', 'Trial');
   await press('Save this ranking model');
   expect(sandbox.sentTo('PUT', `${ADS}/auction`)).toEqual([
     {
@@ -111,9 +111,9 @@ test('a ranking model and an enquiry rule go out as they were typed', async () =
   await see('Platform default - v3');
 
   await turnTo('Enquiry rules');
-  type('Rule code', 'CALLS');
-  type('Events that may qualify (comma separated)', ' CALLED, ,PRODUCT_VIEW');
-  type('Reason', 'Trial');
+  await type('Rule code', 'CALLS');
+  await type('Events that may qualify (comma separated)', ' CALLED, ,PRODUCT_VIEW');
+  await type('Reason', 'Trial');
   await press('Save this rule');
   await see('PRODUCT_VIEW is a view or a tap, and never an enquiry.');
   expect(sandbox.sentTo('PUT', `${ADS}/lead-rules`)).toEqual([
@@ -131,7 +131,7 @@ test('a ranking model and an enquiry rule go out as they were typed', async () =
 
 test('new content is decided only as it was seen', async () => {
   await open('Campaigns');
-  choose('Show', 'ACTIVE');
+  await choose('Show', 'ACTIVE');
   await press('Inspect revision 2');
   await see('Half a kilo, ready at six');
   await press('Approve revised content');
@@ -162,10 +162,10 @@ test('a campaign is approved, stopped, and its price given back', async () => {
     fireEvent.press(screen.getAllByRole('button', { name: 'Approve' }).at(-1) as never);
   });
   await gone('Toyota Noah, 2012');
-  choose('Show', 'ACTIVE');
+  await choose('Show', 'ACTIVE');
   await see('Toyota Noah, 2012');
   expect(first('Stop')).toBeDisabled();
-  type(/^Your note or reason/, 'Sold already');
+  await type(/^Your note or reason/, 'Sold already');
   await pressFirst('Stop');
   await gone('Toyota Noah, 2012');
   expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-3/cancel`)).toEqual([
@@ -173,7 +173,7 @@ test('a campaign is approved, stopped, and its price given back', async () => {
   ]);
 
   await turnTo('Money');
-  type('Charge id', 'charge-4');
+  await type('Charge id', 'charge-4');
   fireEvent.changeText(screen.getAllByLabelText('Reason')[1] as never, 'Sold already');
   await press('Refund it');
   await see('UGX 45,000 went back to the balance of customer-5.');
@@ -182,7 +182,7 @@ test('a campaign is approved, stopped, and its price given back', async () => {
 test('a finding is worked with what was found', async () => {
   await open('Invalid activity');
   await see('REPEATED_CLICKS');
-  type('What you found', 'A broken phone');
+  await type('What you found', 'A broken phone');
   await pressFirst('DISMISSED');
   await gone('REPEATED_CLICKS');
   expect(sandbox.sentTo('POST', `${ADS}/findings/finding-1/resolve`)).toEqual([
@@ -194,8 +194,8 @@ test('a credit is asked about and given once; a refund shows in the next check',
   await open('Money');
   await see(/^Reversed: UGX 0/);
   expect(sandbox.sentTo('GET', `${ADS}/finance/reconcile`)).toEqual([]);
-  type('Advertiser id', 'merchant-1');
-  type('Amount', '5000.50');
+  await type('Advertiser id', 'merchant-1');
+  await type('Amount', '5000.50');
   const [creditReason, refundReason] = screen.getAllByLabelText('Reason');
   fireEvent.changeText(creditReason as never, 'Sorry for Monday');
   await press('Give the credit');
@@ -213,7 +213,7 @@ test('a credit is asked about and given once; a refund shows in the next check',
   ]);
   expect(button('Give the credit')).toBeDisabled();
 
-  type('Charge id', 'charge-2');
+  await type('Charge id', 'charge-2');
   fireEvent.changeText(refundReason as never, 'Wrong product');
   await press('Refund it');
   await see(/^Reversed: UGX 450/);
@@ -225,7 +225,7 @@ test('a credit is asked about and given once; a refund shows in the next check',
 
 test('a refused refund is told also when its tab has been left', async () => {
   await open('Money');
-  type('Charge id', 'charge-99');
+  await type('Charge id', 'charge-99');
   fireEvent.changeText(screen.getAllByLabelText('Reason')[1] as never, 'Wrong product');
   fireEvent.press(button('Refund it'));
   await turnTo('Overview');

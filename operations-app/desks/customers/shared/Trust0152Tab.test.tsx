@@ -12,12 +12,12 @@ const open = (tab: string) => renderDesk(<Trust0152Tab tab={tab} />, sandbox.sig
 test('a programme is drafted and started', async () => {
   await open('points');
   await see('name: Vemora Points');
-  type('Name', 'Market days');
-  type('Points earned per amount', 'two');
+  await type('Name', 'Market days');
+  await type('Points earned per amount', 'two');
   expect(button('Create draft')).toBeDisabled();
-  type('Points earned per amount', '2');
-  type('Amount (UGX) that earns those points', '500');
-  type('Most points per order (blank = no limit)', '500');
+  await type('Points earned per amount', '2');
+  await type('Amount (UGX) that earns those points', '500');
+  await type('Most points per order (blank = no limit)', '500');
   await press('Create draft');
   await see('name: Market days');
   expect(sandbox.sentTo('POST', `${ROOT}/rewards-programs`)).toEqual([
@@ -30,7 +30,7 @@ test('a programme is drafted and started', async () => {
     },
   ]);
   expect(button('active')).toBeDisabled();
-  type('Programme id to change', 'rewards-2');
+  await type('Programme id to change', 'rewards-2');
   await press('active');
   await see('Saved.');
   expect(screen.queryByText('status: DRAFT')).toBeNull();
@@ -38,23 +38,23 @@ test('a programme is drafted and started', async () => {
 
 test('points are given once, however often their grant is tried', async () => {
   await open('points');
-  const fill = (points: string) => {
-    type('Customer id', 'customer-1');
-    type('Points (minus to take away)', points);
-    type('Reason', 'Late delivery');
+  const fill = async (points: string) => {
+    await type('Customer id', 'customer-1');
+    await type('Points (minus to take away)', points);
+    await type('Reason', 'Late delivery');
   };
-  fill('-20');
+  await fill('-20');
   sandbox.answerOnce('POST', GRANTS, 503, { error: 'Busy.' });
   await press('Adjust');
   await see('Busy.');
   sandbox.answerOnce('POST', GRANTS, 503, { error: 'Still busy.' });
-  fill('-30');
+  await fill('-30');
   await press('Adjust');
   await see('Still busy.');
-  fill('-20');
+  await fill('-20');
   await press('Adjust');
   await see('Saved.');
-  fill('-20');
+  await fill('-20');
   await press('Adjust');
   const sent = sandbox.sentTo('POST', GRANTS) as { idempotencyKey: string }[];
   const [first, other, again, next] = sent.map(({ idempotencyKey }) => idempotencyKey);
@@ -79,14 +79,14 @@ test('an order is found by its number or its id', async () => {
   await open('order-lookup');
   await see('none');
   const reference = 'Order number (VK-...) or order id';
-  type(reference, ' VM-1010 ');
+  await type(reference, ' VM-1010 ');
   await press('Find');
   await see('order id: order-1010');
-  type(reference, 'VM-1');
+  await type(reference, 'VM-1');
   await press('Find');
   await see('No order has this number or id.');
   expect(screen.queryByText('order id: order-1010')).toBeNull();
-  type(reference, '..');
+  await type(reference, '..');
   await press('Find');
   await see('Could not find this order.');
 });

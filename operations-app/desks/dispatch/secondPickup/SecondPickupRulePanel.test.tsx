@@ -17,11 +17,11 @@ const field = (label: string | RegExp) => screen.getByLabelText(label);
 test('a change is saved with its reason, and stands in the history', async () => {
   await open();
   await see('Never changed: 1500 m from the first pickup, 500 m from the route.');
-  type(REASON, ' Heavy traffic ');
+  await type(REASON, ' Heavy traffic ');
   expect(button('Save rule')).toBeDisabled();
-  type(RADIUS, '25000');
+  await type(RADIUS, '25000');
   await see('Enter a whole number from 1 to 20000.');
-  type(RADIUS, '1200');
+  await type(RADIUS, '1200');
   await press('Save rule');
   await see(SAVED);
   await see(/ · 1200 m \/ 500 m · Heavy traffic$/);
@@ -29,17 +29,17 @@ test('a change is saved with its reason, and stands in the history', async () =>
     { firstPickupRadiusM: 1200, routeCorridorM: 500, reason: 'Heavy traffic' },
   ]);
   expect(field(REASON)).toHaveDisplayValue('');
-  type(REASON, 'Rain');
+  await type(REASON, 'Rain');
   expect(screen.getByText(SAVED)).toBeOnTheScreen();
-  type(CORRIDOR, '400');
+  await type(CORRIDOR, '400');
   await gone(SAVED);
 });
 
 test('a colleague changes what nobody has touched, and a refusal takes nothing away', async () => {
   const { queries } = await open();
   await see(/^Never changed/);
-  type(RADIUS, '1200');
-  type(REASON, 'Heavy traffic');
+  await type(RADIUS, '1200');
+  await type(REASON, 'Heavy traffic');
   sandbox.world.secondPickup = { firstPickupRadiusM: 900, routeCorridorM: 300 };
   await settle(() => queries.refetchQueries());
   expect(field(RADIUS)).toHaveDisplayValue('1200');

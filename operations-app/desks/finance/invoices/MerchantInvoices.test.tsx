@@ -35,18 +35,18 @@ test('a payment is recorded in parts, and its reference only once', async () => 
   await open();
   await pay(2041);
   expect(screen.getByLabelText(AMOUNT)).toHaveDisplayValue('65000');
-  type(AMOUNT, '65001');
-  type(REFERENCE, ' MM-778 ');
+  await type(AMOUNT, '65001');
+  await type(REFERENCE, ' MM-778 ');
   await see('Only UGX 65,000 is still owed on this invoice.');
   expect(button('Save payment')).toBeDisabled();
-  type(AMOUNT, '60000');
+  await type(AMOUNT, '60000');
   await pressInDialog('Save payment');
   await see('Payment of UGX 60,000 recorded for MI-2041 (reference MM-778).');
   expect(sandbox.sentTo('POST', PAYMENT)).toEqual([{ amount: '60000', reference: 'MM-778' }]);
 
   await pay(2041);
   expect(screen.getByLabelText(AMOUNT)).toHaveDisplayValue('5000');
-  type(REFERENCE, 'MM-778');
+  await type(REFERENCE, 'MM-778');
   await pressInDialog('Save payment');
   await see('This reference was recorded before.');
   expect(screen.getByLabelText(REFERENCE)).toHaveDisplayValue('MM-778');
@@ -55,7 +55,7 @@ test('a payment is recorded in parts, and its reference only once', async () => 
 test('a payment whose answer was lost cannot be recorded once more', async () => {
   const { queries } = await open();
   await pay(2041);
-  type(REFERENCE, 'MM-778');
+  await type(REFERENCE, 'MM-778');
   loseAnswer();
   await pressInDialog('Save payment');
   await see(
@@ -68,7 +68,7 @@ test('a payment whose answer was lost cannot be recorded once more', async () =>
 
 test('invoices are searched among those that are shown', async () => {
   await open();
-  type('Search these invoices', 'nakasero');
+  await type('Search these invoices', 'nakasero');
   await see('MI-2037');
   expect(screen.queryByText('MI-2041')).not.toBeOnTheScreen();
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Settled' })));

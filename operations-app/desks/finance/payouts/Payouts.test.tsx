@@ -22,7 +22,7 @@ test('payouts that need investigation come first, and any is found by its full i
   await open({});
   await see('Outcome unknown (3)');
   await see(/^Mama Rose Kitchen · UGX /);
-  type('Find payout', ' rider-2 ');
+  await type('Find payout', ' rider-2 ');
   await press('Search');
   await see('Outcome unknown (1)');
   await see('Completed (0)');
@@ -39,9 +39,9 @@ test('a link limits the payouts to one partner', async () => {
 test('a payout of unknown outcome is settled once, although the first answer was a failure', async () => {
   await open({ id: UNKNOWN });
   await see('Resolve the unknown payout');
-  type(REASON, ' four ');
+  await type(REASON, ' four ');
   expect(button('Record as paid')).toBeDisabled();
-  type(REASON, ' Seen on the MTN statement ');
+  await type(REASON, ' Seen on the MTN statement ');
   sandbox.answerOnce('POST', RESOLVE, 500, { error: 'Try later.' });
   await press('Record as failed');
   await see(
@@ -66,7 +66,7 @@ test('a payout of unknown outcome is settled once, although the first answer was
 test('a payout that changed meanwhile is not resolved on what was seen before', async () => {
   const { queries } = await open({ id: UNKNOWN });
   await see('Resolve the unknown payout');
-  type(REASON, 'Seen on the statement');
+  await type(REASON, 'Seen on the statement');
   await press('Record as paid');
   const changed = payout();
   if (changed) changed.sentAmount = '1';

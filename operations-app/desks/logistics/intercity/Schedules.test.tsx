@@ -11,8 +11,8 @@ const REASON = 'Reason for changing this schedule';
 
 const open = () => renderDesk(<Schedules />, sandbox.signInAs('intercity-officer'));
 
-const fill = (fields: Record<string, string>) => {
-  for (const [label, text] of Object.entries(fields)) type(new RegExp(`^${label}`), text);
+const fill = async (fields: Record<string, string>) => {
+  for (const [label, text] of Object.entries(fields)) await type(new RegExp(`^${label}`), text);
 };
 
 test('a paused departure sends its parcels to the queue, and only its reason goes', async () => {
@@ -33,7 +33,7 @@ test('a paused departure sends its parcels to the queue, and only its reason goe
 
 test('a new departure is sent as numbers, and the form stays for the next', async () => {
   await open();
-  fill({
+  await fill({
     'Origin city ID': ' kampala ',
     'Origin PUDO ID': 'pudo-110',
     'Destination city ID': 'jinja',
@@ -76,9 +76,9 @@ test('what cannot be read is not sent, and a blank offset is no offset', async (
     ['Origin UTC offset', '+3h'],
   ];
   for (const [label, text] of slips) {
-    fill({ [label]: text });
+    await fill({ [label]: text });
     expect(button('Create schedule')).toBeDisabled();
-    fill({ [label]: '' });
+    await fill({ [label]: '' });
     expect(button('Create schedule')).toBeEnabled();
   }
   await press('Create schedule');

@@ -28,7 +28,7 @@ test('a parcel is split between two vehicles, and their legs take the place of t
   typeInto('Cement, 50 kg (of 3)', 0, '3');
   typeInto('Paint, white, 4 l (of 1)', 1, 'one');
   await see('Not a number, so it is left out.');
-  type('Why split (required)', 'Too heavy');
+  await type('Why split (required)', 'Too heavy');
   await press('Create split plan');
   await see('Every vehicle needs an item.');
 
@@ -59,11 +59,11 @@ test('a failed leg goes to another delivery partner, once the merchant has the g
   typeInto('Reason (required)', 0, 'Engine trouble');
   expect(button('Resume')).toBeEnabled();
   expect(button('Reassign')).toBeDisabled();
-  type('Reassign to rider/agent ID', 'agent-4');
-  type('Reassign to vehicle ID', 'van-4');
+  await type('Reassign to rider/agent ID', 'agent-4');
+  await type('Reassign to vehicle ID', 'van-4');
   await press('Reassign');
   await see('The parcel was collected: say how the merchant got it back.');
-  type(/^Merchant handover evidence/, 'Receipt 12');
+  await type(/^Merchant handover evidence/, 'Receipt 12');
   await press('Reassign');
   await see('Leg updated.');
   await see(/^Delivery Partner AGENT-4 · vehicle VAN-4 · held by merchant/);
@@ -104,16 +104,16 @@ test('a return that is opened here waits in the queue', async () => {
 test('another parcel begins with empty fields, and an emptied field puts it away', async () => {
   await open();
   expect(button('Open parcel')).toBeDisabled();
-  type(PARCEL, ' group-1004-1 ');
+  await type(PARCEL, ' group-1004-1 ');
   await press('Open parcel');
   await see(/^Vehicles for parcel P-1004-1/);
-  type('Leg ID', 'leg-1004-1');
-  type(PARCEL, 'group-1005-1');
+  await type('Leg ID', 'leg-1004-1');
+  await type(PARCEL, 'group-1005-1');
   expect(screen.getByText(/^Vehicles for parcel P-1004-1/)).toBeOnTheScreen();
   fireEvent(screen.getByLabelText(PARCEL), 'submitEditing');
   await see(/^Vehicles for parcel P-1005-1/);
   expect(screen.getByLabelText('Leg ID')).toHaveDisplayValue('');
-  type(PARCEL, ' ');
+  await type(PARCEL, ' ');
   fireEvent(screen.getByLabelText(PARCEL), 'submitEditing');
   await gone(/^Vehicles for parcel/);
   expect(screen.getByRole('tab', { name: 'Parcel tools' })).toBeSelected();

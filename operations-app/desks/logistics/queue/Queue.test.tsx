@@ -21,8 +21,8 @@ test('a parcel that nobody took is offered at another pickup point', async () =>
   await open({ tab: 'queue', caseId: 'logistics-71' });
   await see(/case opened · SYSTEM$/);
   expect(button('Offer pickup point again')).toBeDisabled();
-  type(REASON, ' He works in Ntinda ');
-  choose('Pickup point', 'Ntinda Corner Shop (6 free)');
+  await type(REASON, ' He works in Ntinda ');
+  await choose('Pickup point', 'Ntinda Corner Shop (6 free)');
   await press('Offer pickup point again');
   await see('Case updated.');
   await gone(/^Pickup-point reroute · order DER-1005/);
@@ -34,12 +34,12 @@ test('a parcel that nobody took is offered at another pickup point', async () =>
 test('a chosen pickup point that has filled up is not quietly replaced', async () => {
   const { queries } = await open({ caseId: 'logistics-71' });
   await see(/case opened/);
-  type(REASON, 'He works in Kololo');
-  choose('Pickup point', 'Kololo Pharmacy (1 free)');
+  await type(REASON, 'He works in Kololo');
+  await choose('Pickup point', 'Kololo Pharmacy (1 free)');
   sandbox.answer('GET', STATIONS, 200, []);
   await act(() => queries.refetchQueries({ queryKey: ['logistics-stations'] }));
   await waitFor(() => expect(button('Offer pickup point again')).toBeDisabled());
-  choose('Pickup point', 'Keep current pickup point');
+  await choose('Pickup point', 'Keep current pickup point');
   await press('Offer pickup point again');
   expect(sandbox.sentTo('POST', `${REROUTE}/resolve`)).toEqual([
     { decision: 'RETRY', reason: 'He works in Kololo' },
@@ -50,16 +50,16 @@ test('pickup points that cannot be read are not reported as full', async () => {
   sandbox.answer('GET', STATIONS, 500, { error: 'Out of order.' });
   await open({ caseId: 'logistics-71' });
   await see("Couldn't load PUDO stations");
-  type(REASON, 'He is back');
+  await type(REASON, 'He is back');
   expect(button('Offer pickup point again')).toBeEnabled();
 });
 
 test('why a return was refused stays to be read when the refusal changes the case', async () => {
   await open({ caseId: 'logistics-73' });
   await see(/case opened/);
-  type('Approval note (required)', 'The seller agrees');
+  await type('Approval note (required)', 'The seller agrees');
   expect(button('Approve return')).toBeDisabled();
-  type('Carrier rider/agent ID', ' agent-9 ');
+  await type('Carrier rider/agent ID', ' agent-9 ');
   await press('Approve return');
   await see(/ · blocked · OPERATOR/);
   expect(screen.getAllByText(/The owner has not decided on every rule/)).toHaveLength(3);
@@ -79,7 +79,7 @@ test('a refusal keeps what was typed, and reads the case and the queue again', a
   await open({ caseId: 'logistics-71' });
   await see(/case opened/);
   sandbox.answer('POST', `${REROUTE}/resolve`, 409, { error: 'Not now.' });
-  type(REASON, 'He is back');
+  await type(REASON, 'He is back');
   const read = sandbox.sentTo('GET', QUEUE).length;
   await press('Close case');
   await see('Not now.');
@@ -93,17 +93,17 @@ test('one entry is open at a time, and a search closes it', async () => {
   await press('Rebook intercity · order DER-1014');
   expect(screen.queryByText(/^Split legs are handled/)).toBeNull();
   await see('needs rebooking');
-  type(SEARCH, ' return TO seller');
+  await type(SEARCH, ' return TO seller');
   expect(screen.queryByText('needs rebooking')).toBeNull();
   expect(screen.getAllByText(/ · order /)).toHaveLength(2);
-  type(SEARCH, 'nothing like it');
+  await type(SEARCH, 'nothing like it');
   expect(screen.queryByText(/ · order /)).toBeNull();
 });
 
 test('a case that is opened before the search has settled stays open', async () => {
   const { opened } = await open();
   await see('Return to seller · order DER-1028');
-  type(SEARCH, '1028');
+  await type(SEARCH, '1028');
   await press('History and actions');
   await waitFor(() => expect(opened().params).toMatchObject({ q: '1028', caseId: 'logistics-73' }));
 });
@@ -111,12 +111,12 @@ test('a case that is opened before the search has settled stays open', async () 
 test('a booking moves to a departure that runs', async () => {
   await open({ caseId: 'booking-1' });
   await see('needs rebooking');
-  type('New schedule ID', ' trip-102 ');
-  type('Departure date (YYYY-MM-DD)', '2030-01-07');
-  type(REASON, 'Repairs');
+  await type('New schedule ID', ' trip-102 ');
+  await type('Departure date (YYYY-MM-DD)', '2030-01-07');
+  await type(REASON, 'Repairs');
   await press('Rebook');
   await see('This schedule does not run now.');
-  type('New schedule ID', 'trip-101');
+  await type('New schedule ID', 'trip-101');
   await press('Rebook');
   await see('Rebooked. The customer was sent the new estimate.');
   await gone(/order DER-1014/);

@@ -10,8 +10,8 @@ const open = () => renderDesk(<Trust0161Tab tab="compliance" />, sandbox.signInA
 
 test('a listing is flagged once it has a reason and a message', async () => {
   await open();
-  type('Listing id', 'product-2');
-  type('Message the merchant reads', 'Say what is in it.');
+  await type('Listing id', 'product-2');
+  await type('Message the merchant reads', 'Say what is in it.');
   expect(button('Raise flag')).toBeDisabled();
   await press('Missing information');
   await press('warning');
@@ -31,15 +31,15 @@ test('a listing is flagged once it has a reason and a message', async () => {
 
 test('merchants and drafts are looked up, and a failure takes the last answer away', async () => {
   await open();
-  type('Merchant (merchant) id', 'merchant-7');
+  await type('Merchant (merchant) id', 'merchant-7');
   await press('Look up');
   await see('If the next one is confirmed: suspend listings for 14 days');
   await see('Flag · Phone charger · PENDING_REVIEW · Safety concern');
-  type('Merchant (merchant) id', 'merchant-99');
+  await type('Merchant (merchant) id', 'merchant-99');
   await press('Look up');
   await see('This merchant does not exist.');
   await gone(/^If the next one/);
-  type('Policy version id', 'policy-product-3');
+  await type('Policy version id', 'policy-product-3');
   await press('Preview affected listings');
   await see(/^Checked \d+: ALLOWED \d+ · REVIEW 1$/);
 });
@@ -48,7 +48,7 @@ test('access to a digital item is revoked with a reason', async () => {
   await open();
   // The reasons of a flag have the same name, and come with their reading.
   await see('Missing information');
-  type('Digital item id', 'digital-1');
+  await type('Digital item id', 'digital-1');
   expect(button('Revoke access')).toBeDisabled();
   fireEvent.changeText(screen.getAllByLabelText('Reason').at(-1) as never, 'Paid back');
   await press('Revoke access');

@@ -17,7 +17,7 @@ test('an incident is closed with the note, as it was typed', async () => {
   await open('ai-incidents');
   await pressFirst('close');
   await see('Say in the note how it ended.');
-  type(NOTE, ' Answer mended ');
+  await type(NOTE, ' Answer mended ');
   await pressFirst('close');
   await see('Saved.');
   await see('HIGH · AI_ANSWER · CLOSED');
@@ -33,10 +33,10 @@ test('an incident is closed with the note, as it was typed', async () => {
 
 test('a suspicious message is traced and classified', async () => {
   await open('messages');
-  type('Trace a message by reference (VX-...)', 'VX-20');
+  await type('Trace a message by reference (VX-...)', 'VX-20');
   await settle(() => undefined);
   expect(screen.queryByText(/ORDER_ON_ITS_WAY/)).toBeNull();
-  type('Trace a message by reference (VX-...)', 'VX-204');
+  await type('Trace a message by reference (VX-...)', 'VX-204');
   await see(/VX-20418 · EMAIL · RECEIPT · QUEUED · to customer-2/);
   await pressFirst('payment scam');
   await see(/CLASSIFIED_PAYMENT_SCAM/);

@@ -41,8 +41,8 @@ test('only the appeal that was pressed last shows its detail', async () => {
 test('a variant value needs no more than its dimension and name', async () => {
   await open('variant-values');
   await see('COLOR · Off-white · inactive');
-  type('Dimension: COLOR, SIZE or MODEL', 'color');
-  type('Value (e.g. Navy, 42, Galaxy A15)', 'Teal');
+  await type('Dimension: COLOR, SIZE or MODEL', 'color');
+  await type('Value (e.g. Navy, 42, Galaxy A15)', 'Teal');
   await press('Save value');
   await see('COLOR · Teal');
   expect(sandbox.sentTo('POST', `${ROOT}/variant-values`)).toEqual([

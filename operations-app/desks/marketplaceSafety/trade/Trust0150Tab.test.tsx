@@ -39,11 +39,11 @@ test('a report of a counterfeit is confirmed with a note', async () => {
 test('a tax rule is drafted, and switched off', async () => {
   await open('tax');
   await see('New tax rule (UG)');
-  type('Name', 'Reduced');
-  type('Rate in percent', 'six');
-  type('From (2026-11-01T00:00+03:00)', '2026-11-01T00:00+03:00');
+  await type('Name', 'Reduced');
+  await type('Rate in percent', 'six');
+  await type('From (2026-11-01T00:00+03:00)', '2026-11-01T00:00+03:00');
   expect(button('Save as draft')).toBeDisabled();
-  type('Rate in percent', '6');
+  await type('Rate in percent', '6');
   await press('✓ Tax-registered merchants only');
   await press('Save as draft');
   await see('Reduced: VAT 6%');

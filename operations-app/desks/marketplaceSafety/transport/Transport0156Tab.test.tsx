@@ -38,12 +38,12 @@ test('a missed dispatch gets its reason and a later departure', async () => {
 
 test('a delay is recorded, with or without its cause', async () => {
   await open();
-  type('Schedule ID', 'schedule-kampala-jinja');
-  type('Departure date (YYYY-MM-DD)', '2027-01-04');
-  type('DEPARTURE or ARRIVAL', 'arrival');
+  await type('Schedule ID', 'schedule-kampala-jinja');
+  await type('Departure date (YYYY-MM-DD)', '2027-01-04');
+  await type('DEPARTURE or ARRIVAL', 'arrival');
   await press('Record delay');
   await see('Say how many minutes.');
-  type('Expected lateness (minutes)', '25');
+  await type('Expected lateness (minutes)', '25');
   await press('Record delay');
   await see(/Jinja Bus Park Depot · 2027-01-04 · ARRIVAL · 25 min · cause not recorded/);
   const [first] = sandbox.sentTo('POST', '/operations/transport-delays');

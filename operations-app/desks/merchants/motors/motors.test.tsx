@@ -22,7 +22,7 @@ test('a business is found, checked and allowed to sell', async () => {
   await see('1–25 of 31');
   await press('Next page');
   await see('26–31 of 31');
-  type('Find business by name', ' jinja ROAD car ');
+  await type('Find business by name', ' jinja ROAD car ');
   await press('Find business');
   await see('1–1 of 1');
   await settle(() => {
@@ -32,7 +32,7 @@ test('a business is found, checked and allowed to sell', async () => {
 
   await press('Vehicle dealer — selected');
   await press('Allow selling / save roles');
-  type(REASON, ' Yard visited ');
+  await type(REASON, ' Yard visited ');
   await press(CONFIRM);
   expect(button('Save decision')).toBeDisabled();
   await press('Vehicle broker');
@@ -58,7 +58,7 @@ test('a business is found, checked and allowed to sell', async () => {
 test('a colleague was faster: nothing goes out until the business was read and checked again', async () => {
   const { queries } = await open({ businessId: 'merchant-105' });
   await press('Pause selling');
-  type(REASON, 'Stolen car');
+  await type(REASON, 'Stolen car');
   await press(CONFIRM);
   sandbox.answerOnce('POST', BUSINESS, 409, { error: 'Changed.' });
   await press('Save decision');
@@ -70,7 +70,7 @@ test('a colleague was faster: nothing goes out until the business was read and c
   expect(screen.queryByLabelText(REASON)).toBeNull();
 
   await press('Remove approval');
-  type(REASON, 'Stolen car');
+  await type(REASON, 'Stolen car');
   await press(CONFIRM);
   expect(button('Save decision')).toBeEnabled();
   const entry = { vertical: 'MOTORS', status: 'ACTIVE', version: 7 };
@@ -83,7 +83,7 @@ test('a colleague was faster: nothing goes out until the business was read and c
 test('the list tells nothing of a failure at a business that was left', async () => {
   await open({ businessId: 'merchant-105' });
   await press('Pause selling');
-  type(REASON, 'Stolen car');
+  await type(REASON, 'Stolen car');
   await press(CONFIRM);
   sandbox.answerOnce('POST', BUSINESS, 409, { error: 'Changed.' });
   await press('Save decision');
@@ -99,10 +99,10 @@ test('a version that is missing is left out; another merchant than the wanted on
   const { queries } = await open({}, 'merchant-officer');
   await see('Only workers for all cities see this list.');
   await press('Look up a specific merchant ID');
-  type('Merchant ID', ' merchant-105 ');
+  await type('Merchant ID', ' merchant-105 ');
   await press('Open merchant');
   await press('Do not approve');
-  type(REASON, 'No yard');
+  await type(REASON, 'No yard');
   await press(CONFIRM);
   expect(button('Save decision')).toBeDisabled();
   sandbox.answer('GET', BUSINESS, 200, { merchantId: 'merchant-105', verticals: [entry] });

@@ -26,13 +26,13 @@ test('each filter asks anew, and only for what is chosen', async () => {
   screen.getByText('1 exception');
   screen.getByText('2 exceptions');
   expect(sandbox.sentTo('GET', CASES)).toHaveLength(1);
-  type('PUDO station ID (optional)', '  ');
+  await type('PUDO station ID (optional)', '  ');
   await press('Overdue only');
   await gone(/clock not started/);
   button('Overdue only ✓');
-  choose('State', 'Return arranged');
+  await choose('State', 'Return arranged');
   await press('Exceptions only');
-  type('PUDO station ID (optional)', ' pudo-999 ');
+  await type('PUDO station ID (optional)', ' pudo-999 ');
   await see('No cases match.');
   expect(sandbox.sentTo('GET', `${CASES}?overdueOnly=true`)).toHaveLength(1);
   expect(
@@ -48,17 +48,17 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
   await openCase('RDER-969');
   await see('Assigned nobody');
   expect(screen.queryByText('Record hand-over to agent')).toBeNull();
-  type('Assign to agent id', ' rider-3 ');
-  type('Reason', 'four');
+  await type('Assign to agent id', ' rider-3 ');
+  await type('Reason', 'four');
   expect(button('Assign')).toBeDisabled();
-  type('Reason', ' Lives nearby ');
+  await type('Reason', ' Lives nearby ');
   await press('Assign');
   await see('Return leg assigned.');
   expect(sandbox.sentTo('POST', `${LEG}/assign`)).toEqual([
     { agentId: 'rider-3', reason: 'Lives nearby' },
   ]);
 
-  type('Assign to agent id', 'nobody-1');
+  await type('Assign to agent id', 'nobody-1');
   await press('Reassign');
   await see('There is no agent "nobody-1".');
   expect(screen.queryByText('Return leg assigned.')).toBeNull();
@@ -72,14 +72,14 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
 
 test('a parcel stays in sight when its new state takes it off the list', async () => {
   await openPanel();
-  choose('State', 'Return in progress');
+  await choose('State', 'Return in progress');
   await see(RETURNED);
   await press('Open');
   await see(/^Arrived /);
-  type('Reason (at least 10 characters)', 'The seller rang');
-  type(/^Evidence of the seller/, 'Call');
+  await type('Reason (at least 10 characters)', 'The seller rang');
+  await type(/^Evidence of the seller/, 'Call');
   expect(button('Record seller receipt')).toBeDisabled();
-  type(/^Evidence of the seller/, 'Call 88');
+  await type(/^Evidence of the seller/, 'Call 88');
   await press('Record seller receipt');
   await see('Seller receipt recorded; settlement and refund follow.');
   await see('Seller received');

@@ -22,11 +22,11 @@ describe('delivery services', () => {
     await see('v2 · kampala · usual preparation 20 min · window 45 min');
     await press(SAVE);
     await see('v3 · every city · usual preparation not set min · window 60 min');
-    type('City id (empty = every city)', ' gulu ');
-    type('Estimate window (minutes)', '');
-    type(PREPARATION, 'ten');
+    await type('City id (empty = every city)', ' gulu ');
+    await type('Estimate window (minutes)', '');
+    await type(PREPARATION, 'ten');
     expect(button(SAVE)).toBeDisabled();
-    type(PREPARATION, '10');
+    await type(PREPARATION, '10');
     await press(SAVE);
     await see(/^v4 · gulu/);
     expect(sandbox.sentTo('PUT', SERVICES)).toEqual([
@@ -38,7 +38,7 @@ describe('delivery services', () => {
   test('a refusal keeps what was typed', async () => {
     await open(<DeliveryServicesOpsPanel />);
     await see(/^v2/);
-    type('Estimate window (minutes)', '5');
+    await type('Estimate window (minutes)', '5');
     await press(SAVE);
     await see('The window must be between 10 and 240 minutes.');
     expect(screen.getByDisplayValue('5')).toBeOnTheScreen();
@@ -85,17 +85,17 @@ describe('scheduled delivery times', () => {
   test('times of day are sent as minutes, and what cannot be read holds the save', async () => {
     await open(<DeliveryScheduleOpsPanel />);
     await see('v1 · kampala · today + 3 days · 90-minute slots from 08:00, last start 20:30');
-    type('Days ahead customers can choose (0 = today only)', '0');
-    type('Slot length (minutes)', '60');
-    type('Last slot starts (HH:MM)', '18:30');
+    await type('Days ahead customers can choose (0 = today only)', '0');
+    await type('Slot length (minutes)', '60');
+    await type('Last slot starts (HH:MM)', '18:30');
     for (const [label, wrong, right] of [
       ['First slot starts (HH:MM)', '9.05', ' 9:05 '],
       ['On (yes / no)', 'yep', 'No'],
       ['On (yes / no)', ' ', 'No'],
     ] as const) {
-      type(label, wrong);
+      await type(label, wrong);
       expect(button(SAVE)).toBeDisabled();
-      type(label, right);
+      await type(label, right);
     }
     await press(SAVE);
     await see(

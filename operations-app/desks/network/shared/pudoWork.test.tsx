@@ -20,14 +20,14 @@ describe('PUDO runs', () => {
     await open(<PudoBatchTripsPanel />);
     await see('Run 5e0c71d9 · IN_PROGRESS · 3 stops');
     expect(screen.queryByRole('button', { name: SHOES })).toBeNull();
-    type('City id', ' kampala ');
+    await type('City id', ' kampala ');
     await press(SHOES);
     await press(FRUIT);
 
-    type('City id', 'jinja');
+    await type('City id', 'jinja');
     await see('No parcel waits for a run in this city.');
     expect(button('Create run')).toBeDisabled();
-    type('City id', ' kampala ');
+    await type('City id', ' kampala ');
     await see(SHOES);
     await press('Create run');
     await gone(SHOES);
@@ -44,9 +44,9 @@ describe('PUDO runs', () => {
 
   test('a failure keeps the choice and says why', async () => {
     await open(<PudoBatchTripsPanel />);
-    type('City id', 'kampala');
+    await type('City id', 'kampala');
     await press(SHOES);
-    type('Tricycle delivery partner id (optional)', ' rider-1 ');
+    await type('Tricycle delivery partner id (optional)', ' rider-1 ');
     await press('Create run');
     await see('"rider-1" drives no tricycle in this city.');
     expect(button('Create run')).toBeEnabled();
@@ -54,7 +54,7 @@ describe('PUDO runs', () => {
 
   test('a parcel that a colleague has sent off leaves the list with the refusal', async () => {
     await open(<PudoBatchTripsPanel />);
-    type('City id', 'kampala');
+    await type('City id', 'kampala');
     await press(SHOES);
     await createBatchTrip({ cityId: 'kampala', legIds: ['leg-6'] });
     await press('Create run');
@@ -72,12 +72,12 @@ describe('releases', () => {
     );
     await see('Merchant merchant released delivery partners 2× · TOO_LATE 2');
     expect(button('Release delivery partner')).toBeDisabled();
-    type('Fulfillment group id', ' group-1002-1 ');
-    choose('Why?', 'Other (say why)');
-    type('Say briefly why', ' ');
+    await type('Fulfillment group id', ' group-1002-1 ');
+    await choose('Why?', 'Other (say why)');
+    await type('Say briefly why', ' ');
     expect(button('Release delivery partner')).toBeDisabled();
-    type('Say briefly why', 'Stands still');
-    choose('Why?', 'Safety');
+    await type('Say briefly why', 'Stands still');
+    await choose('Why?', 'Safety');
     await press('Release delivery partner');
     await see('Released — the delivery is offered to delivery partners again.');
     await see(/^Delivery Partner rider-2: 4 · .*SAFETY 1$/);

@@ -29,24 +29,24 @@ async function chooseArea(place: number, city: string, area: string) {
 test('an order with delivery is placed for a caller, and stands in the queue', async () => {
   await open();
   expect(submit()).toBeDisabled();
-  type('Customer phone', ' +256772100004 ');
-  type('Merchant product id 1', ' product-3 ');
+  await type('Customer phone', ' +256772100004 ');
+  await type('Merchant product id 1', ' product-3 ');
   await press('+ Add item');
-  type('Merchant product id 2', 'product-6');
-  type('Quantity 2', '4');
+  await type('Merchant product id 2', 'product-6');
+  await type('Quantity 2', '4');
   await press('+ Add item');
-  choose('Fulfillment type', 'Delivery');
+  await choose('Fulfillment type', 'Delivery');
   await chooseArea(-1, 'Kampala', 'Kololo');
-  type('Merchant id 1', 'merchant-2');
-  type('Delivery fee 1', '5000');
+  await type('Merchant id 1', 'merchant-2');
+  await type('Delivery fee 1', '5000');
   await press('+ Add merchant fee');
-  type('Merchant id 2', 'merchant-3');
-  type('Delivery fee 2', ' 7500 ');
+  await type('Merchant id 2', 'merchant-3');
+  await type('Delivery fee 2', ' 7500 ');
   await press('+ Add merchant fee');
-  type('Merchant id 3', 'merchant-2');
-  type('Delivery fee 3', '6000');
+  await type('Merchant id 3', 'merchant-2');
+  await type('Delivery fee 3', '6000');
   await press('+ Add merchant fee');
-  type('Merchant id 4', 'merchant-9');
+  await type('Merchant id 4', 'merchant-9');
 
   await press('Submit order');
   await see('order-1500');
@@ -73,13 +73,13 @@ test('an order with delivery is placed for a caller, and stands in the queue', a
 
 test('what was typed for a delivery is kept, but not sent for a pickup', async () => {
   await open();
-  type('Customer phone', '+256700000001');
+  await type('Customer phone', '+256700000001');
   await chooseArea(0, 'Jinja', 'Walukuba');
-  type('Merchant product id 1', 'product-1');
-  type('Quantity 1', '');
-  choose('Fulfillment type', 'Delivery');
-  type('Merchant id 1', 'merchant-1');
-  choose('Fulfillment type', 'Pickup');
+  await type('Merchant product id 1', 'product-1');
+  await type('Quantity 1', '');
+  await choose('Fulfillment type', 'Delivery');
+  await type('Merchant id 1', 'merchant-1');
+  await choose('Fulfillment type', 'Pickup');
   expect(screen.queryByLabelText('Merchant id 1')).toBeNull();
   await press('Submit order');
   await see('order-1500');
@@ -91,7 +91,7 @@ test('what was typed for a delivery is kept, but not sent for a pickup', async (
       checkout: { fulfillmentType: 'PICKUP' },
     },
   ]);
-  choose('Fulfillment type', 'Delivery');
+  await choose('Fulfillment type', 'Delivery');
   expect(field('Merchant id 1').props.value).toBe('merchant-1');
 
   await press('Hide manual order form');
@@ -103,23 +103,23 @@ test('what was typed for a delivery is kept, but not sent for a pickup', async (
 
 test.each(['0', '1.5', 'two', '-1'])('a quantity of %s holds the order', async (quantity) => {
   await open();
-  type('Customer phone', '+256772100004');
-  type('Merchant product id 1', 'product-1');
+  await type('Customer phone', '+256772100004');
+  await type('Merchant product id 1', 'product-1');
   expect(submit()).toBeEnabled();
-  type('Quantity 1', quantity);
+  await type('Quantity 1', quantity);
   expect(submit()).toBeDisabled();
 });
 
 test('a changed price marks its product until the order went through', async () => {
   await open();
-  type('Customer phone', '+256772100004');
-  type('Merchant product id 1', 'product-10');
+  await type('Customer phone', '+256772100004');
+  await type('Merchant product id 1', 'product-10');
   const border = () => StyleSheet.flatten(field('Merchant product id 1').props.style).borderColor;
   const before = border();
   await press('Submit order');
   await see(/Price changed\./);
   expect(border()).not.toEqual(before);
-  type('Merchant product id 1', 'product-11');
+  await type('Merchant product id 1', 'product-11');
   expect(border()).toEqual(before);
   expect(screen.getByText(/Price changed\./)).toBeOnTheScreen();
   await press('Submit order');
@@ -141,8 +141,8 @@ test.each([
   async (status, error, words, reads) => {
     sandbox.answer('POST', CREATE, status, { error });
     await open();
-    type('Customer phone', '+256772100004');
-    type('Merchant product id 1', 'product-1');
+    await type('Customer phone', '+256772100004');
+    await type('Merchant product id 1', 'product-1');
     await press('Submit order');
     await see(words);
     expect(screen.queryByText(/Price changed\./)).toBeNull();

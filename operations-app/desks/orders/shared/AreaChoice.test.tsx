@@ -27,9 +27,9 @@ test('another city takes the area away', async () => {
   };
   await chooseOnceRead('Town or city', 'Kampala');
   await chooseOnceRead('Area', 'Kololo');
-  choose('Town or city', 'Gulu');
+  await choose('Town or city', 'Gulu');
   await chooseOnceRead('Area', 'Pece');
-  choose('Area', 'Not now');
+  await choose('Area', 'Not now');
   expect(chosen.mock.calls.flat()).toEqual(['', 'kampala-kololo', '', 'gulu-pece', '']);
 });
 
@@ -39,9 +39,9 @@ test('lists that could not be loaded are asked for again', async () => {
   await open();
   await press('Try loading areas again');
   await gone('Try loading areas again');
-  choose('Town or city', 'Kampala');
+  await choose('Town or city', 'Kampala');
   await screen.findByText('Try loading areas again');
   expect(button('Area')).toBeDisabled();
   await press('Try loading areas again');
-  choose('Area', 'Kololo');
+  await choose('Area', 'Kololo');
 });

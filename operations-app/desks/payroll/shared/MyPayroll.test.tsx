@@ -18,22 +18,22 @@ test('a worker reads their pay and changes where it goes', async () => {
   await see('Finalized UGX 840,000 · paid UGX 0 · still owed UGX 840,000');
 
   await press('Change payment details');
-  type('Mobile number', '0772');
-  choose('Paid by', 'Bank account');
-  type('Bank name', 'Pearl Bank');
-  type('Account holder name', 'Sarah Nansubuga');
-  type('Account number', '9030055512');
-  type('Code from your email', '  ');
+  await type('Mobile number', '0772');
+  await choose('Paid by', 'Bank account');
+  await type('Bank name', 'Pearl Bank');
+  await type('Account holder name', 'Sarah Nansubuga');
+  await type('Account number', '9030055512');
+  await type('Code from your email', '  ');
   expect(button('Save')).toBeDisabled();
   await press('Send code');
   await see(/^Code sent to sa•••@/);
   // What was typed outlives the form's closing.
   await press('Cancel');
   await press('Change payment details');
-  type('Code from your email', '999999');
+  await type('Code from your email', '999999');
   await press('Save');
   await see(/^That code is not right/);
-  type('Code from your email', '123456');
+  await type('Code from your email', '123456');
   await press('Save');
   await see('Waiting for Finance to verify');
   await see(/^v1 · MTN •+ 412 · Replaced · until /);

@@ -24,13 +24,13 @@ describe('support timers', () => {
     await open();
     await see('Any category · URGENT · first response 10 min · resolution 120 min');
     await see('Payment · any priority · first response 30 min · resolution — min');
-    type('Reason', ' Ramadan ');
+    await type('Reason', ' Ramadan ');
     expect(button('Save timer')).toBeDisabled();
-    choose('Priority', 'high');
-    type('Resolution (minutes)', '240');
-    type('Reason', ' Now ');
+    await choose('Priority', 'high');
+    await type('Resolution (minutes)', '240');
+    await type('Reason', ' Now ');
     expect(button('Save timer')).toBeDisabled();
-    type('Reason', 'Ramadan');
+    await type('Reason', 'Ramadan');
     await press('Save timer');
     await see('Any category · HIGH · first response — min · resolution 240 min');
     await see(SAVED);
@@ -68,13 +68,13 @@ describe('automations', () => {
     sandbox.answerOnce('GET', RULES, 200, []);
     await open();
     await see('No automations yet.');
-    type('Name', 'Late');
-    type('Tag', '  ');
+    await type('Name', 'Late');
+    await type('Tag', '  ');
     expect(button('Create (off, preview)')).toBeDisabled();
-    type('Tag', 'late');
-    choose('Action', 'Alert a worker');
+    await type('Tag', 'late');
+    await choose('Action', 'Alert a worker');
     expect(button('Create (off, preview)')).toBeDisabled();
-    type('Worker id to alert', 'support-officer');
+    await type('Worker id to alert', 'support-officer');
     await press('Create (off, preview)');
     await see(SAVED);
     await see('When a support case opens: alert worker support-officer. Last runs: none.');
@@ -91,7 +91,7 @@ describe('automations', () => {
     expect(button('Switch on')).toBeDisabled();
     await pressOf(2, 'Test on recent cases');
     await see(/^Test: of the last \d+ cases, it would have acted on \d+\.$/);
-    type(REASON, 'Trial');
+    await type(REASON, 'Trial');
     await press('Switch on');
     await gone('off');
   });
@@ -101,7 +101,7 @@ describe('automations', () => {
     await see(
       'When a support case opens with category Payment, priority URGENT: alert worker finance-officer. Last runs: alerted, alerted.',
     );
-    type(REASON, 'Too many alerts');
+    await type(REASON, 'Too many alerts');
     const STATE = `${RULES}/automation-1/state`;
     const { token } = sandbox.signInAs('ceo');
     await fetch(STATE, {

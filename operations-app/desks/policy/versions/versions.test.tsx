@@ -12,7 +12,7 @@ const SAVE = 'Save new version';
 const FROM = 'Effective from (YYYY-MM-DD)';
 
 const load = async (asksFor: string, id: string) => {
-  type(asksFor, id);
+  await type(asksFor, id);
   await press('Load');
 };
 
@@ -23,9 +23,9 @@ describe('commission', () => {
   const fill = async (rate = '0.07') => {
     await load('category id', ' fashion ');
     await see('0.10000');
-    type(RATE, rate);
-    type(DELIVERY, '.2');
-    type(FROM, '2027-03-01');
+    await type(RATE, rate);
+    await type(DELIVERY, '.2');
+    await type(FROM, '2027-03-01');
   };
 
   test('a new version is confirmed, and closes the one in force', async () => {
@@ -38,9 +38,9 @@ describe('commission', () => {
       [DELIVERY, '', '.2'],
       [FROM, '2027-02-30', '2027-03-01'],
     ] as const) {
-      type(label, wrong);
+      await type(label, wrong);
       expect(button(SAVE)).toBeDisabled();
-      type(label, right);
+      await type(label, right);
       expect(button(SAVE)).toBeEnabled();
     }
     await press(SAVE);
@@ -109,10 +109,10 @@ describe('agent auto-approve', () => {
     await open();
     await load('tool name', 'cancel_order');
     await see('No agent policy currently effective for this tool.');
-    type(FROM, '2026-01-01');
-    type(AMOUNT, '-5');
+    await type(FROM, '2026-01-01');
+    await type(AMOUNT, '-5');
     expect(button(SAVE)).toBeDisabled();
-    type(AMOUNT, ' ');
+    await type(AMOUNT, ' ');
     await press(SAVE);
     await see('Tool cancel_order: maximum auto-approval no cap, from 2026-01-01.');
     await pressInDialog('Confirm');

@@ -47,12 +47,12 @@ test('a refused decision keeps the comment, and one that went through empties it
   await see(BANDS);
   await pressFirst('Reject');
   await see('Say why in a comment.');
-  type(COMMENT, '  ');
+  await type(COMMENT, '  ');
   await pressFirst('Return');
   await see('Say why in a comment.');
   expect(screen.getByLabelText(COMMENT).props.value).toBe('  ');
 
-  type(COMMENT, 'Which drivers asked for it?');
+  await type(COMMENT, 'Which drivers asked for it?');
   await pressFirst('Ask');
   await see('Review: Which drivers asked for it?');
   expect(screen.getByLabelText(COMMENT).props.value).toBe('');
@@ -66,7 +66,7 @@ test('who prepares the changes of a city sees them without deciding, and sends t
   expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull();
   expect(screen.getAllByText('PENDING_APPROVAL').length).toBeGreaterThan(0);
 
-  choose('Show', 'Returned');
+  await choose('Show', 'Returned');
   await see('Review: Is that safe on wet roads?');
   await press('Resubmit as it is now');
   await see('Nothing here.');
@@ -77,10 +77,10 @@ test('who prepares the changes of a city sees them without deciding, and sends t
 test('a city is asked for only where one is typed, and a status only where one is chosen', async () => {
   await open('ceo');
   await see(BANDS);
-  choose('Show', 'All');
+  await choose('Show', 'All');
   await see(/^vehicle capacity/);
   expect(sandbox.sentTo('GET', '/operations/city-changes')).toHaveLength(1);
-  type('City id', 'gulu');
+  await type('City id', 'gulu');
   await see('Nothing here.');
   expect(sandbox.sentTo('GET', '/operations/city-changes?cityId=gulu')).toHaveLength(1);
 });
@@ -101,11 +101,11 @@ test('work is given to officers of the city, passed on and taken back', async ()
     'pricing-officer: DELIVERY_RATES, PRICE_BANDS · Prices for the rainy season · due 2026-09-30 · in progress',
   );
   expect(button('Delegate')).toBeDisabled();
-  type('Officer id (same city)', 'merchant-officer');
+  await type('Officer id (same city)', 'merchant-officer');
   expect(button('Delegate')).toBeDisabled();
-  type('City id', 'kampala');
-  type('Modules (comma separated)', ' PRICE_BANDS, ,VEHICLE_CAPACITY ');
-  choose('May pass work on', 'Yes (never approval)');
+  await type('City id', 'kampala');
+  await type('Modules (comma separated)', ' PRICE_BANDS, ,VEHICLE_CAPACITY ');
+  await choose('May pass work on', 'Yes (never approval)');
   await press('Delegate');
   await see('merchant-officer: PRICE_BANDS, VEHICLE_CAPACITY · assigned');
   expect(sandbox.sentTo('POST', WORK)).toEqual([

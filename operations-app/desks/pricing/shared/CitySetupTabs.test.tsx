@@ -14,7 +14,7 @@ const openTab = async (name: string) => {
 
 test('a service is saved, charged for in the next breakdown, and ended', async () => {
   await openTab('Handling services');
-  type('City id', 'kampala');
+  await type('City id', 'kampala');
   await see(
     'Assisted loading (ASSISTED_LOADING) v2: UGX 5000.00 · for HEAVY_EQUIPMENT, OVERSIZED · every vehicle · Two people lift it',
   );
@@ -22,17 +22,17 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
   await see(/^Cool box .*: ON, PRICE MISSING · for TEMPERATURE_SENSITIVE · Motorcycle/);
   await see(/^Frame for upright goods .*: off/);
 
-  type('Code (e.g. ASSISTED_LOADING)', 'COOL_BOX');
-  type('Name shown in breakdowns', 'Cool box');
-  type('Reason', 'Agreed with the riders');
+  await type('Code (e.g. ASSISTED_LOADING)', 'COOL_BOX');
+  await type('Name shown in breakdowns', 'Cool box');
+  await type('Reason', 'Agreed with the riders');
   expect(button('Save service')).toBeDisabled();
   await press('TEMPERATURE_SENSITIVE');
   await press('LIQUID');
   await press('FOOD');
   await press('LIQUID');
-  type('Fee per trip (UGX; blank = no price yet)', '1,500');
+  await type('Fee per trip (UGX; blank = no price yet)', '1,500');
   expect(button('Save service')).toBeDisabled();
-  type('Fee per trip (UGX; blank = no price yet)', '1500');
+  await type('Fee per trip (UGX; blank = no price yet)', '1500');
   await press('Save service');
   await see('Saved and in force.');
   await see(/^Cool box \(COOL_BOX\) v2: UGX 1500.00 · for TEMPERATURE_SENSITIVE, FOOD · every/);
@@ -49,7 +49,7 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
     },
   ]);
 
-  type('Reason', '');
+  await type('Reason', '');
   await settle(() => {
     fireEvent.press(screen.getAllByRole('button', { name: 'End' })[0] as never);
   });
@@ -62,8 +62,8 @@ const figure = (text: RegExp) => within(screen.getByTestId('signed-in')).findByT
 test('each press prices the trip again, and a later edit changes nothing by itself', async () => {
   await openTab('Fee breakdown');
   expect(button('Show breakdown')).toBeDisabled();
-  type('City id', 'kampala');
-  type('Delivery time (HH:MM, blank = now)', '12:00');
+  await type('City id', 'kampala');
+  await type('Delivery time (HH:MM, blank = now)', '12:00');
   await press('Show breakdown');
   // 2000 + 4 km at 700 + the fee where nothing is known of the weight.
   await figure(/^Total delivery fee: UGX 5800 /);
@@ -75,13 +75,13 @@ test('each press prices the trip again, and a later edit changes nothing by itse
     'MOTORCYCLE',
   );
   if (rate) rate.base_fee = '3000.00';
-  type('Road distance (km)', '50');
+  await type('Road distance (km)', '50');
   await see(/^Total delivery fee: UGX 5800 /);
-  type('Road distance (km)', '5');
+  await type('Road distance (km)', '5');
   await press('Show breakdown');
   await see(/^Total delivery fee: UGX 6800 /);
 
-  type('Handling flags (comma separated)', 'OVERSIZED, FOOD');
+  await type('Handling flags (comma separated)', 'OVERSIZED, FOOD');
   await press('Show breakdown');
   await see('Special handling charges: UGX 5000.00 (Assisted loading 5000.00)');
   expect(
@@ -94,8 +94,8 @@ test('each press prices the trip again, and a later edit changes nothing by itse
 
 test('a trip without a rate is not priced', async () => {
   await openTab('Fee breakdown');
-  type('City id', 'jinja');
-  choose('Vehicle', 'Van');
+  await type('City id', 'jinja');
+  await choose('Vehicle', 'Van');
   await press('Show breakdown');
   await see(
     'Not priceable yet: missing MERCHANT_TO_CUSTOMER (Van). Nothing is ever charged as zero.',

@@ -21,14 +21,14 @@ const typeInBand = (band: number, label: string, text: string) =>
 test('the City Manager sets a whole schedule, which is in force at once', async () => {
   await openOwn('city-manager');
   await see(/^0-10: 0 · 10-20: 1500 .* - Fuel costs more since January$/);
-  choose('Schedule', 'Trip fee - item value (UGX, intercity trips only)');
+  await choose('Schedule', 'Trip fee - item value (UGX, intercity trips only)');
   await see(NO_VERSION);
   await press('Add a band');
   for (let band = 0; band < 12; band += 1) typeInBand(band, 'Fee (UGX)', String(band * 100));
   typeInBand(1, 'Up to (empty = no limit)', '2O');
   expect(button('Save')).toBeDisabled();
   typeInBand(1, 'Up to (empty = no limit)', '20');
-  type('Reason for the change', 'First prices');
+  await type('Reason for the change', 'First prices');
   await press('Save');
   await see('Saved and in force.');
   await see(/· 100-110: 1000 · 110-…: 1100 - First prices$/);
@@ -40,12 +40,12 @@ test('the City Manager sets a whole schedule, which is in force at once', async 
 
 test('the fallback is one fee, without a vehicle that was chosen before', async () => {
   await openOwn('pricing-officer');
-  choose('Vehicle (blank = every vehicle)', 'Motorcycle');
+  await choose('Vehicle (blank = every vehicle)', 'Motorcycle');
   await see(/- Motorcycles carry little$/);
-  choose('Schedule', 'Fallback weight fee (measurements unknown)');
+  await choose('Schedule', 'Fallback weight fee (measurements unknown)');
   await see('0-…: 1000 - First prices');
-  type('Fee (UGX)', '1200');
-  type('Reason for the change', 'Costs rose ');
+  await type('Fee (UGX)', '1200');
+  await type('Reason for the change', 'Costs rose ');
   await press('Save');
   await see('Submitted to the City Manager. Nothing changes until it is approved.');
   expect(sandbox.sentTo('PUT', OWN)).toEqual([
@@ -63,24 +63,24 @@ test('bands outlive another city, vehicle and view, but not another schedule', a
   expect(button('Save')).toBeDisabled();
   expect(screen.queryByText(NO_VERSION)).toBeNull();
   typeInBand(0, 'Fee (UGX)', '777');
-  type('City id', 'kampala');
+  await type('City id', 'kampala');
   expect(button('Save')).toBeEnabled();
   await see(/^0-10: 0/);
   await press('Show history');
   await see('0-20: 0 · 20-100: 6000 · 100-…: 12000 - First prices');
-  type('City id', 'jinja');
+  await type('City id', 'jinja');
   await see(NO_VERSION);
-  choose('Vehicle (blank = every vehicle)', 'Van');
+  await choose('Vehicle (blank = every vehicle)', 'Van');
   expect(screen.getByDisplayValue('777')).toBeOnTheScreen();
   expect(sandbox.sentTo('GET', `${BANDS}?cityId=jinja&history=true`)).toHaveLength(1);
-  choose('Schedule', 'Trip fee - volumetric weight (kg)');
+  await choose('Schedule', 'Trip fee - volumetric weight (kg)');
   expect(screen.queryByDisplayValue('777')).toBeNull();
 });
 
 test('a failed read is no missing version', async () => {
   sandbox.answer('GET', `${BANDS}?cityId=kampala`, 500, { error: 'Out of order.' });
   await open();
-  type('City id', 'kampala');
+  await type('City id', 'kampala');
   await see('Out of order.');
   expect(screen.queryByText(NO_VERSION)).toBeNull();
 });

@@ -24,14 +24,14 @@ const pressEnd = async (row: number) => {
 test("the City Manager's rate is in force at once, and the form stays for the next vehicle", async () => {
   await openOwn('city-manager');
   await see('Kampala city pricing · City Manager authority');
-  choose('Vehicle', 'Truck');
-  type('Rate per km (distance rounded to 0.01 km)', '3000');
+  await choose('Vehicle', 'Truck');
+  await type('Rate per km (distance rounded to 0.01 km)', '3000');
   await press('Save rate');
   await see('Saved as a new version, effective now.');
   await see(
     /^kampala · MERCHANT_TO_CUSTOMER · Truck · base 0.00 · includes 1 km · distance 3000.00/,
   );
-  choose('Vehicle', 'Van');
+  await choose('Vehicle', 'Van');
   expect(screen.getByDisplayValue('3000')).toBeOnTheScreen();
   expect(sandbox.sentTo('PUT', OWN)).toEqual([
     {
@@ -48,11 +48,11 @@ test("the City Manager's rate is in force at once, and the form stays for the ne
 test("an officer's rate waits, and what can't be read isn't sent", async () => {
   await openOwn('pricing-officer');
   await see('Kampala city pricing · Authorised preparer; changes wait for approval');
-  type('Rate per 0.01 km unit', '7,5');
+  await type('Rate per 0.01 km unit', '7,5');
   expect(button('Save rate')).toBeDisabled();
   // A field that isn't shown holds nothing back.
-  choose('Leg / charge', 'Vemora handling commission (% of PUDO Handling Fees)');
-  type('Percentage (starts at 20)', '18');
+  await choose('Leg / charge', 'Vemora handling commission (% of PUDO Handling Fees)');
+  await type('Percentage (starts at 20)', '18');
   await press('Save rate');
   await see(PENDING);
   expect(screen.queryByText(/HANDLING_COMMISSION · 18%/)).toBeNull();
@@ -61,9 +61,9 @@ test("an officer's rate waits, and what can't be read isn't sent", async () => {
 test('a rate is ended with a reason, and says so once its form has closed', async () => {
   await openNational('country-ceo');
   await pressEnd(10);
-  type('Reason', 'late   ');
+  await type('Reason', 'late   ');
   expect(button('End rate')).toBeDisabled();
-  type('Reason', ' Trucks stop ');
+  await type('Reason', ' Trucks stop ');
   await press('End rate');
   await see('The rate has ended.');
   await gone(/LINEHAUL · Truck/);
@@ -72,7 +72,7 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
 
   await pressEnd(0);
   expect(screen.queryByText('The rate has ended.')).toBeNull();
-  type('Reason', 'Too cheap');
+  await type('Reason', 'Too cheap');
   await press('End rate');
   await see(PENDING);
   await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/);
@@ -84,7 +84,7 @@ test('a refused end keeps its form and its reason, and the list follows the coll
   const motorcycle = /^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/;
   expect(screen.getAllByText(motorcycle)).toHaveLength(2);
   sandbox.world.deliveryPrices.endRate('rate-1');
-  type('Reason', 'Too cheap');
+  await type('Reason', 'Too cheap');
   await press('End rate');
   await see('This rate has ended already.');
   // Only the form still names it.
@@ -104,8 +104,8 @@ test('who has no role only looks', async () => {
 test('the rates of one city are read while a form for another stays', async () => {
   await openNational('country-ceo');
   await see(/^kampala · MERCHANT_TO_CUSTOMER · Tricycle/);
-  type('Rate per 0.01 km unit', '9');
-  type('Show city (id, optional)', 'jinja');
+  await type('Rate per 0.01 km unit', '9');
+  await type('Show city (id, optional)', 'jinja');
   await gone(/^kampala · /);
   await see(/^jinja · /);
   expect(screen.getByDisplayValue('9')).toBeOnTheScreen();
@@ -116,7 +116,7 @@ test('a national manager lets somebody set the rates of a city', async () => {
   await openNational('country-ceo');
   await press('Grant');
   await see('This operator does not exist.');
-  type('Operator id', ' delivery-officer ');
+  await type('Operator id', ' delivery-officer ');
   fireEvent.changeText(screen.getAllByLabelText('City id').at(-1) as never, 'jinja');
   await press('Grant');
   await see('Granted.');

@@ -13,21 +13,21 @@ const open = (who: 'city-manager' | 'country-ceo' = 'city-manager') =>
 test('new limits replace all of a class, and change what fits', async () => {
   await open();
   expect(button('Save')).toBeDisabled();
-  type('Order actual weight (kg)', '150');
-  type('City id', 'kampala');
+  await type('Order actual weight (kg)', '150');
+  await type('City id', 'kampala');
   await see('Motorcycle: 100 kg · 120 L (default)');
   await see('Tricycle: 350.00 kg · 1400.00 L (v2)');
   await see('Bus: - kg · - L (no city limit: registration decides)');
   await see('Tricycle v1: 300.00 kg · - L (off) · by Amina Nakato');
   expect(screen.queryByText(/^Motorcycle: too big/)).toBeNull();
-  type('Order volume (L)', '100');
+  await type('Order volume (L)', '100');
   await see('Motorcycle: too big (too heavy)');
   await see('Bus: - (registration decides)');
 
-  type('Maximum actual weight (kg)', '2OO');
+  await type('Maximum actual weight (kg)', '2OO');
   expect(button('Save')).toBeDisabled();
-  type('Maximum actual weight (kg)', '200');
-  type('Reason', 'Stronger racks');
+  await type('Maximum actual weight (kg)', '200');
+  await type('Reason', 'Stronger racks');
   await press('Save');
   await see('Saved and in force.');
   await see('Motorcycle: 200 kg · - L (v1)');
@@ -48,12 +48,12 @@ test('new limits replace all of a class, and change what fits', async () => {
 
 test('of anybody else they wait for the City Manager; a refusal keeps what was typed', async () => {
   await open('country-ceo');
-  type('City id', 'kampala');
-  choose('Vehicle class', 'Bus');
-  choose('Status', 'Off in this city');
+  await type('City id', 'kampala');
+  await choose('Vehicle class', 'Bus');
+  await choose('Status', 'Off in this city');
   await press('Save');
   await see('Say why, in 5 characters or more.');
-  type('Reason', 'No stops');
+  await type('Reason', 'No stops');
   await press('Save');
   await see('Submitted to the City Manager. Nothing changes until it is approved.');
   expect(sandbox.sentTo('PUT', CAPACITY).at(-1)).toMatchObject({
@@ -65,6 +65,6 @@ test('of anybody else they wait for the City Manager; a refusal keeps what was t
 test('failed reads say so', async () => {
   sandbox.answer('GET', `${CAPACITY}?cityId=kampala`, 500, { error: 'Out of order.' });
   await open();
-  type('City id', 'kampala');
+  await type('City id', 'kampala');
   await see('Out of order.');
 });

@@ -29,7 +29,7 @@ test('a placement is approved, paused with a reason and resumed without one', as
     { decision: 'APPROVE', note: '' },
   ]);
 
-  choose('Show', 'Approved (live or scheduled)');
+  await choose('Show', 'Approved (live or scheduled)');
   await see(pork);
   await first('History');
   await see(/PENDING_REVIEW → SCHEDULED by Joseph Okello$/);
@@ -37,7 +37,7 @@ test('a placement is approved, paused with a reason and resumed without one', as
   await write('Reason (required to pause)', 'Old price');
   await first('Pause');
   await gone(pork);
-  choose('Show', 'Paused');
+  await choose('Show', 'Paused');
   await see(pork);
   await first('Resume');
   await gone(pork);
@@ -64,15 +64,15 @@ test('a rate card is sold and taken back; a number that can’t be read holds it
     /^Assistant · All cities · UGX 250 per click · boost ≤ 1 · ≤ 1 per list · min budget 50,000$/,
   );
   expect(button('Save rate card')).toBeDisabled();
-  type('Rate (UGX)', '8,000');
+  await type('Rate (UGX)', '8,000');
   expect(button('Save rate card')).toBeDisabled();
-  type('Rate (UGX)', '8000');
-  type('Max boost (places)', '');
-  choose('Charging model', 'Per click, up to a budget');
-  type('Minimum budget (optional)', 'much');
+  await type('Rate (UGX)', '8000');
+  await type('Max boost (places)', '');
+  await choose('Charging model', 'Per click, up to a budget');
+  await type('Minimum budget (optional)', 'much');
   expect(button('Save rate card')).toBeDisabled();
-  choose('Charging model', 'Fixed price per day');
-  type('City id (empty = all cities)', ' jinja ');
+  await choose('Charging model', 'Fixed price per day');
+  await type('City id (empty = all cities)', ' jinja ');
   await press('Save rate card');
   await see(/^Catalogue · Jinja · UGX 8,000 per day/);
   expect(sandbox.sentTo('POST', `${PLACEMENTS}/rate-cards`)).toEqual([
@@ -104,7 +104,7 @@ test('the rules can be saved only once the stored ones are known', async () => {
   const FIELD = 'Excluded category ids (comma-separated)';
   await see('Photo required: yes');
   expect(screen.getByLabelText(FIELD).props.value).toBe('a, b');
-  type(FIELD, 'a, ,c ');
+  await type(FIELD, 'a, ,c ');
   await press('Photo required: yes');
   await press('Save rules');
   expect(sandbox.sentTo('PUT', `${PLACEMENTS}/eligibility`)).toEqual([

@@ -20,7 +20,7 @@ const SAVED = 'Campaign action saved.';
 const open = () => renderDesk(<PlatformCampaignsPanel />, sandbox.signInAs('country-ceo'));
 const manage = async (event: string) => {
   await gone('Loading events…');
-  choose('Manage event', event);
+  await choose('Manage event', event);
 };
 const sent = () => sandbox.sentTo('POST', EVENTS);
 const pressFirst = async (name: string) => {
@@ -34,12 +34,12 @@ const value = (label: string) => screen.getByLabelText(label).props.value;
 test('an event runs from its draft to its end', async () => {
   await open();
   await press('Create a new event');
-  type('Name', 'Harvest');
-  type('Starts (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-02T08:00');
-  type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', 'later');
+  await type('Name', 'Harvest');
+  await type('Starts (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-02T08:00');
+  await type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', 'later');
   await press('Create draft');
   await see('Give both times as YYYY-MM-DDTHH:mm, in Uganda time.');
-  type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-09T20:00');
+  await type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-09T20:00');
   await press('Create draft');
   await manage('Harvest · draft');
   expect(value('Name')).toBe('');
@@ -52,15 +52,15 @@ test('an event runs from its draft to its end', async () => {
   });
 
   // A share and a budget that are typed for one funding must not go out with another.
-  choose('Discount funding', 'Co-funded');
-  type('Minimum discount (%)', '10');
-  type('Vemora share of discount (%)', '40');
-  type('Budget authorization / publishing reason', 'Board');
+  await choose('Discount funding', 'Co-funded');
+  await type('Minimum discount (%)', '10');
+  await type('Vemora share of discount (%)', '40');
+  await type('Budget authorization / publishing reason', 'Board');
   expect(button('Review and publish')).toBeDisabled();
-  type('Authorized Vemora subsidy budget (UGX)', '500000');
+  await type('Authorized Vemora subsidy budget (UGX)', '500000');
   await screen.findByRole('button', { name: 'Review and publish', disabled: false });
-  choose('Discount funding', 'Store-funded');
-  choose(
+  await choose('Discount funding', 'Store-funded');
+  await choose(
     'Eligible category (none selected = all eligible retail/restaurant categories)',
     'Fashion › Shoes',
   );
@@ -88,9 +88,9 @@ test('an event runs from its draft to its end', async () => {
   await press('Reopen enrollment');
   await pressInDialog('Confirm');
   await see('Close enrollment');
-  type('Reason for review or cancellation', ' ');
+  await type('Reason for review or cancellation', ' ');
   expect(button('Cancel event')).toBeDisabled();
-  type('Reason for review or cancellation', 'Rain');
+  await type('Reason for review or cancellation', 'Rain');
   await press('Cancel event');
   await pressInDialog('Confirm');
   await gone('Cancel event');
@@ -102,7 +102,7 @@ test('an offer is decided only as it was seen', async () => {
   await pressFirst('Open offer');
   await see(/^Regular price UGX 5000.00 · Vemora pays UGX 1000.00 per unit/);
   expect(button('Approve')).toBeDisabled();
-  type('Reason for this offer decision', 'Good price');
+  await type('Reason for this offer decision', 'Good price');
   await press('Approve');
   await see('Approve Rolex with two eggs from Mama Rose Kitchen?');
 
@@ -136,7 +136,7 @@ test('an offer is decided only as it was seen', async () => {
 
   // It isn't said of another offer, which is only looked at.
   await pressFirst('Open offer');
-  type('Reason for this offer decision', 'Cheap');
+  await type('Reason for this offer decision', 'Cheap');
   await press('Reject');
   await press('Cancel');
   const shown = JSON.stringify(screen.toJSON());
@@ -158,7 +158,7 @@ test('an event that has ended offers nothing, and pages lead on and back', async
   await see(/^Issued units 0/);
   expect(screen.queryByLabelText('Reason for this offer decision')).toBeNull();
 
-  choose('Manage event', 'New Year market · open');
+  await choose('Manage event', 'New Year market · open');
   await press('Next page');
   await press('Previous page');
   await see('Next page');
@@ -182,7 +182,7 @@ test('an event that ends while it is on the screen takes no further action', asy
 test('events that fail hide the event, and give back what was typed', async () => {
   const { queries } = await open();
   await manage('Back to school · draft');
-  type('Minimum discount (%)', '15');
+  await type('Minimum discount (%)', '15');
   const listed = queries.getQueryData(['ops-platform-events']);
   sandbox.answer('GET', EVENTS, 500, { error: 'Not now.' });
   await settle(() => queries.refetchQueries({ queryKey: ['ops-platform-events'] }));

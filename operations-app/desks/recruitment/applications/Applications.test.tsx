@@ -24,11 +24,11 @@ test('an application is found, and its list is the same after it was read', asyn
   expect(screen.queryByText('Kenneth Olara')).toBeOnTheScreen();
   await press('Next');
   await see('Page 2 of 2');
-  type('Search by name, email or reference', ' nabwire ');
+  await type('Search by name, email or reference', ' nabwire ');
   await see('2 applications');
-  choose('Vacancy', 'Support Officer');
+  await choose('Vacancy', 'Support Officer');
   await see('No applications match.');
-  choose('Vacancy', 'All vacancies');
+  await choose('Vacancy', 'All vacancies');
   await press(/^Open the application of Mercy Nabwire, reference VR-1204/);
   await see(/also applied to this vacancy earlier/);
   await press('Back to applications');
@@ -40,9 +40,9 @@ test('a step is confirmed with its reason, which a failure does not take away', 
   await press('Reject');
   await see(/The application moves to "Rejected"/);
   const reason = 'Reason (internal; the candidate never sees it)';
-  type(reason, 'no   ');
+  await type(reason, 'no   ');
   expect(screen.getAllByRole('button', { name: 'Reject' }).at(-1)).toBeDisabled();
-  type(reason, 'No experience.');
+  await type(reason, 'No experience.');
   await press('Do not email the candidate');
   sandbox.answerOnce('POST', `${application('6001')}/moves/reject`, 400, {
     error: 'Not possible.',
@@ -77,7 +77,7 @@ test('a message keeps its key until it has arrived or says something else', asyn
   const path = `${application('6001')}/messages`;
   sandbox.answer('POST', path, 500, { error: 'Not now.' });
   const send = async (text: string) => {
-    type('Message to the candidate', text);
+    await type('Message to the candidate', text);
     await press('Send to the candidate');
   };
   await send('Please send your diploma.');
@@ -99,11 +99,11 @@ test('reviewers, the screening result and notes stand in the review', async () =
   await open('6001');
   await toTab(/^Review/);
   await see('Reviewer: nobody yet');
-  type('Name a reviewer', 'nansu');
+  await type('Name a reviewer', 'nansu');
   await press('Choose Sarah Nansubuga');
   await see('Reviewer: Sarah Nansubuga');
-  type('Add a note', 'Half a note');
-  type('Screening result', 'Good enough.');
+  await type('Add a note', 'Half a note');
+  await type('Screening result', 'Good enough.');
   await press('Save the screening result');
   await waitFor(() => held('Save the screening result'));
   // What was typed elsewhere outlives the new version of the record.

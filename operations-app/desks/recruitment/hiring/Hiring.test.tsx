@@ -20,18 +20,18 @@ test('an interview is arranged, changed and closed', async () => {
   await open('applications', 'application-6003');
   await toTab(/^Interviews.*0/);
   await press('Arrange an interview');
-  type('Date and time', 'tomorrow');
-  type('Where to come or how to join (emailed to the candidate)', 'Our office in Jinja.');
-  type('Add an interviewer', 'moses');
+  await type('Date and time', 'tomorrow');
+  await type('Where to come or how to join (emailed to the candidate)', 'Our office in Jinja.');
+  await type('Add an interviewer', 'moses');
   await press('Choose Moses Wanyama');
   await press('Arrange and invite the candidate');
   await see('Enter the date and time as YYYY-MM-DD HH:MM.');
-  type('Date and time', TOMORROW);
-  type('Minutes', 'an hour');
+  await type('Date and time', TOMORROW);
+  await type('Minutes', 'an hour');
   expect(button('Arrange and invite the candidate')).toBeDisabled();
-  type('Minutes', '60');
+  await type('Minutes', '60');
   // The candidate isn't invited by the search for another interviewer.
-  type('Add an interviewer', 'sarah');
+  await type('Add an interviewer', 'sarah');
   fireEvent(screen.getByLabelText('Add an interviewer'), 'submitEditing');
   expect(sandbox.sentTo('POST', `${ROOT}/applications/application-6003/interviews`)).toEqual([]);
   await press('Arrange and invite the candidate');
@@ -50,12 +50,12 @@ test('an interview is arranged, changed and closed', async () => {
   ]);
 
   await press('Change');
-  choose('Kind', 'In person');
+  await choose('Kind', 'In person');
   await press('Save and tell the candidate');
   await see(/^In person interview/);
 
   await press('Record the outcome');
-  type('Outcome', 'Good');
+  await type('Outcome', 'Good');
   expect(button('Save')).toBeDisabled();
   await press('Cancel');
   await press('Cancel interview');
@@ -97,15 +97,15 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   await toTab(/^Offer and decision/);
   await press('Prepare the offer');
   expect(screen.getByLabelText('Position offered')).toHaveDisplayValue('Fulfilment Officer, Jinja');
-  type(/^Terms/, 'Full time, from January.');
+  await type(/^Terms/, 'Full time, from January.');
   await press('Save the offer');
   await see('Offer version 1 · draft');
   await press('Recommend this hire to the CEO');
-  type(/^Why you recommend/, 'x'.repeat(29));
+  await type(/^Why you recommend/, 'x'.repeat(29));
   expect(
     screen.getAllByRole('button', { name: 'Recommend this hire to the CEO' }).at(-1),
   ).toBeDisabled();
-  type(/^Why you recommend/, 'x'.repeat(30));
+  await type(/^Why you recommend/, 'x'.repeat(30));
   await pressInDialog('Recommend this hire to the CEO');
   await see("Waiting for the CEO's decision. Nobody else can approve this hire.");
   await press('Change the offer terms');
@@ -116,12 +116,12 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   await press('Review and decide: Daniel Ochieng, Fulfilment Officer, Jinja');
   await toTab(/^Offer and decision/);
   await press('Decline');
-  type(/^Why is the recommendation declined/, 'Too');
+  await type(/^Why is the recommendation declined/, 'Too');
   expect(button('Decline the recommendation')).toBeDisabled();
   await press('Cancel');
   await press('Approve');
   await see('You approve hiring this candidate on offer version 1. HR can then send the offer.');
-  type('Comment (optional, internal)', '');
+  await type('Comment (optional, internal)', '');
   const { recommendationId } = daniel.recommendations[0] ?? {};
   const { termsHash } = daniel.offers[0] ?? {};
   const expectedVersion = daniel.version;
@@ -147,7 +147,7 @@ test('what was typed for a step outlives its failure', async () => {
   await open('applications', 'application-6007');
   await toTab(/^Offer and decision/);
   await press('Withdraw the recommendation');
-  type('Why is it withdrawn? (internal)', 'The budget is gone.');
+  await type('Why is it withdrawn? (internal)', 'The budget is gone.');
   sandbox.answerOnce('POST', `${ROOT}/applications/application-6007/recommendation/withdraw`, 409, {
     error: 'Somebody was faster.',
   });

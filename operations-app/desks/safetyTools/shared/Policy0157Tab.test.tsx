@@ -65,7 +65,7 @@ test('terms are drafted and published, and a refusal is told', async () => {
   await see('Topics to cover: Payments, Returns, Privacy, Complaints');
   await press('Publish');
   await see('Say who reviewed the wording.');
-  type('Legal reviewer (name / firm)', 'Kaggwa & Partners');
+  await type('Legal reviewer (name / firm)', 'Kaggwa & Partners');
   await press('Publish');
   await see(/CUSTOMER · TERMS v3 .* PUBLISHED · accepted by 0 · legal: Kaggwa & Partners/);
   write('audience', 'merchant');
@@ -138,10 +138,10 @@ test('one request for help is worked without the others', async () => {
   await open('delivery-help', 'assistance-5001');
   await see('The delivery partner cannot find my gate in Ntinda.');
   expect(screen.queryByText('Analytics')).toBeNull();
-  type('Message to the customer', 'He calls you now.');
+  await type('Message to the customer', 'He calls you now.');
   await press('Assign to me');
   await see(/HIGH · PARTNER_CANNOT_FIND_ME · ASSIGNED/);
-  type(/^Outcome/, 'delivered');
+  await type(/^Outcome/, 'delivered');
   await press('Resolve');
   expect(sandbox.sentTo('POST', '/operations/delivery-assistance/assistance-5001/resolve')).toEqual(
     [{ outcome: 'DELIVERED', resolution: 'He calls you now.' }],

@@ -43,7 +43,7 @@ test('a complaint is reviewed and escalated in the version that the worker sees'
   expect(sandbox.sentTo('POST', `${CASES}/dispute-3001/review`)).toEqual([{ expectedVersion: 1 }]);
   await see('UNDER REVIEW');
 
-  type(NOTE, ' Needs a second look ');
+  await type(NOTE, ' Needs a second look ');
   await go('transport');
   expect(screen.queryByText('Selected complaint')).toBeNull();
   await go('dispute-cases');
@@ -62,7 +62,7 @@ test('a refused decision says why, keeps the note, and a failed queue is no empt
   await open('dispute-cases');
   fireEvent.press((await screen.findAllByRole('button', { name: 'Open complaint' }))[0] as never);
   await screen.findByLabelText(NOTE);
-  type(NOTE, 'Look at it');
+  await type(NOTE, 'Look at it');
   sandbox.answerOnce('POST', `${CASES}/dispute-3001/escalate`, 409, { error: 'It has changed.' });
   await press('Escalate to senior review');
   await see('It has changed.');

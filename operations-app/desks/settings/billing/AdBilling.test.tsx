@@ -18,9 +18,9 @@ test('a new version is sent as it was typed, without the decisions that are stil
   await open();
   await edit();
   expect(screen.getByLabelText(/^Attribution window/).props.value).toBe('24');
-  type(/^Qualifying/, 'DELIVERED, , SETTLEMENT_ELIGIBLE');
-  type(/^Fee rate/, ' 7.50 ');
-  type(/^Fee basis/, ' ');
+  await type(/^Qualifying/, 'DELIVERED, , SETTLEMENT_ELIGIBLE');
+  await type(/^Fee rate/, ' 7.50 ');
+  await type(/^Fee basis/, ' ');
   await press('Charges: OFF');
   await press('Save version');
   const summary = screen.getByText(/^Platform default — charges ON/);
@@ -61,9 +61,9 @@ test('rules that changed before Confirm are not overwritten', async () => {
 test('a city can be typed letter by letter, though no city has half its name', async () => {
   await open();
   await edit();
-  type(/^City id/, 'kamp');
+  await type(/^City id/, 'kamp');
   await screen.findByText('There is no city with this id.');
-  type(/^City id/, 'kampala');
+  await type(/^City id/, 'kampala');
   await edit();
   expect(screen.getByLabelText(/^Attribution window/).props.value).toBe('');
   await press('Save version');

@@ -14,7 +14,7 @@ const open = (who: 'city-manager' | 'pricing-officer' = 'city-manager') =>
 
 async function draftOf(archetype: string) {
   await see(/^Restaurants \(restaurants\) \| \d+ archetypes$/);
-  choose('Packaging archetype to edit', archetype);
+  await choose('Packaging archetype to edit', archetype);
   await press('Edit current estimate');
 }
 
@@ -22,11 +22,11 @@ test('an officer proposes a version, and the one in force stays until it is appr
   await open('pricing-officer');
   await draftOf('Snack bag');
   await see('Built-in: 0.35 kg | 20 x 12 x 8 cm | 40% uncertainty');
-  type('Packed weight (kg)', '0,4');
+  await type('Packed weight (kg)', '0,4');
   expect(button(SUBMIT)).toBeDisabled();
   await see('Packed weight (kg): enter a number from 0.01 to 100.');
-  type('Packed weight (kg)', '0.4');
-  type('Reason for the change', 'Newer bags');
+  await type('Packed weight (kg)', '0.4');
+  await type('Reason for the change', 'Newer bags');
   await see('Proposed capacity basis: 0.56 kg | 24 x 14.4 x 9.6 cm');
   await press(SUBMIT);
   await see('Submitted to the City Manager. The current estimate remains in force until approval.');
@@ -47,19 +47,19 @@ test('an officer proposes a version, and the one in force stays until it is appr
 test('a cuisine inherits an estimate until it has its own', async () => {
   await open();
   await draftOf('Meal box');
-  type(CATEGORY, ' grilled-meat ');
+  await type(CATEGORY, ' grilled-meat ');
   await see(/^Load the typed category before editing/);
   expect(button('Edit current estimate')).toBeDisabled();
   expect(button(SUBMIT)).toBeDisabled();
   await press('Load category');
   await see(/^Grilled meat \(grilled-meat\)/);
   expect(screen.queryByText(SUBMIT)).toBeNull();
-  type(CATEGORY, 'grilled-meat');
+  await type(CATEGORY, 'grilled-meat');
 
-  choose('Packaging archetype to edit', 'Meal box');
+  await choose('Packaging archetype to edit', 'Meal box');
   await see('Inherited approved estimate');
   await press('Use built-in values in draft');
-  type('Reason for the change', 'Smaller boxes');
+  await type('Reason for the change', 'Smaller boxes');
   await press(SUBMIT);
   await see(/^Request accepted/);
   await see('Approved on this category');
@@ -69,7 +69,7 @@ test('a cuisine inherits an estimate until it has its own', async () => {
 test('a version is not handed in over an estimate that nobody here has seen', async () => {
   await open();
   await draftOf('Meal box');
-  type('Reason for the change', 'Measured again');
+  await type('Reason for the change', 'Measured again');
   const { categoryMeasurements: sizes } = sandbox.world;
   const before = sizes.find('restaurants', 'restaurant-packaging:meal-box');
   if (before) sizes.set('restaurants', { ...before, version: 9, weight_kg: 3 });
@@ -84,7 +84,7 @@ test('a version is not handed in over an estimate that nobody here has seen', as
 test('after a failed reading the table stays, and nothing can be edited', async () => {
   await open();
   await draftOf('Meal box');
-  type('Reason for the change', 'Measured again');
+  await type('Reason for the change', 'Measured again');
   sandbox.answer('GET', `${PACKAGING}/restaurants`, 403, { error: 'Not for you.' });
   await press('Refresh approved values');
   await see('Not for you.');
@@ -93,7 +93,7 @@ test('after a failed reading the table stays, and nothing can be edited', async 
   expect(button(SUBMIT)).toBeDisabled();
   expect(screen.getByDisplayValue('Measured again')).toBeOnTheScreen();
 
-  type(CATEGORY, 'shoes');
+  await type(CATEGORY, 'shoes');
   await press('Load category');
   await see(/neither the restaurant category nor a cuisine/);
   await gone(/^Meal box: /);

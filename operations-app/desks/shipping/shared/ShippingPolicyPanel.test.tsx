@@ -32,14 +32,14 @@ test('a policy is set for a category, with all that the form holds', async () =>
   screen.getByText('Set the policy for every category (global)');
   expect(screen.queryByText(/^Packed weight and size/)).toBeNull();
 
-  type(CATEGORY, 'cases');
+  await type(CATEGORY, 'cases');
   await see(/^Not applied \(would loosen an inherited rule\): listingMode at cases v1$/);
-  choose('Listing mode', 'Not deliverable');
-  type(/^Details the merchant must state/, 'size, , model ');
-  type('Measure above this weight (kg)', '5,5');
+  await choose('Listing mode', 'Not deliverable');
+  await type(/^Details the merchant must state/, 'size, , model ');
+  await type('Measure above this weight (kg)', '5,5');
   typeIn(0, 'Reason', 'New');
   expect(button('Save policy')).toBeDisabled();
-  type('Measure above this weight (kg)', '5.5');
+  await type('Measure above this weight (kg)', '5.5');
   expect(button('Restore Vemora baseline for this category')).toBeDisabled();
   typeIn(0, 'Reason', 'Too few sold');
   await press('Save policy');
@@ -87,8 +87,8 @@ test('an estimate is approved as it stands, and restored', async () => {
   await profilesOf('groceries');
   await press('Edit or approve');
   expect(screen.queryByLabelText('Profile key (unique in this category)')).toBeNull();
-  type('Height (cm)', '12');
-  type('Reason', 'Measured ten');
+  await type('Height (cm)', '12');
+  await type('Reason', 'Measured ten');
   await press('Save (approved value)');
   await see('Category-wide · 1.2 kg · 25 × 18 × 12 cm');
   await see(/^Approved by Operations · v2/);
@@ -113,18 +113,18 @@ test('a profile never takes the place of another value', async () => {
   await profilesOf('phones');
   await see(/^Profile: Small phones/);
   await pressIn(0, 'Edit');
-  type('Reason', 'Newer models');
+  await type('Reason', 'Newer models');
   expect(button('Save (approved value)')).toBeEnabled();
   const key = 'Profile key (unique in this category)';
   for (const taken of ['', 'size:large-screen', 'restaurant-packaging:phones']) {
-    type(key, taken);
+    await type(key, taken);
     expect(button('Save (approved value)')).toBeDisabled();
   }
   await press('Add a size / capacity profile');
   expect(screen.getByLabelText(key).props.value).toBe('size:new');
   expect(screen.getByLabelText('Packed weight (kg)').props.value).toBe('');
-  type('Product detail keys (comma separated, e.g. screen_size)', 'model');
-  type('Or exact values (comma separated)', 'Fold, Flip');
+  await type('Product detail keys (comma separated, e.g. screen_size)', 'model');
+  await type('Or exact values (comma separated)', 'Fold, Flip');
   await press('Save (approved value)');
   await see(/when model is Fold, Flip$/);
   expect(sandbox.sentTo('PUT', SIZES)).toMatchObject([
@@ -136,16 +136,16 @@ test('values of restaurants are left alone', async () => {
   await profilesOf('restaurants');
   await see(/^Use the dedicated restaurant editor/);
   expect(screen.queryByText(/Meal box|No value on this category/)).toBeNull();
-  type('Reason', 'Start again');
+  await type('Reason', 'Start again');
   expect(button('Restore baseline measurements')).toBeDisabled();
 });
 
 test('sizes typed for one category are not saved for the next', async () => {
   await open();
-  type(CATEGORY, 'groceries');
+  await type(CATEGORY, 'groceries');
   await press('Edit or approve');
-  type('Packed weight (kg)', '9');
-  type(CATEGORY, 'shoes');
+  await type('Packed weight (kg)', '9');
+  await type(CATEGORY, 'shoes');
   await see(/^Category-wide · 0.9 kg/);
   expect(screen.queryByLabelText('Packed weight (kg)')).toBeNull();
 });
@@ -155,12 +155,12 @@ test('generated defaults are tried, cut down and handed in as one batch', async 
   await press('Generate Shipping Defaults');
   const selected = () => screen.getByText(/proposals selected for the batch/).props.children;
   const before = Number.parseInt(await see(/^\d+ proposals:/).then(selected), 10);
-  choose('Show', 'Rejected');
+  await choose('Show', 'Rejected');
   await see(/^Pangas \(new, ai\)/);
   expect(screen.queryByText(/^Sandals \(/)).toBeNull();
   expect(Number.parseInt(selected(), 10)).toBe(before);
 
-  choose('Show', 'Evidence missing');
+  await choose('Show', 'Evidence missing');
   await press('Reject');
   expect(Number.parseInt(selected(), 10)).toBe(before - 1);
   await press('Preview import (dry run)');

@@ -29,7 +29,7 @@ test('a listing is verified with the measurements that were seen', async () => {
     sandbox.sentTo('POST', '/operations/listings/listing-product-6/measurement-verification'),
   ).toEqual([{ verified: true }]);
 
-  choose('Waiting for', 'Merchant confirmation');
+  await choose('Waiting for', 'Merchant confirmation');
   await see(/^Phone charger/);
   expect(screen.queryByRole('button', { name: VERIFY })).toBeNull();
 });
@@ -51,10 +51,10 @@ test('a pair rule keeps what the vehicle rule held, and a rule is ended', async 
   await see('TEMPERATURE_SENSITIVE: needs COLD_BOX: not by BUS · Yoghurt spoils in an hour');
   expect(screen.getAllByRole('button', { name: 'End' })).toHaveLength(2);
   await press('van');
-  choose('Kept apart from (pair rule)', 'liquid');
+  await choose('Kept apart from (pair rule)', 'liquid');
   expect(screen.queryByRole('button', { name: 'van' })).toBeNull();
-  choose('How', 'Separate package');
-  type('Reason', 'Spills');
+  await choose('How', 'Separate package');
+  await type('Reason', 'Spills');
   await press('Add rule');
   await see('FRAGILE + LIQUID: separate package · Spills');
   expect(sandbox.sentTo('POST', RULES)).toEqual([
@@ -75,15 +75,15 @@ test('a pair rule keeps what the vehicle rule held, and a rule is ended', async 
 test('cargo that was not measured is left open', async () => {
   await open(<VehicleCargoCard />);
   expect(button('Save and verify')).toBeDisabled();
-  type('Vehicle id', 'vehicle-9');
+  await type('Vehicle id', 'vehicle-9');
   await press('Save and verify');
   await see('Saved. The vehicle’s cargo is now checked against items.');
-  type('Cargo length (cm)', '180');
-  type('Heaviest single item (kg)', 'heavy');
+  await type('Cargo length (cm)', '180');
+  await type('Heaviest single item (kg)', 'heavy');
   expect(button('Save and verify')).toBeDisabled();
-  type('Heaviest single item (kg)', '80');
-  choose('Cargo', 'Open');
-  type('Equipment (comma separated, e.g. COLD_BOX)', 'COLD_BOX, ');
+  await type('Heaviest single item (kg)', '80');
+  await choose('Cargo', 'Open');
+  await type('Equipment (comma separated, e.g. COLD_BOX)', 'COLD_BOX, ');
   await press('Save and verify');
   const nothing = { cargoLengthCm: null, cargoWidthCm: null, cargoHeightCm: null };
   expect(sandbox.sentTo('PUT', '/operations/vehicles/vehicle-9/cargo')).toEqual([
@@ -102,14 +102,14 @@ test('cargo that was not measured is left open', async () => {
 test('quotes last as long as is set, and a blank takes the limit away', async () => {
   await open(<DeliveryQuoteCard />);
   await see(/^Now: 30 minutes \(Vemora default\)\./);
-  type('Reason', 'Riders are fast');
+  await type('Reason', 'Riders are fast');
   const lifetime = 'Quote lifetime in minutes (1-1440; empty = no limit)';
-  type(lifetime, '12.5');
+  await type(lifetime, '12.5');
   expect(button('Save')).toBeDisabled();
-  type(lifetime, '15');
+  await type(lifetime, '15');
   await press('Save');
   await see(/^Now: 15 minutes\./);
-  type(lifetime, ' ');
+  await type(lifetime, ' ');
   await press('Save');
   await see(/^Now: no time limit\./);
   await see(/: 15 min · Riders are fast · by city-manager$/);

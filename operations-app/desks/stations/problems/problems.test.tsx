@@ -28,9 +28,9 @@ test('a problem is resolved with words on how', async () => {
   await settle(() => {
     fireEvent.press(screen.getAllByRole('button', { name: 'Resolve problem' })[1] as never);
   });
-  type('How was this problem resolved?', ' Done ');
+  await type('How was this problem resolved?', ' Done ');
   expect(button('Record resolution')).toBeDisabled();
-  type('How was this problem resolved?', ' A second shelf ');
+  await type('How was this problem resolved?', ' A second shelf ');
   sandbox.answerOnce('POST', '/operations/station-compliance/incidents/incident-2/resolve', 409, {
     error: 'Not now.',
   });
@@ -48,12 +48,12 @@ test('a station is suspended and its parcel goes elsewhere', async () => {
   const { opened } = await open({ tab: 'compliance', stationId: 'pudo-101' });
   await see('Ntinda Corner Shop');
   expect(screen.queryByLabelText('Find new destination')).toBeNull();
-  type(REASON, 'Too short');
+  await type(REASON, 'Too short');
   expect(button('Review status change')).toBeDisabled();
-  type(REASON, LONG);
-  choose('Change account status', 'Reinstate');
+  await type(REASON, LONG);
+  await choose('Change account status', 'Reinstate');
   expect(button('Review status change')).toBeDisabled();
-  choose('Change account status', 'Suspend (no new parcels)');
+  await choose('Change account status', 'Suspend (no new parcels)');
   await press('Review status change');
   await see('suspended — Ntinda Corner Shop?');
   await see(/^Current: ACTIVE\. New: SUSPENDED\..* Reason: The shop has closed$/);
@@ -64,7 +64,7 @@ test('a station is suspended and its parcel goes elsewhere', async () => {
     { status: 'SUSPENDED', expectedStatus: 'ACTIVE', reason: 'The shop has closed' },
   ]);
 
-  type(REASON, LONG);
+  await type(REASON, LONG);
   await see('Choose another collection point for parcels not yet received.');
   await waitFor(() => expect(screen.queryByText('Ntinda Corner Shop · Kampala')).toBeNull());
   expect(redirects()[0]).toBeDisabled();
@@ -94,7 +94,7 @@ test('only parcels that the station has not received can go elsewhere', async ()
 test('a decision waits while the station is read again, and goes no more once it changed', async () => {
   const { queries } = await open({ tab: 'compliance', stationId: 'pudo-101' });
   await see('Ntinda Corner Shop');
-  type(REASON, LONG);
+  await type(REASON, LONG);
   await press('Review status change');
   expect(button('Confirm decision')).toBeEnabled();
   const reading = heldAnswer();
@@ -117,7 +117,7 @@ test('a decision waits while the station is read again, and goes no more once it
 test('a refused redirect keeps reason and destination, and reads the station again', async () => {
   await open({ tab: 'compliance', stationId: 'pudo-104' });
   await see('Nakasero Newsagent');
-  type(REASON, LONG);
+  await type(REASON, LONG);
   await press('Walukuba Bookshop · Jinja');
   const read = sandbox.sentTo('GET', `${STATION}/pudo-104/parcels`).length;
   await reviewFirstRedirect();

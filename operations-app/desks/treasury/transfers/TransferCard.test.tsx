@@ -15,7 +15,7 @@ async function open(worker: Worker, id: string) {
   await renderDesk(<Treasury />, sandbox.signInAs(worker), { route: 'Treasury', params });
   await see('Open');
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'All' })));
-  type('Find transfer in this list', id);
+  await type('Find transfer in this list', id);
   await see(/^Transfer .{8} · /);
 }
 
@@ -98,7 +98,7 @@ test.each<[string, Step]>([
 ])('%s', async (label, { by, on, typed = {}, evidence, sends: [path, body] }) => {
   await open(by, on);
   await press(label);
-  for (const [field, text] of Object.entries(typed)) type(field, text);
+  for (const [field, text] of Object.entries(typed)) await type(field, text);
   if (evidence) await press(evidence);
   await see(/^UGX .* · .* · /);
   await pressInDialog(label);
@@ -127,7 +127,7 @@ test('a fee is reversed from the details, which say so afterwards', async () => 
   await press('Details');
   await see(/^Other UGX 900 · charged to Beneficiary · /);
   await press('Reverse fee');
-  type('Reason', 'Typed twice');
+  await type('Reason', 'Typed twice');
   await pressInDialog('Reverse a fee');
   await see(/ · reversed: Typed twice$/);
 });

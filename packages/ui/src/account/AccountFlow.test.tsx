@@ -144,7 +144,7 @@ describe('a customer whose registration may have gone through', () => {
   async function returnFromRegistration() {
     const flow = open('CUSTOMER');
     await continueWithGoogle(flow.answers, NEW_ACCOUNT);
-    fillInRegistration();
+    await fillInRegistration();
     flow.answers['/google/signup'] = refusal(503, 'Down.');
     await createAccount();
     fireEvent.press(screen.getByRole('button', { name: 'Continue with Google' }));

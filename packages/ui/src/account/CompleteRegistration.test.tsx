@@ -55,7 +55,7 @@ describe.each<AppCode>(['OPERATOR', 'RIDER', 'CUSTOMER'])('every form (%s)', (ap
     expect(screen.getByText('Choose your district or city.')).toBeOnTheScreen();
     expect(sentTo('/google/signup')).toEqual([]);
 
-    fillInRegistration();
+    await fillInRegistration();
     const { answer, give } = heldAnswer();
     answers['/google/signup'] = () => answer;
     const button = screen.getByRole('button', { name: 'Create account' });
@@ -72,7 +72,7 @@ describe.each<AppCode>(['OPERATOR', 'RIDER', 'CUSTOMER'])('every form (%s)', (ap
 
   test('shows a refusal of one field under that field', async () => {
     const { answers } = await open(app);
-    fillInRegistration();
+    await fillInRegistration();
     answers['/google/signup'] = refusal(409, 'This number is taken.', { field: 'phoneNumber' });
     await createAccount();
     expect(screen.getByLabelText('Phone number').props.accessibilityHint).toBe(
@@ -91,7 +91,7 @@ test('without a Google account there is nothing to register', async () => {
 describe('the plain form', () => {
   test('goes back to the sign-in when the registration has expired', async () => {
     const { answers, nav } = await open('OPERATOR');
-    fillInRegistration();
+    await fillInRegistration();
     answers['/google/signup'] = refusal(410, 'Expired.');
     await createAccount();
     expect(nav.replace).toHaveBeenCalledWith('SignIn');
@@ -106,8 +106,8 @@ describe('the plain form', () => {
 
   test('choosing the same region again empties the district, unlike in the guided form', async () => {
     await open('OPERATOR');
-    fillInRegistration();
-    choose('Region', 'Eastern');
+    await fillInRegistration();
+    await choose('Region', 'Eastern');
     expect(screen.getByText('Search your district or city')).toBeOnTheScreen();
   });
 });
@@ -115,8 +115,8 @@ describe('the plain form', () => {
 describe('the guided form', () => {
   test('keeps the district when its region is chosen again', async () => {
     await open('RIDER');
-    fillInRegistration();
-    choose('Region', 'Eastern');
+    await fillInRegistration();
+    await choose('Region', 'Eastern');
     expect(screen.getByText('Mbale City')).toBeOnTheScreen();
   });
 
@@ -134,7 +134,7 @@ describe('the guided form', () => {
     fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
     await settle();
     expect(screen.queryByText(NOT_LOADED)).toBeNull();
-    choose('Region', 'Northern');
+    await choose('Region', 'Northern');
     expect(screen.getByText(/^No locations are available in this region/)).toBeOnTheScreen();
   });
 

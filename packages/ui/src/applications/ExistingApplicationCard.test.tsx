@@ -54,11 +54,11 @@ const bodies = (wanted: string) =>
 
 test('only what was filled in is saved, and a save that went through isn’t repeated in vain', async () => {
   await open();
-  type('Your full name', '   ');
+  await type('Your full name', '   ');
   await press(/^Confirm: /);
   await press('Save');
   await see('Saved.');
-  type('Your full name', ' Grace Namuli ');
+  await type('Your full name', ' Grace Namuli ');
   fail = (call) => call === 'POST /submit' && refusal(400, 'Accept the agreement first.');
   await press('Submit application');
   await see('Accept the agreement first.');
@@ -76,7 +76,7 @@ test('only what was filled in is saved, and a save that went through isn’t rep
 
 test('a save that came too late says so, keeps what was typed, and succeeds the next time', async () => {
   const id = await open();
-  type('Your full name', 'Grace');
+  await type('Your full name', 'Grace');
   service.review(id, { missingFields: ['A', 'B'] });
   await press('Save');
   await see(/^This application was changed elsewhere/);

@@ -10,7 +10,7 @@ test('the application with the given id opens; one that is gone is told', async 
   const { applicationId } = await onboardingApi.start('operator', {});
   const { rerender } = render(<PartnerApplicationEditor applicationId={applicationId} />);
   await see('Your application');
-  type('Your full name', 'Grace');
+  await type('Your full name', 'Grace');
   rerender(<PartnerApplicationEditor applicationId="another" />);
   await see('This application is no longer there.');
 });

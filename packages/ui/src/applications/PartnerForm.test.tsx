@@ -22,15 +22,15 @@ async function open(kind: string) {
 test('a merchant proves an address and adds an account, each after the form was saved', async () => {
   await open('merchant');
   await press(/^Clothes and shoes/);
-  pick('Different');
-  type('Business email', 'shop@example.com');
+  await pick('Different');
+  await type('Business email', 'shop@example.com');
   await press('Send code');
   expect(applications.calls).toEqual(['PATCH ', 'POST /contacts/send-code']);
-  type('Six-digit code', CONTACT_CODE);
+  await type('Six-digit code', CONTACT_CODE);
   await see('Verified');
   applications.calls.length = 0;
-  pick('MTN Mobile Money');
-  type('Mobile money number', '0701234567');
+  await pick('MTN Mobile Money');
+  await type('Mobile money number', '0701234567');
   await press('Add payout account');
   await see(/^MTN Mobile Money: /);
   expect(applications.calls).toEqual(['PATCH ', 'POST /payout-accounts']);

@@ -71,9 +71,9 @@ const mayAppeal = { ...APPLICATION, decision: { nextStep: 'APPEAL' } };
 test('an appeal needs ten characters, and stays typed when it fails', async () => {
   const onChange = jest.fn();
   render(<RejectedNextStep application={mayAppeal} onChange={onChange} />);
-  type('Why should Vemora look again?', ' too short ');
+  await type('Why should Vemora look again?', ' too short ');
   expect(button('Send appeal')).toBeDisabled();
-  type('Why should Vemora look again?', ' long enough ');
+  await type('Why should Vemora look again?', ' long enough ');
   request.mockRejectedValueOnce(refusal(503, 'Not now.'));
   await press('Send appeal');
   await see('Not now.');
@@ -111,7 +111,7 @@ test('what was found about a code is gone with the next letter', async () => {
       onChange={(text) => set('code', text)}
     />
   ));
-  type('Invitation Code (optional)', ' HILL ');
+  await type('Invitation Code (optional)', ' HILL ');
   request.mockResolvedValueOnce({ valid: true });
   await press('Check code');
   await see('Invitation code accepted for this registration.');
@@ -120,7 +120,7 @@ test('what was found about a code is gone with the next letter', async () => {
     '/invite-earn/validate',
     expect.objectContaining({ body: { code: 'HILL', channel: 'DELIVERY_PARTNER' } }),
   );
-  type('Invitation Code (optional)', 'HILLS');
-  type('Invitation Code (optional)', 'HILL');
+  await type('Invitation Code (optional)', 'HILLS');
+  await type('Invitation Code (optional)', 'HILL');
   expect(screen.queryByText(/^Invitation code accepted/)).toBeNull();
 });

@@ -6,7 +6,7 @@ import { placeText } from './placeText';
 const LABEL = 'District or city';
 const units = ['Mbarara', 'Gulu', 'Mbarara'].map((name) => ({ name }));
 
-test('a place is chosen from the list, or typed where it isn’t there', () => {
+test('a place is chosen from the list, or typed where it isn’t there', async () => {
   const change = jest.fn();
   const picker = { units, value: 'Ntinda', onChange: change };
   const { rerender } = render(<NamedAreaPicker {...picker} />);
@@ -14,9 +14,9 @@ test('a place is chosen from the list, or typed where it isn’t there', () => {
   const names = screen.getAllByRole('menuitem').map((item) => item.props.accessibilityLabel);
   expect(names).toHaveLength(3);
   fireEvent.press(screen.getByRole('menuitem', { name: 'Ntinda' }));
-  choose(LABEL, 'Gulu');
+  await choose(LABEL, 'Gulu');
   fireEvent.press(button('My place is not listed'));
-  type(LABEL, 'Kira');
+  await type(LABEL, 'Kira');
   expect(change.mock.calls.flat()).toEqual(['Ntinda', 'Gulu', 'Kira']);
   fireEvent.press(button('Choose from list'));
   expect(screen.getByLabelText(LABEL)).toHaveAccessibilityValue({ text: 'Ntinda' });

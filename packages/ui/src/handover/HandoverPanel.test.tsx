@@ -62,7 +62,7 @@ test('parcels move only once the sender has entered what the receiver reads to t
   await press('Mark all received');
   decide('leg-2', 'DAMAGED');
   expect(button('Confirm check and show PIN')).toBeDisabled();
-  type('What is wrong? (required)', 'Wet through');
+  await type('What is wrong? (required)', 'Wet through');
   await press('Add photo');
   await see(/^1 of 3 photos added/);
   await press('Confirm check and show PIN');
@@ -82,11 +82,11 @@ test('parcels move only once the sender has entered what the receiver reads to t
 
   openPanel('rider');
   await see('2 parcel(s) · 1 received · 1 damaged');
-  type("Receiver's 4-digit PIN", pin === '0000' ? '1111' : '0000');
+  await type("Receiver's 4-digit PIN", pin === '0000' ? '1111' : '0000');
   await press('Confirm with PIN');
   await see('Not recorded: That PIN is not right. Ask for it again.');
   expect(screen.getByLabelText("Receiver's 4-digit PIN")).toHaveDisplayValue('');
-  type("Receiver's 4-digit PIN", pin);
+  await type("Receiver's 4-digit PIN", pin);
   await press('Confirm with PIN');
   await see(
     'Partially accepted. Received parcels are now with Ntinda collection point; the rest stay with you and Vemora Operations was told.',
@@ -161,7 +161,7 @@ test('guided, a sender enters a PIN only while the receiver has one', async () =
   await service.apiFor('point').decide('handover-1', { version: 1, decisions: [] });
   await press('Check handovers');
   await see(/has checked the parcels/);
-  type("Receiver's 4-digit PIN", '48x219');
+  await type("Receiver's 4-digit PIN", '48x219');
   expect(screen.getByLabelText("Receiver's 4-digit PIN")).toHaveDisplayValue('4821');
   expect(button('Confirm with PIN')).toBeEnabled();
   await passTime(61_000);

@@ -95,19 +95,19 @@ test('a PIN is typed afresh after a refusal, and confirmed once', async () => {
   const confirm = jest.fn().mockRejectedValueOnce(new Error('That PIN is not right.'));
   const onDone = jest.fn();
   show(<EnterHandoverPin title="Order VM-1042" confirm={confirm} onDone={onDone} />);
-  type("Receiver's PIN", '482x');
+  await type("Receiver's PIN", '482x');
   expect(button('Confirm handover')).toBeDisabled();
-  type("Receiver's PIN", '48215');
+  await type("Receiver's PIN", '48215');
   await press('Confirm handover');
   await see('That PIN is not right.');
   expect(screen.getByLabelText("Receiver's PIN")).toHaveDisplayValue('');
 
   const answer = heldAnswer();
   confirm.mockReturnValue(answer.answer);
-  type("Receiver's PIN", '4822');
+  await type("Receiver's PIN", '4822');
   await press('Confirm handover');
   await see('Checking PIN. Handover is not confirmed yet.');
-  type("Receiver's PIN", '1111');
+  await type("Receiver's PIN", '1111');
   await act(async () => answer.give('done'));
   await see('Handover recorded.');
   expect(confirm).toHaveBeenLastCalledWith('4822', expect.objectContaining(NTINDA));

@@ -27,11 +27,11 @@ const press = (...names: (string | RegExp)[]) => {
   for (const name of names) fireEvent.press(button(name));
 };
 
-test('a customer decides about a meal, and pays for what costs more', () => {
+test('a customer decides about a meal, and pays for what costs more', async () => {
   render(<Meal />);
   expect(screen.getByText('Sides (choose 1-2)')).toBeOnTheScreen();
   press(/^Large/, /^Large/, 'Hot', 'Hot', /^Rice/, /^Matooke/, 'Groundnut', 'Beef');
-  type('Name on the box (required)', 'Amina');
+  await type('Name on the box (required)', 'Amina');
   expect(value).toEqual({
     // What is required stays chosen.
     size: 'Large',

@@ -11,15 +11,15 @@ import { RiderVehicleFields } from './vehicles/RiderVehicleFields';
 const options = FORM_OPTIONS;
 const pick = (choice: string) => fireEvent.press(screen.getByRole('radio', { name: choice }));
 
-test('a merchant who registers as a person has no registered business', () => {
+test('a merchant who registers as a person has no registered business', async () => {
   const values = showForm((form) => <MerchantBusinessFields {...form} options={options} />);
-  choose('Register as', 'Business');
-  type('Registered business name', 'Namuli Ltd');
-  choose('Business type', 'Other');
-  type('Describe the business type', 'Club');
-  choose('Register as', 'Individual');
-  type('Your legal name', 'Grace');
-  choose('Register as', 'Business');
+  await choose('Register as', 'Business');
+  await type('Registered business name', 'Namuli Ltd');
+  await choose('Business type', 'Other');
+  await type('Describe the business type', 'Club');
+  await choose('Register as', 'Individual');
+  await type('Your legal name', 'Grace');
+  await choose('Register as', 'Business');
   expect(values()).toEqual({
     merchantType: 'BUSINESS',
     registeredBusinessName: '',
@@ -56,13 +56,13 @@ test('a company tells its trading name only where it differs', () => {
 });
 
 describe('a vehicle', () => {
-  test('has the makes of its type; another type clears the make', () => {
+  test('has the makes of its type; another type clears the make', async () => {
     const values = showForm((form) => <RiderVehicleFields {...form} options={options} />);
-    type('Contact phone number', '0701');
-    choose('Vehicle type', 'Motorcycle');
-    choose('Make/model', 'Other');
+    await type('Contact phone number', '0701');
+    await choose('Vehicle type', 'Motorcycle');
+    await choose('Make/model', 'Other');
     fireEvent.changeText(screen.getByTestId('rider-make-other'), 'Own');
-    choose('Vehicle type', 'Bus');
+    await choose('Vehicle type', 'Bus');
     expect(values()).toEqual({
       contactPhone: '0701',
       vehicleType: 'BUS',
@@ -104,17 +104,17 @@ describe('a vehicle', () => {
   });
 });
 
-test('a facility takes its organisation’s name until it has its own', () => {
+test('a facility takes its organisation’s name until it has its own', async () => {
   const values = showForm((form) => <FacilityFields {...form} options={options} />, {
     organizationName: 'Hill Shop',
   });
   expect(screen.queryByLabelText('PUDO station type')).toBeNull();
   pick('Pickup point');
-  choose('PUDO station type', 'Other');
-  type('Describe the PUDO station type', 'Kiosk');
+  await choose('PUDO station type', 'Other');
+  await type('Describe the PUDO station type', 'Kiosk');
   expect(screen.getByLabelText('Facility name')).toHaveDisplayValue('Hill Shop');
-  type('Facility name', '');
-  type('Parcel capacity (optional)', '12a 3');
+  await type('Facility name', '');
+  await type('Parcel capacity (optional)', '12a 3');
   expect(values()).toEqual({
     organizationName: 'Hill Shop',
     facilityType: 'PUDO',

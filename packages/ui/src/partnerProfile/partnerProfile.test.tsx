@@ -46,14 +46,14 @@ describe('a restaurant', () => {
     expect(screen.getByText(/^Set your location/)).toBeOnTheScreen();
 
     await press('Change name');
-    type('Name customers see', 'Grace Grill');
+    await type('Name customers see', 'Grace Grill');
     await settle(() => fireEvent(field('Name customers see'), 'submitEditing'));
     expect(screen.getByText('Grace Grill')).toBeOnTheScreen();
 
     await press('Change location');
-    choose('Area', 'Kololo');
+    await choose('Area', 'Kololo');
     await press('Yes, this is the place');
-    choose('Area', 'Kisenyi');
+    await choose('Area', 'Kisenyi');
     // Another area is another place, which nobody confirmed yet.
     expect(button('Yes, this is the place')).toBeOnTheScreen();
     await press('Yes, this is the place');
@@ -98,8 +98,8 @@ describe('a merchant', () => {
 
   test('keeps what is typed while a contact is proved and while somebody else saves', async () => {
     await open(<MerchantBusinessProfile onOpenPayouts={nothing} />);
-    type(NAME, 'Grace Shop');
-    type('Email', 'shop@vemora.example');
+    await type(NAME, 'Grace Shop');
+    await type('Email', 'shop@vemora.example');
     await press('Send code');
     await settle(() => type('Six-digit code', '123456'));
     expect(screen.getByTestId('profile-email-verified')).toBeOnTheScreen();

@@ -59,16 +59,16 @@ describe('where money is sent, with a code', () => {
     expect(screen.getByTestId('financial-account-remove-2')).toBeOnTheScreen();
 
     expect(button('Send code to my email')).toBeDisabled();
-    type('Phone number', ' 0701234567 ');
+    await type('Phone number', ' 0701234567 ');
     await press('Send code to my email');
     expect(
       shown('We sent a 6-digit code to a•••@example.com. It works once and lasts 5 minutes.'),
     ).toHaveLength(1);
     for (const wrong of ['12345', '12345x']) {
-      type('Code from your email', wrong);
+      await type('Code from your email', wrong);
       expect(button('Change payout account')).toBeDisabled();
     }
-    type('Code from your email', '123456');
+    await type('Code from your email', '123456');
     saved = [];
     await press('Change payout account');
     expect(api.add).toHaveBeenCalledWith({
@@ -87,15 +87,15 @@ describe('where money is sent, with a code', () => {
     await open();
     await press('Bank account (where available)');
     expect(screen.queryByLabelText('Phone number')).toBeNull();
-    type('Bank name', 'Centenary');
-    type('Bank code (SWIFT/BIC)', 'cerbugka');
-    type('Name on the account', 'Amina Nakato');
-    type('Bank account number', '3100012345');
-    type('Enter account number again', '3100012346');
+    await type('Bank name', 'Centenary');
+    await type('Bank code (SWIFT/BIC)', 'cerbugka');
+    await type('Name on the account', 'Amina Nakato');
+    await type('Bank account number', '3100012345');
+    await type('Enter account number again', '3100012346');
     expect(button('Send code to my email')).toBeDisabled();
-    type('Enter account number again', '3100012345');
+    await type('Enter account number again', '3100012345');
     await press('Send code to my email');
-    type('Code from your email', '123456');
+    await type('Code from your email', '123456');
     await press('Change payout account');
     expect(api.add.mock.calls[0]?.[0]).toMatchObject({ accountType: 'BANK', bankCode: 'CERBUGKA' });
   });
@@ -124,12 +124,12 @@ describe('numbers to pay with', () => {
   test('can be changed, one at a time', async () => {
     await open({ mode: 'payment' });
     fireEvent.press(screen.getByTestId('financial-account-change-1'));
-    type('New Mobile Money number', '0709999999');
+    await type('New Mobile Money number', '0709999999');
     fireEvent.press(screen.getByTestId('financial-account-change-2'));
     expect(screen.getByLabelText('New Mobile Money number')).toHaveDisplayValue('');
-    type('New Mobile Money number', '070999999');
+    await type('New Mobile Money number', '070999999');
     expect(button('Save new number')).toBeDisabled();
-    type('New Mobile Money number', ' 0709999999');
+    await type('New Mobile Money number', ' 0709999999');
     await press('Save new number');
     expect(api.replace).toHaveBeenCalledWith('2', {
       accountType: 'MOBILE_MONEY',
@@ -141,7 +141,7 @@ describe('numbers to pay with', () => {
 
   test('only networks on offer can be chosen', async () => {
     await open({ mode: 'payment', providers: ['AIRTEL'] });
-    type('Phone number', '0751234567');
+    await type('Phone number', '0751234567');
     expect(button('Add account')).toBeDisabled();
     await press('Airtel Money');
     expect(button('Add account')).toBeEnabled();
@@ -195,18 +195,18 @@ describe('step by step', () => {
     await open({ simplifiedPayout: true });
     expect(screen.queryByLabelText('Phone number')).toBeNull();
     await press('Change where I receive money');
-    type('Phone number', '0701234567');
+    await type('Phone number', '0701234567');
     await press('Send code to my email');
-    type('Code from your email', '123456');
+    await type('Code from your email', '123456');
   };
 
   test('a code counts only for the details it was asked for', async () => {
     await openForm();
-    type('Phone number', '0701234568');
+    await type('Phone number', '0701234568');
     expect(screen.queryByLabelText('Code from your email')).toBeNull();
     expect(button('Change payout account')).toBeDisabled();
     await press('Send code to my email');
-    type('Code from your email', '654321');
+    await type('Code from your email', '654321');
     await press('Change payout account');
     expect(api.add).toHaveBeenCalledTimes(1);
     expect(screen.queryByLabelText('Phone number')).toBeNull();

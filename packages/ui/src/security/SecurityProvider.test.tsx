@@ -60,13 +60,13 @@ describe('a demand', () => {
     expect(screen.getByText('To refund an order.')).toBeTruthy();
 
     api.stepUp.mockRejectedValueOnce(new Error('That is not right.'));
-    type('Your app PIN', '1a23-45 678');
+    await type('Your app PIN', '1a23-45 678');
     await press('Confirm');
     expect(screen.getByText('That is not right.')).toBeTruthy();
     expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
     expect(answer).not.toHaveBeenCalled();
 
-    type('Your app PIN', '2468');
+    await type('Your app PIN', '2468');
     await act(async () => fireEvent(screen.getByLabelText('Your app PIN'), 'submitEditing'));
     expect(api.stepUp.mock.calls).toEqual([[{ secret: '123456' }], [{ secret: '2468' }]]);
     expect(answer).toHaveBeenCalledWith(true);
@@ -94,7 +94,7 @@ describe('a demand', () => {
     const answer = await demand();
     await press('Send me a code instead');
     expect(screen.getByText('We sent a code to +256 ••• 16.')).toBeTruthy();
-    type('Code', '123456');
+    await type('Code', '123456');
     await press('Confirm');
     expect(api.stepUp).toHaveBeenCalledWith({ code: '123456' });
     expect(answer).toHaveBeenCalledWith(true);
@@ -122,7 +122,7 @@ describe('a demand', () => {
       const met = await resolveAuthChallenge({ kind: 'STEP_UP', action: '', methods: ['CODE'] });
       if (!met) throw new Error('Confirm it is you first.');
     });
-    type('Your app PIN', '2468');
+    await type('Your app PIN', '2468');
     await press('Confirm');
     expect(screen.getByText('Confirm it is you first.')).toBeTruthy();
     expect(answer).not.toHaveBeenCalled();
@@ -134,7 +134,7 @@ describe('the lock', () => {
   test('hides the screens at start and whenever the application leaves, until the PIN opens it', async () => {
     await open('APP_PIN', 'APP_PIN');
     expect(screen.queryByText('Orders')).toBeNull();
-    type('Your app PIN', '2468');
+    await type('Your app PIN', '2468');
     await press('Confirm');
     expect(screen.getByText('Orders')).toBeTruthy();
     await goToBackground();

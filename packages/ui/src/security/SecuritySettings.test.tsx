@@ -27,10 +27,10 @@ test('a new PIN is typed twice, goes to the service alone, and replaces the devi
   await setAppLockEnabled(true);
   await open('DEVICE_UNLOCK');
   await press('App PIN');
-  type('New PIN (4-6 digits)', '13579');
-  type('Type it again', '1357');
+  await type('New PIN (4-6 digits)', '13579');
+  await type('Type it again', '1357');
   expect(screen.getByRole('button', { name: 'Save PIN' })).toBeDisabled();
-  type('Type it again', '13579');
+  await type('Type it again', '13579');
 
   request.mockRejectedValueOnce(new Error('Choose a less simple PIN.'));
   await press('Save PIN');

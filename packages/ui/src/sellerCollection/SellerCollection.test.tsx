@@ -49,7 +49,7 @@ test('a seller finds listings by category, name and state, page by page', async 
 
   await press('Fruit, 20 items');
   await see('20 items');
-  type('Search', ' mangoes ');
+  await type('Search', ' mangoes ');
   fireEvent.press(screen.getByRole('tab', { name: 'Blocked' }));
   await see('1 item');
   expect(lastQuery(load)).toMatchObject({
@@ -82,7 +82,7 @@ test('a store shows its categories first', async () => {
   await press('Browse categories');
   await press('Fruit, 20 items');
   await see('Mangoes 1');
-  type('Search', 'kettles');
+  await type('Search', 'kettles');
   await see('Kettles 5');
   expect(lastQuery(load).node).toBeUndefined();
 });
@@ -92,9 +92,9 @@ describe('many listings at once', () => {
     const { items, preview, apply } = await open();
     tick('Mangoes 1');
     tick('Saucepans 2');
-    choose('Change', 'New price');
-    type('New price (UGX)', '12,500.75');
-    choose('Sort', 'Name A-Z');
+    await choose('Change', 'New price');
+    await type('New price (UGX)', '12,500.75');
+    await choose('Sort', 'Name A-Z');
     await press('Preview change');
     expect(preview).toHaveBeenCalledWith({
       action: 'SET_PRICE',
@@ -114,7 +114,7 @@ describe('many listings at once', () => {
     expect(items[0]?.price).toBe(12500);
 
     tick('Avocados 10');
-    choose('Change', 'Price by percent');
+    await choose('Change', 'Price by percent');
     await press('Preview again for 1');
     expect(preview).toHaveBeenLastCalledWith({
       action: 'SET_PRICE',
@@ -136,9 +136,9 @@ describe('many listings at once', () => {
     tick('Kettles 5');
     await press('Select all 12 matching');
     expect(screen.getByRole('checkbox', { name: 'Select Kettles 5' })).toBeDisabled();
-    choose('Change', 'Status');
+    await choose('Change', 'Status');
     expect(button('Preview change')).toBeDisabled();
-    choose('Value', 'Paused');
+    await choose('Value', 'Paused');
     await press('Preview change');
     expect(preview).toHaveBeenCalledWith({
       action: 'SET_STATUS',
@@ -155,8 +155,8 @@ describe('many listings at once', () => {
   test('what was changed stays to be read when the listings can’t be', async () => {
     const { load } = await open();
     tick('Mangoes 1');
-    choose('Change', 'Price by percent');
-    type('Change (%) e.g. -10 or 5', '-10%');
+    await choose('Change', 'Price by percent');
+    await type('Change (%) e.g. -10 or 5', '-10%');
     await press('Preview change');
     load.mockRejectedValueOnce(refusal(503, 'Not now.'));
     await press('Apply to 1');
@@ -188,8 +188,8 @@ describe('for wholesalers', () => {
     await press('Change many products');
     await screen.findByRole('checkbox', { name: 'Select Mangoes 1' });
     tick('Mangoes 1');
-    choose('Change', 'New price');
-    type('New price (UGX)', '5');
+    await choose('Change', 'New price');
+    await type('New price (UGX)', '5');
     await connect(false);
     expect(button('Preview change')).toBeDisabled();
     await connect(true);

@@ -21,23 +21,23 @@ test('a team takes in, changes and removes its people', async () => {
 
   await press('Reactivate');
   expect(card('david').getByText('Active')).toBeOnTheScreen();
-  choose('Role of Grace Namuli', 'Owner');
+  await choose('Role of Grace Namuli', 'Owner');
   expect(update).toHaveBeenCalledTimes(1);
-  choose('Role of Grace Namuli', 'Cashier');
+  await choose('Role of Grace Namuli', 'Cashier');
   await settle(() => {});
   expect(update).toHaveBeenLastCalledWith('grace', { role: 'CASHIER' });
 
   await press('Remove');
   expect(screen.queryByText('David Okello')).toBeNull();
 
-  type('Name', '  ');
-  type('Phone number', '+256701234567');
+  await type('Name', '  ');
+  await type('Phone number', '+256701234567');
   expect(button('Add user')).toBeDisabled();
-  type('Name', ' Amina Nakato ');
+  await type('Name', ' Amina Nakato ');
   await press('Add user');
   await see('Somebody in your team has this phone number.');
   expect(screen.getByLabelText('Name')).toHaveDisplayValue(' Amina Nakato ');
-  type('Phone number', '+256703456789');
+  await type('Phone number', '+256703456789');
   await press('Add user');
   await see('Amina Nakato');
   expect(screen.getByLabelText('Name')).toHaveDisplayValue('');
@@ -48,10 +48,10 @@ test('a role may change while somebody is being added, who isn’t added twice f
   const added = heldAnswer();
   const add = jest.fn(() => added.answer);
   const { update } = await open({ add });
-  type('Name', 'Amina');
-  type('Phone number', '0703');
+  await type('Name', 'Amina');
+  await type('Phone number', '0703');
   await press('Add user');
-  choose('Role of David Okello', 'Cashier');
+  await choose('Role of David Okello', 'Cashier');
   await settle(() => {});
   expect(update).toHaveBeenCalledTimes(1);
   fireEvent.press(button('Add user'));

@@ -24,13 +24,13 @@ export async function typeCode(code: string) {
 }
 
 /** Fills in what Google doesn't know. */
-export function fillInRegistration() {
-  choose('Day', '7');
-  choose('Month', 'March');
-  choose('Year', '1990');
+export async function fillInRegistration() {
+  await choose('Day', '7');
+  await choose('Month', 'March');
+  await choose('Year', '1990');
   fireEvent.changeText(screen.getByLabelText('Phone number'), '0701 234 567');
-  choose('Region', 'Eastern');
-  choose('District / City', 'Mbale City');
+  await choose('Region', 'Eastern');
+  await choose('District / City', 'Mbale City');
 }
 
 export async function createAccount() {

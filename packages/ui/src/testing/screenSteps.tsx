@@ -56,20 +56,23 @@ export const pressInDialog = (name: Name) =>
     fireEvent.press(screen.getAllByRole('button', { name }).at(-1) as never);
   });
 
-/** Writes into the field with this label. */
-export const type = (label: Name, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(label), text);
-
-/** Chooses in a `Select`, through its search where it has one. */
-export function choose(label: string, option: string) {
-  fireEvent.press(screen.getByLabelText(label));
-  const search = screen.queryByLabelText(`Search ${label}`);
-  if (search) fireEvent.changeText(search, option);
-  fireEvent.press(screen.getByRole('menuitem', { name: option }));
+/** Writes into the field with this label, once it is there. */
+export async function type(label: Name, text: string) {
+  fireEvent.changeText(await screen.findByLabelText(label), text);
 }
 
-/** Picks one of several that are all in sight: chips, pictures. */
-export const pick = (name: Name) => fireEvent.press(screen.getByRole('radio', { name }));
+/** Chooses in a `Select` once it offers the option, through its search where it has one. */
+export async function choose(label: string, option: string) {
+  fireEvent.press(await screen.findByLabelText(label));
+  const search = screen.queryByLabelText(`Search ${label}`);
+  if (search) fireEvent.changeText(search, option);
+  fireEvent.press(await screen.findByRole('menuitem', { name: option }));
+}
+
+/** Picks one of several that are all in sight, once they are: chips, pictures. */
+export async function pick(name: Name) {
+  fireEvent.press(await screen.findByRole('radio', { name }));
+}
 
 export const see = (text: Name) => screen.findByText(text);
 export const gone = (text: Name) =>

@@ -32,7 +32,7 @@ const scripted = (changes: Partial<PayoutSummary> = {}) => {
 
 test('the fee is told before money is asked for, and a request is recorded', async () => {
   await open();
-  type(AMOUNT, '20000');
+  await type(AMOUNT, '20000');
   await seeAll('Fee: UGX 1,000', 'Total taken from your balance: UGX 21,000');
   await press('Withdraw UGX 20,000');
   await seeAll(
@@ -47,7 +47,7 @@ test('a lost answer pays nothing twice', async () => {
   const service = partnerService();
   await open(service.payoutApi);
   service.next('answer lost');
-  type(AMOUNT, '50000');
+  await type(AMOUNT, '50000');
   await press('Withdraw UGX 50,000');
   await seeAll(UNCONFIRMED, "Today's request: UGX 50,000");
   expect(field().props.editable).toBe(false);
@@ -61,7 +61,7 @@ test.each([new Error('No connection'), refusal(408), refusal(429), refusal(503)]
   async (failure) => {
     const api = scripted();
     await open(api);
-    type(AMOUNT, ' 50000 ');
+    await type(AMOUNT, ' 50000 ');
     api.request.mockRejectedValueOnce(failure);
     await press('Withdraw UGX 50,000');
     await see(UNCONFIRMED);
@@ -77,11 +77,11 @@ test.each([new Error('No connection'), refusal(408), refusal(429), refusal(503)]
 test('a refused request is told in the service’s words, and the next one is another', async () => {
   const api = scripted();
   await open(api);
-  type(AMOUNT, '50000');
+  await type(AMOUNT, '50000');
   api.request.mockRejectedValueOnce(refusal(422, 'Your number is being checked.'));
   await press('Withdraw UGX 50,000');
   await see('Your number is being checked.');
-  type(AMOUNT, '60000');
+  await type(AMOUNT, '60000');
   await press('Withdraw UGX 60,000');
   const [[, first], [, second]] = api.request.mock.calls as [[string, string], [string, string]];
   expect(second).not.toBe(first);
@@ -90,7 +90,7 @@ test('a refused request is told in the service’s words, and the next one is an
 test('a double press sends once', async () => {
   const api = scripted();
   await open(api);
-  type(AMOUNT, '50000');
+  await type(AMOUNT, '50000');
   const { answer, give } = heldAnswer<PayoutSummary>();
   api.request.mockReturnValue(answer);
   const { onClick } = button('Withdraw UGX 50,000').props;
@@ -110,7 +110,7 @@ test('without a first answer there is only the failure; later the money stays be
   await seeAll('Could not load your payouts.', 'Out of order.');
   expect(screen.queryByLabelText(AMOUNT)).toBeNull();
   await press('Try again');
-  type(AMOUNT, '50000');
+  await type(AMOUNT, '50000');
   api.request.mockRejectedValueOnce(refusal(503));
   api.get.mockRejectedValueOnce(new Error('Out of order.'));
   await press('Withdraw UGX 50,000');

@@ -113,9 +113,9 @@ describe('a merchant company', () => {
     expect(addPayout).toHaveBeenCalledWith(expect.objectContaining({ provider: 'MTN' }), 'one');
   });
 
-  test('names one category where there are no pictures to choose from', () => {
+  test('names one category where there are no pictures to choose from', async () => {
     const values = show({}, {}, { businessCategories: [] });
-    choose('Main category (optional)', 'Home and kitchen');
+    await choose('Main category (optional)', 'Home and kitchen');
     expect(values().categoryId).toBe('home-kitchen');
   });
 

@@ -32,9 +32,9 @@ const stored = () => applications.service.people.applications[0];
 
 test('a rider goes from step to step, sends it, and begins anew when more is asked', async () => {
   const id = await open('rider');
-  type('Your full legal name', 'Grace Namuli');
-  pick('Motorcycle');
-  type('Number plate', 'UEX 123A');
+  await type('Your full legal name', 'Grace Namuli');
+  await pick('Motorcycle');
+  await type('Number plate', 'UEX 123A');
   await press('Save and continue');
   await see('Step 2 of 5');
   await choose('City or town', 'Kampala');
@@ -44,8 +44,8 @@ test('a rider goes from step to step, sends it, and begins anew when more is ask
   await see('Vemora sends your delivery earnings to this account.');
 
   // What is half typed stays, and counts for nothing yet.
-  pick('MTN Mobile Money');
-  type('Mobile money number', '0701234567');
+  await pick('MTN Mobile Money');
+  await type('Mobile money number', '0701234567');
   await press('Save and continue');
   await press('Save and continue');
   for (const line of [
@@ -83,7 +83,7 @@ test('a rider goes from step to step, sends it, and begins anew when more is ask
 
 test('a save that failed stays at its step; while one runs, fields wait', async () => {
   await open('rider');
-  type('Your full legal name', 'Grace');
+  await type('Your full legal name', 'Grace');
   applications.before = (call) => {
     if (call.startsWith('PATCH')) throw refusal(503, 'Not now.');
   };
@@ -93,8 +93,8 @@ test('a save that failed stays at its step; while one runs, fields wait', async 
   applications.before = undefined;
   await press('Save and continue');
   await press('Save and continue');
-  pick('MTN Mobile Money');
-  type('Mobile money number', '0701234567');
+  await pick('MTN Mobile Money');
+  await type('Mobile money number', '0701234567');
   const answer = heldAnswer();
   applications.before = (call) => (call.startsWith('PATCH') ? answer.answer : undefined);
   await press('Save for later');

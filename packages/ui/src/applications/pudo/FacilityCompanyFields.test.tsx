@@ -87,12 +87,12 @@ test('a pickup point is named, saved, and then has its own place and e-mail addr
   await press('Stage 1');
   await see('Pickup points (0)');
   await press('Add another pickup point');
-  type('Name of your pickup point', 'Ntinda kiosk');
-  choose('City or town', 'Kampala');
-  choose('Area', 'Ntinda');
+  await type('Name of your pickup point', 'Ntinda kiosk');
+  await choose('City or town', 'Kampala');
+  await choose('Area', 'Ntinda');
   await see(/^Tap Save to add this pickup point/);
   await press('Add another pickup point');
-  choose('Choose a pickup point', '1. Ntinda kiosk');
+  await choose('Choose a pickup point', '1. Ntinda kiosk');
   fireEvent.press(screen.getByRole('radio', { name: 'Use different contacts' }));
   await see("Tap Save before verifying this pickup point's email.");
   await press('Save');
@@ -102,7 +102,7 @@ test('a pickup point is named, saved, and then has its own place and e-mail addr
     { key: 'point-2', facilityType: 'PUDO', countryId: 'uganda' },
   ]);
 
-  type('Pickup point email', 'kiosk@vemora.example');
+  await type('Pickup point email', 'kiosk@vemora.example');
   await press('Send code');
   await settle(() => type('Six-digit code', CONTACT_CODE));
   await see('Verified');

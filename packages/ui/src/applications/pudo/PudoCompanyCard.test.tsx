@@ -47,12 +47,12 @@ test('a company goes through the stages; what is typed during a save stays', asy
   applications.before = undefined;
   await press('Save and continue');
   await press('Add another pickup point');
-  type('Name of your pickup point', 'Ntinda');
+  await type('Name of your pickup point', 'Ntinda');
   const answer = heldAnswer();
   applications.before = (call) => (call.startsWith('PATCH') ? answer.answer : undefined);
   await press('Save');
   expect(onPudoWriting).toHaveBeenLastCalledWith(true);
-  type('Name of your pickup point', 'Ntinda kiosk');
+  await type('Name of your pickup point', 'Ntinda kiosk');
   await settle(() => answer.give(undefined));
   applications.before = undefined;
   await see('Saved.');

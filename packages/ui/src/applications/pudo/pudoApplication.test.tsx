@@ -18,21 +18,21 @@ test('somebody applies to keep parcels, mends what the reviewer asks for, and is
   await press('I own it');
 
   await see('Step 1 of 4');
-  type('Your full name', 'Grace Namuli');
-  pick('Same as my Vemora account');
+  await type('Your full name', 'Grace Namuli');
+  await pick('Same as my Vemora account');
   await press('Save and continue');
 
   await press('Add another pickup point');
-  type('Name of your pickup point', 'Ntinda kiosk');
-  choose('City or town', 'Kampala');
+  await type('Name of your pickup point', 'Ntinda kiosk');
+  await choose('City or town', 'Kampala');
   await press('Save');
   await see('Where is your pickup point?');
   await press('Save and continue');
 
-  pick('One account for all pickup points');
+  await pick('One account for all pickup points');
   await settle(() => {});
-  pick('MTN Mobile Money');
-  type('Mobile money number', '0701234567');
+  await pick('MTN Mobile Money');
+  await type('Mobile money number', '0701234567');
   await press('Add payout account');
   await see(/^MTN Mobile Money: /);
   await press('Save and continue');

@@ -42,7 +42,7 @@ function Host({ saved }: { saved?: ContactState }) {
 test('an address is proved by its code, also when saving changed its letters', async () => {
   render(<Host />);
   expect(screen.queryByText('Send code')).toBeNull();
-  type('Email', ' Grace@Shop.example ');
+  await type('Email', ' Grace@Shop.example ');
   await press('Send code');
   expect(sendCode).toHaveBeenCalledWith('EMAIL', 'Grace@Shop.example');
   await see('We sent a code to Grace@Shop.example.');
@@ -51,22 +51,22 @@ test('an address is proved by its code, also when saving changed its letters', a
   await typeCode('123456');
   await see('Verified');
   await gone('This code is not right.');
-  type('Email', 'GRACE@shop.example  ');
+  await type('Email', 'GRACE@shop.example  ');
   expect(screen.getByText('Verified')).toBeOnTheScreen();
-  type('Email', 'grace@shop.exampl');
+  await type('Email', 'grace@shop.exampl');
   expect(screen.queryByText('Verified')).toBeNull();
   expect(button('Send code')).toBeEnabled();
 });
 
 test('another address needs another code, and so does the first one then', async () => {
   render(<Host />);
-  type('Email', 'a@b.example');
+  await type('Email', 'a@b.example');
   await press('Send code');
-  type('Email', 'a@b.example ');
+  await type('Email', 'a@b.example ');
   expect(screen.getByLabelText('Six-digit code')).toBeOnTheScreen();
-  type('Email', 'a@b.exampl');
+  await type('Email', 'a@b.exampl');
   expect(screen.queryByLabelText('Six-digit code')).toBeNull();
-  type('Email', 'a@b.example');
+  await type('Email', 'a@b.example');
   expect(button('Send code')).toBeEnabled();
 });
 
@@ -75,7 +75,7 @@ test('a failed send opens nothing, and a failed resend announces no new code', a
   try {
     sendCode.mockRejectedValueOnce(refusal(400, 'This address is taken.'));
     render(<Host />);
-    type('Email', 'a@b.example');
+    await type('Email', 'a@b.example');
     fireEvent.press(button('Send code'));
     await passTime(0);
     expect(screen.getByText('This address is taken.')).toBeOnTheScreen();
@@ -129,9 +129,9 @@ describe('a phone number that is saved by itself', () => {
       .mockRejectedValueOnce(refusal(400, 'Not a number.'))
       .mockResolvedValue('+256772000111');
     render(<Phone verify={verify} />);
-    type('Phone', '+256 701 234 567');
+    await type('Phone', '+256 701 234 567');
     expect(screen.queryByText('Save number')).toBeNull();
-    type('Phone', '0772 000 111');
+    await type('Phone', '0772 000 111');
     await press('Save number');
     await see('Not a number.');
     expect(screen.getByLabelText('Phone')).toHaveDisplayValue('0772 000 111');
@@ -142,15 +142,15 @@ describe('a phone number that is saved by itself', () => {
 
   test('is not offered again when it was the same number all along', async () => {
     render(<Phone verify={async () => '+256701234567'} />);
-    type('Phone', '0701234567');
+    await type('Phone', '0701234567');
     await press('Save number');
     await gone('Save number');
-    type('Phone', '070123456');
+    await type('Phone', '070123456');
     expect(button('Save number')).toBeEnabled();
   });
 });
 
-test('a business has its owner’s contacts, or its own, which are saved with the form', () => {
+test('a business has its owner’s contacts, or its own, which are saved with the form', async () => {
   const values = showForm((form) => (
     <ContactFields
       {...form}
@@ -164,8 +164,8 @@ test('a business has its owner’s contacts, or its own, which are saved with th
   fireEvent.press(screen.getByRole('radio', { name: 'Same as my Vemora account' }));
   expect(screen.getByText(/^Your account's email will be used/)).toBeOnTheScreen();
   fireEvent.press(screen.getByRole('radio', { name: 'Different' }));
-  type('Business email', 'Shop@vemora.example');
-  type('Business phone number', '0701');
+  await type('Business email', 'Shop@vemora.example');
+  await type('Business phone number', '0701');
   expect(screen.getByText('Verified')).toBeOnTheScreen();
   expect(screen.queryByText('Save number')).toBeNull();
   expect(values()).toEqual({

@@ -62,7 +62,7 @@ const placeHere = async () => {
 };
 const addMobileMoney = async () => {
   pick('MTN Mobile Money');
-  type('Mobile money number', '0772000111');
+  await type('Mobile money number', '0772000111');
   await press('Add payout account');
   await see(/^MTN Mobile Money: /);
 };
@@ -73,10 +73,10 @@ test('a restaurant registers from the first question to the review', async () =>
   await see('Select at least one business activity.');
   await press('Restaurant');
   await see('Step 1 of 4');
-  type('Restaurant name', 'Mama’s Kitchen');
+  await type('Restaurant name', 'Mama’s Kitchen');
   await press('Continue');
   await see('Enter your legal name.');
-  type('Your name', 'Grace Namuli');
+  await type('Your name', 'Grace Namuli');
   await press('Continue');
 
   await see('Where do you cook?');
@@ -112,8 +112,8 @@ test('a restaurant whose area isn’t found by its point is asked for it', async
   await placeHere();
   await press('Continue');
   await see('Location 1: choose a supported country, city and ward.');
-  choose('City or town', 'Mbarara');
-  choose('Area', 'Kakoba');
+  await choose('City or town', 'Mbarara');
+  await choose('Area', 'Kakoba');
   await press('Yes, this is the place');
   await see('Kakoba, Mbarara');
   await press('Continue');
@@ -124,14 +124,14 @@ test('a restaurant whose area isn’t found by its point is asked for it', async
 test('a shop chooses what it sells, and goes by the name of its business', async () => {
   const { saved } = await open({});
   await press('Retail');
-  type('Legal name', 'Grace Namuli');
-  type('Operating name', 'Hill Shop');
+  await type('Legal name', 'Grace Namuli');
+  await type('Operating name', 'Hill Shop');
   await press('Continue');
   await press('Continue');
   await see('Choose at least one valid Retail category.');
-  type('Find what you sell (optional)', 'cem');
+  await type('Find what you sell (optional)', 'cem');
   await press('Building materials');
-  type('Find what you sell (optional)', 'nothing');
+  await type('Find what you sell (optional)', 'nothing');
   expect(screen.getByText('✓ Building materials')).toBeOnTheScreen();
   await press('Continue');
 
@@ -139,12 +139,12 @@ test('a shop chooses what it sells, and goes by the name of its business', async
   expect(screen.getByText('Hill Shop')).toBeOnTheScreen();
   await press('Continue');
   await see('Location 1: choose a supported country, city and ward.');
-  choose('City or town', 'Kampala');
-  choose('Area', 'Kololo');
+  await choose('City or town', 'Kampala');
+  await choose('Area', 'Kololo');
   await placeHere();
   pick('Different');
-  type('Business email', 'shop@vemora.example');
-  type('Business phone number', '0772000111');
+  await type('Business email', 'shop@vemora.example');
+  await type('Business phone number', '0772000111');
   await press('Continue');
   await see('Verify the business email address.');
   await press('Send code');
@@ -183,7 +183,7 @@ test('what is missing on an earlier step is asked for there before anything is s
 test('a step stays until the service has what was typed', async () => {
   const { saved } = await open(MOTORS);
   fail = (method) => method === 'PATCH' && refusal(500, 'Not now.');
-  type('Operating name', 'Namuli Cars');
+  await type('Operating name', 'Namuli Cars');
   await press('Continue');
   await see('Not now.');
   expect(screen.getByText('Step 1 of 4')).toBeOnTheScreen();
@@ -197,7 +197,7 @@ test('a step stays until the service has what was typed', async () => {
 test('dropping one’s changes shows what is saved', async () => {
   await open({ ...MOTORS, registrationStep: 3 });
   fail = (method) => method === 'PATCH' && refusal(409, 'Changed elsewhere.');
-  type('Name this place', 'Yard');
+  await type('Name this place', 'Yard');
   await screen.findByText(/^Changes could not be saved: Changed elsewhere\. Continue/, undefined, {
     timeout: 3000,
   });
@@ -206,7 +206,7 @@ test('dropping one’s changes shows what is saved', async () => {
   expect(screen.getByLabelText('Name this place')).toHaveDisplayValue('');
 
   service.people.applications.length = 0;
-  type('Name this place', 'Yard');
+  await type('Name this place', 'Yard');
   await screen.findByText(/^Changes could not be saved/, undefined, { timeout: 3000 });
   await press(/^Discard unsaved changes/);
   await see('The application is no longer available. Sign in again.');
@@ -215,7 +215,7 @@ test('dropping one’s changes shows what is saved', async () => {
 test('an invitation code can be typed to its end, and is asked of nobody who came with one', async () => {
   const { unmount, saved } = await open(MOTORS);
   await press('Have a partner invitation code?');
-  type('Partner invitation code (optional)', 'HILL');
+  await type('Partner invitation code (optional)', 'HILL');
   await settle(() => new Promise((resolve) => setTimeout(resolve, 1000)));
   expect(saved().data.referralCode).toBe('HILL');
   expect(screen.getByLabelText('Partner invitation code (optional)')).toHaveDisplayValue('HILL');
@@ -241,7 +241,7 @@ test('accounts must go before money takes another way', async () => {
   );
   pick('Use a location payout account');
   fireEvent.press(screen.getAllByRole('radio', { name: 'MTN Mobile Money' })[1] as never);
-  type('Mobile money number', '0772000111');
+  await type('Mobile money number', '0772000111');
   await press('Add payout account');
   expect(saved().company?.merchants[1]?.payoutAccounts).toHaveLength(1);
   pick('Use the business payout account');

@@ -54,9 +54,9 @@ test('an account is sent as it was typed, and a failure keeps all of it', async 
   add.mockRejectedValueOnce(refusal(400, 'This number is not registered.'));
   render(<Host />);
   pick('Bank account (where enabled)');
-  type('Account holder name', 'Grace Namuli ');
+  await type('Account holder name', 'Grace Namuli ');
   pick('MTN Mobile Money');
-  type('Mobile money number', '0701234567');
+  await type('Mobile money number', '0701234567');
   await press('Add payout account');
   await see('This number is not registered.');
   expect(screen.getByLabelText('Mobile money number')).toHaveDisplayValue('0701234567');
@@ -74,7 +74,7 @@ test('an account is sent as it was typed, and a failure keeps all of it', async 
 test('a bank account has every field, empty ones too', async () => {
   render(<Host />);
   pick('Bank account (where enabled)');
-  type('Bank', 'Stanbic');
+  await type('Bank', 'Stanbic');
   await press('Add payout account');
   expect(add).toHaveBeenCalledWith({
     accountType: 'BANK',

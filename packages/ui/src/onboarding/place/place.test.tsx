@@ -12,27 +12,27 @@ const TWO_COUNTRIES = {
   countries: [...FORM_OPTIONS.countries, { id: 'kenya', name: 'Kenya' }],
 };
 
-test('the only country is chosen by itself', () => {
+test('the only country is chosen by itself', async () => {
   const values = showForm((form) => <LocationFields {...form} options={FORM_OPTIONS} />);
   expect(values()).toEqual({ countryId: 'uganda' });
   expect(screen.queryByText('Country')).toBeNull();
-  choose('City or town', 'Gulu');
+  await choose('City or town', 'Gulu');
   expect(screen.getByText('No areas are available in this town yet.')).toBeOnTheScreen();
 });
 
-test('a country or town clears what was chosen below it, also when it stays the same', () => {
+test('a country or town clears what was chosen below it, also when it stays the same', async () => {
   const values = showForm((form) => <LocationFields {...form} options={TWO_COUNTRIES} />, {
     other: 'kept',
   });
-  choose('Country', 'Uganda');
-  choose('City or town', 'Kampala');
-  choose('Area', 'Kololo');
+  await choose('Country', 'Uganda');
+  await choose('City or town', 'Kampala');
+  await choose('Area', 'Kololo');
   expect(values()).toMatchObject({ cityId: 'kampala', wardId: 'kololo' });
-  choose('City or town', 'Mbarara');
+  await choose('City or town', 'Mbarara');
   expect(values()).toMatchObject({ cityId: 'mbarara', wardId: '' });
-  choose('Country', 'Uganda');
+  await choose('Country', 'Uganda');
   expect(values()).toMatchObject({ countryId: 'uganda', cityId: '' });
-  choose('Country', 'Kenya');
+  await choose('Country', 'Kenya');
   expect(screen.getByText('Vemora is not available here yet.')).toBeOnTheScreen();
   expect(values()).toEqual({ other: 'kept', countryId: 'kenya', cityId: '', wardId: '' });
 });

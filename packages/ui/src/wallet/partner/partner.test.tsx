@@ -39,10 +39,10 @@ describe('an application', () => {
   test('is sent as typed, and then in review', async () => {
     const apiFetch = serviceOf(null);
     await open(apiFetch);
-    type('Full name', 'Amina Nakato ');
-    type('Phone number', '  ');
+    await type('Full name', 'Amina Nakato ');
+    await type('Phone number', '  ');
     expect(button('Apply')).toBeDisabled();
-    type('Phone number', '0701234567');
+    await type('Phone number', '0701234567');
     await press('Apply');
     await see(/^Your application is with Vemora for review/);
     expect(apiFetch).toHaveBeenCalledWith(`${BASE}/apply`, {
@@ -53,8 +53,8 @@ describe('an application', () => {
 
   test('that is approved at once opens the dashboard', async () => {
     await open(serviceOf(null, { '/apply': () => ({ bdp: { status: 'ACTIVE' } }) }));
-    type('Full name', 'Amina Nakato');
-    type('Phone number', '0701234567');
+    await type('Full name', 'Amina Nakato');
+    await type('Phone number', '0701234567');
     await press('Apply');
     await see('Code: AMINAM');
   });
@@ -65,8 +65,8 @@ describe('an application', () => {
     });
     let bdp: object | null = null;
     await open(serviceOf(null, { '': () => ({ bdp }), '/apply': apply }));
-    type('Full name', 'Amina Nakato');
-    type('Phone number', '070');
+    await type('Full name', 'Amina Nakato');
+    await type('Phone number', '070');
     await press('Apply');
     await see('Check the phone number.');
     expect(screen.getByLabelText('Phone number')).toHaveDisplayValue('070');
@@ -203,9 +203,9 @@ describe('an invite code', () => {
 test('a new receiving account shows at once where money is withdrawn', async () => {
   render(<InviteEarnWallet apiFetch={partnerService().requestUnder(BASE)} base={BASE} />);
   await see(/^Paid to/);
-  type('Phone number', '0772000111');
+  await type('Phone number', '0772000111');
   await press('Send code to my email');
-  type('Code from your email', '123456');
+  await type('Code from your email', '123456');
   await press('Change payout account');
   await see(/^Paid to .*0772000111/);
 });
