@@ -86,9 +86,14 @@ test('a failed write tells why and keeps what was typed', async () => {
   sandbox.answerOnce('POST', `${ROOT}/customers/customer-9/restrictions`, 409, {
     error: 'Not now.',
   });
+  // The search that follows fails as well, and hides the form until it is tried again.
+  sandbox.answerOnce('GET', `${ROOT}/customer-search`, 500, { error: 'The search is down.' });
   await press('Restrict account');
   await pressInDialog('Restrict account');
   await see('Not now.');
+  await see('The search is down.');
+  await press('Try again');
+  await see('Choose another customer');
   expect(screen.getByLabelText('Private note (optional)').props.value).toBe('Asked by phone');
   await type(FIND, 'stell');
   expect(screen.queryByText('Not now.')).toBeNull();
@@ -114,7 +119,7 @@ test('a search needs three letters, and says when it found too many or nobody', 
 test('a verification is decided on as it was seen', async () => {
   await open('verifications');
   await review('Review verification', 0);
-  await see(/^Account …stomer-7 · Attempts: 1 · Submitted /);
+  await see(/^Account …\u2060stomer-7 · Attempts: 1 · Submitted /);
   expect(button('Mark failed')).toBeDisabled();
   await choose('Why did verification fail?', 'Document expired');
   await press('Mark failed');

@@ -6,7 +6,11 @@ import { CUSTOMER_PAGE_SIZE } from '../customerRules';
 import type { RecordsWork } from './useCustomerWork';
 
 interface Props<Page> {
-  of: RecordsWork & { ofOne: boolean; known: boolean; records: QueryStateProps<Page>['query'] };
+  of: RecordsWork & {
+    customerId?: string;
+    known: boolean;
+    records: QueryStateProps<Page>['query'];
+  };
   /** The heading while no customer is chosen. */
   title: string;
   /** Above the records. */
@@ -16,13 +20,13 @@ interface Props<Page> {
 }
 
 export function RecordList<Page>({
-  of: { ofOne, known, records, queue, busy },
+  of: { customerId, known, records, queue, busy },
   title,
   filter,
   children,
 }: Props<Page>) {
   return (
-    <Section title={ofOne ? 'This customer’s records' : title}>
+    <Section title={customerId ? 'This customer’s records' : title}>
       {filter}
       {known && (
         <DeskRead of={records} compact skeletonRows={3} afterFailure="goes" whileReading="goes">

@@ -31,8 +31,8 @@ const NO_ACTION = { value: '', label: 'No specific action' };
 /** Who may do less than others, and why. */
 export function Restrictions() {
   const work = useCustomerWork('restrictions', 'ACTIVE');
-  const { customer, queue, records } = work;
-  const form = useForm(NEW_RESTRICTION, { of: customer?.id });
+  const { customerId, customer, queue, records } = work;
+  const form = useForm(NEW_RESTRICTION, { of: customerId });
   const review = useForm({ note: '' }, { of: queue.selected });
   const isOpen = ({ restriction_id }: Restriction) => restriction_id === queue.selected;
   return (

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
+  EmptyState,
   InlineAlert,
   ListGroup,
   Section,
@@ -51,6 +52,7 @@ export function VerificationRules() {
               <InlineAlert>
                 These rules apply to every customer. They are not individual account decisions.
               </InlineAlert>
+              {policy.length === 0 && <EmptyState compact icon="shield" title="No rules yet" />}
               <ListGroup>
                 {policy.map((rule) => (
                   <ListEntry key={`${rule.action} ${rule.verification_type}`}>

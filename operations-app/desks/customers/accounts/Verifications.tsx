@@ -37,8 +37,8 @@ const STATUSES = [
 /** Who was asked to prove something, and what came of it. */
 export function Verifications() {
   const work = useCustomerWork('verifications', '');
-  const { customer, queue, records } = work;
-  const request = useForm({ type: '' }, { of: customer?.id });
+  const { customerId, customer, queue, records } = work;
+  const request = useForm({ type: '' }, { of: customerId });
   const review = useForm({ failure: '' }, { of: queue.selected });
   const isOpen = ({ verification_id }: Verification) => verification_id === queue.selected;
   return (

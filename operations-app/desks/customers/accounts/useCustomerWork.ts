@@ -72,7 +72,8 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
     customer,
     /** The records on the screen belong to who was chosen, or to everybody. */
     known,
-    ofOne: selected !== undefined,
+    /** Who was chosen, found or not. */
+    customerId: selected,
     type: (text: string) => {
       setTyped(text);
       look('');

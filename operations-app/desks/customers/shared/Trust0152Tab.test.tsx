@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, press, see, type } from '../../../testing/steps';
+import { button, gone, press, see, type } from '../../../testing/steps';
 import { Trust0152Tab } from './Trust0152Tab';
 
 const sandbox = installSandbox();
@@ -33,7 +33,7 @@ test('a programme is drafted and started', async () => {
   await type('Programme id to change', 'rewards-2');
   await press('active');
   await see('Saved.');
-  expect(screen.queryByText('status: DRAFT')).toBeNull();
+  await gone('status: DRAFT');
 });
 
 test('points are given once, however often their grant is tried', async () => {
