@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, Grid, Select, Stack, TextInput } from '@vemora/ui';
+import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { type AdLeadRule, saveAdLeadRule } from '../../api/vemoraAds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
+import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { commaList, isLongEnough } from '../../desk-kit/typedValues';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -99,8 +100,11 @@ export function EnquiryRules() {
                 <Badge>{one.vertical}</Badge>
               </>
             }
-            lines={[one.description, `Qualifies on: ${one.qualifyingEvents.join(', ')}`, one.note]}
-          />
+          >
+            {one.description && <ThemedText variant="bodySmall">{one.description}</ThemedText>}
+            <Note>{`Qualifies on: ${one.qualifyingEvents.join(', ')}`}</Note>
+            <Note>{one.note}</Note>
+          </RecordLine>
         )}
       </RecordList>
     </Stack>

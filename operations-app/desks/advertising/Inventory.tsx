@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Stack, ThemedText } from '@vemora/ui';
 import { type AdPlacement, setAdPlacementActive } from '../../api/vemoraAds';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { limitWords } from './adWords';
 import { adDesk } from './queries';
@@ -44,7 +45,6 @@ export function Inventory() {
                   <Badge>{placement.placementType}</Badge>
                 </>
               }
-              lines={[placement.where]}
               actions={
                 <Button
                   size="sm"
@@ -57,17 +57,13 @@ export function Inventory() {
                   {placement.active ? 'Take off sale' : 'Put on sale'}
                 </Button>
               }
-            />
+            >
+              <ThemedText variant="bodySmall">{placement.where}</ThemedText>
+            </RecordLine>
             {/* Below the button too, or a phone has hardly room for them. */}
-            {[
-              limitWords(placement),
-              `Views: ${placement.impressionMeasurement}`,
-              `Taps: ${placement.clickMeasurement}`,
-            ].map((line) => (
-              <ThemedText key={line} variant="bodySmall" tone="muted">
-                {line}
-              </ThemedText>
-            ))}
+            <Note>{limitWords(placement)}</Note>
+            <Note>{`Views: ${placement.impressionMeasurement}`}</Note>
+            <Note>{`Taps: ${placement.clickMeasurement}`}</Note>
           </Stack>
         )}
       </RecordList>

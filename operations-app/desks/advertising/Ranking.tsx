@@ -99,8 +99,9 @@ export function Ranking() {
                 {one.inForce ? 'In force' : 'Past version'}
               </Badge>
             }
-            lines={[modelWords(one)]}
-          />
+          >
+            <ThemedText variant="bodySmall">{modelWords(one)}</ThemedText>
+          </RecordLine>
         )}
       </RecordList>
     </Stack>

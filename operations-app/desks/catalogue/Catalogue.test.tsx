@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -103,19 +103,20 @@ test('a new category needs two letters, and stands in the tree afterwards', asyn
 });
 
 test('a picture is sent with the ending of its kind, and a refused permission is told', async () => {
-  const pick = jest.spyOn(photoPicker, 'pick');
-  const ask = jest.spyOn(photoPicker, 'askPermission').mockResolvedValue(true);
-  pick.mockResolvedValue({ base64: 'aGVsbG8=', mediaType: 'image/png' });
+  const ask = jest.spyOn(photoPicker, 'askPermission').mockResolvedValue(false);
+  jest.spyOn(photoPicker, 'pick').mockResolvedValue({ base64: 'aGVsbG8=', mediaType: 'image/png' });
   await open();
   await edit('cement', 'Sub-subcategory: Cement');
   await press('Change picture');
-  await settle(() => undefined);
-  expect(sandbox.sentTo('POST', '/operations/categories/cement/image')).toEqual([
-    { dataBase64: 'aGVsbG8=', filename: 'picture.png' },
-  ]);
-  ask.mockResolvedValue(false);
-  await press('Change picture');
   await see('Photo permission was denied.');
+  ask.mockResolvedValue(true);
+  await press('Change picture');
+  await gone('Photo permission was denied.');
+  await waitFor(() =>
+    expect(sandbox.sentTo('POST', '/operations/categories/cement/image')).toEqual([
+      { dataBase64: 'aGVsbG8=', filename: 'picture.png' },
+    ]),
+  );
 });
 
 test('listing rules go out one by one, with the reason and only what was edited', async () => {

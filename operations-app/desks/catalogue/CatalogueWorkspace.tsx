@@ -42,6 +42,7 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
   const current = currentAnswer(tree) && index;
   const node = selected === undefined ? undefined : index?.byId.get(selected);
   const editing = Boolean(node && current && isShown(current, filters, node));
+  const missing = Boolean(selected !== undefined && !node && current);
 
   const toggle = (id: string) =>
     setExpanded(
@@ -78,7 +79,7 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
       <QueueBesideWork
         workOnTop
         minWidth={856}
-        selected={editing ? selected : undefined}
+        selected={editing || missing ? selected : undefined}
         back={{ label: 'Back to the categories', onPress: () => setSelected(undefined) }}
         queue={
           current ? (
@@ -97,7 +98,7 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
         }
         work={
           <>
-            {selected !== undefined && !node && isSettled(tree) && (
+            {missing && isSettled(tree) && (
               <InlineAlert tone="warning">
                 This category is not in the current catalogue. Check old records below.
               </InlineAlert>

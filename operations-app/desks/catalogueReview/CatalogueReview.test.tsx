@@ -80,11 +80,11 @@ test('a refused decision says why, and keeps the reason until the newer version 
 
   const readAgain = () => desk.queries.refetchQueries({ queryKey: ['ops-catalogue-proposals'] });
   await readAgain();
-  expect(screen.getByLabelText(REASON).props.value).toBe(' Add a photo ');
+  expect((await screen.findByLabelText(REASON)).props.value).toBe(' Add a photo ');
   sandbox.answer('GET', PROPOSALS, 200, [{ ...power, version: 4 }]);
   await readAgain();
   await gone(refusal);
-  expect(screen.getByLabelText(REASON).props.value).toBe('');
+  expect((await screen.findByLabelText(REASON)).props.value).toBe('');
 });
 
 test('a decision without an answer is told also after the product has left the list', async () => {

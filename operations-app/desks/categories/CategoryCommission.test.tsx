@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, see, settle, type } from '../../testing/steps';
@@ -107,8 +107,8 @@ test('a subcategory whose rate was refused is not added twice', async () => {
   await see('Another rate is being set.');
   await see(/^"Spices" is added, without a rate of its own/);
   await press('Add subcategory');
-  await gone(/^"Spices" is added/);
-  expect(value(SUB_NAME)).toBe('');
+  await waitFor(() => expect(value(SUB_NAME)).toBe(''));
+  expect(screen.queryByText(/^"Spices" is added/)).toBeNull();
   expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([
     { name: 'Spices', parentId: 'groceries', returnEligible: null },
   ]);
@@ -116,6 +116,19 @@ test('a subcategory whose rate was refused is not added twice', async () => {
     categoryId: 'groceries--spices',
     commissionRate: '0.04000',
   });
+});
+
+test('a failure is told on with its category when another editor opens', async () => {
+  await open();
+  await see(/^▸ Fashion/);
+  await edit(0);
+  await type('Name', 'Farm');
+  const taken = { error: 'This name is taken.' };
+  sandbox.answerOnce('PATCH', `${CATEGORIES}/agricultural-supplies`, 409, taken);
+  await press('Save');
+  await see('This name is taken.');
+  await edit(1);
+  await see('Agricultural supplies: This name is taken.');
 });
 
 test('wholesale rates are only shown', async () => {

@@ -13,6 +13,8 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useSearchText } from '../../desk-kit/read/useSearchText';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useOutcomePlace } from '../../desk-kit/write/useWrite';
 import { CategoryList } from './CategoryList';
 import { SORTS } from './categoryTree';
 import { FixedRates } from './FixedRates';
@@ -49,6 +51,7 @@ export function CategoryCommission() {
     cityId,
     edited === undefined ? undefined : retailMap?.get(edited),
   );
+  const left = useOutcomePlace();
   const toggleEditor = (id: string) => setEdited((now) => (now === id ? undefined : id));
   const closeEditor = (id: string) => setEdited((now) => (now === id ? undefined : now));
 
@@ -109,6 +112,7 @@ export function CategoryCommission() {
       ) : (
         <FailedReadNotice of={retail} compact title="Couldn't load the rates" />
       )}
+      <Outcome of={left} />
       <DeskRead of={categories} compact errorTitle="Couldn't load the categories" skeletonRows={8}>
         {(list) => (
           <CategoryList
@@ -121,7 +125,13 @@ export function CategoryCommission() {
             editing={
               wholesale
                 ? undefined
-                : { categoryId: edited, fields, onToggle: toggleEditor, onClose: closeEditor }
+                : {
+                    categoryId: edited,
+                    fields,
+                    keepAt: left,
+                    onToggle: toggleEditor,
+                    onClose: closeEditor,
+                  }
             }
           />
         )}

@@ -2,6 +2,7 @@ import { ListGroup, Stack, spacing, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CategoryListRow } from '../../api/categories';
+import type { OutcomePlace } from '../../desk-kit/write/useWrite';
 import { CategoryRow } from './CategoryRow';
 import {
   categoryTree,
@@ -25,6 +26,7 @@ interface Props {
   editing?: {
     categoryId?: string;
     fields: CategoryEdit;
+    keepAt: OutcomePlace;
     /** Opens the category's editor, or closes it. */
     onToggle: (categoryId: string) => void;
     onClose: (categoryId: string) => void;
@@ -72,6 +74,7 @@ export function CategoryList({
             own={rates?.get(id)}
             ratesKnown={rates !== undefined}
             fields={editing.fields}
+            keepAt={editing.keepAt}
             onClose={() => editing.onClose(id)}
           />
         )}

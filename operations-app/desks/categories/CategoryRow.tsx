@@ -37,7 +37,7 @@ export const CategoryRow = memo(function CategoryRow({
   const mark = expanded === undefined ? '' : expanded ? '▾ ' : '▸ ';
   const words = (
     <>
-      <ThemedText style={category.parent_id === null && styles.top}>
+      <ThemedText style={level === 0 && styles.top}>
         {`${mark}${category.name}${children ? ` (${children})` : ''}`}
       </ThemedText>
       {[within, changed].filter(Boolean).map((line) => (

@@ -2,7 +2,8 @@ import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type CategoryListRow, changeCategory } from '../../api/categories';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../desk-kit/typedValues';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { toldOf } from '../../desk-kit/write/toldOf';
+import { type OutcomePlace, useWrite } from '../../desk-kit/write/useWrite';
 import { History } from './History';
 import { NewSubcategory } from './NewSubcategory';
 import { isNewRate, isRateReason, lastChange, percentOf, type Rate } from './rates';
@@ -17,6 +18,8 @@ interface Props {
   /** The city's rates have been read. */
   ratesKnown: boolean;
   fields: CategoryEdit;
+  /** Tells on what became of a write once the editor has left the screen. */
+  keepAt: OutcomePlace;
   onClose: () => void;
 }
 
@@ -29,15 +32,17 @@ function lastChangeWords(own: Rate | undefined) {
 }
 
 /** Renames a category, gives it a rate in the chosen city, and adds others below it. */
-export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: Props) {
+export function Editor({ category, cityId, own, ratesKnown, fields, keepAt, onClose }: Props) {
   const { change: form, rate, subcategory } = fields;
   const categoryId = category.category_id;
   const name = form.read('name', '');
   const percent = rate.readable ? rate.read('rate') : undefined;
   const newRate = isNewRate(percent, own) ? percent : undefined;
   const reason = form.read('reason', '');
+  const told = toldOf(category.name, keepAt);
   const save = useWrite({
     ...rateWrite,
+    keepAt: told,
     send: async () => {
       if (name !== category.name) await changeCategory(categoryId, { name });
       if (newRate) await startRate({ categoryId, cityId, percent: newRate, reason });
@@ -58,7 +63,13 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
           if (await save.run()) onClose();
         }}
         beside={
-          <Button variant="secondary" onPress={onClose}>
+          <Button
+            variant="secondary"
+            onPress={() => {
+              save.clear();
+              onClose();
+            }}
+          >
             Close
           </Button>
         }
@@ -78,7 +89,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
         )}
       </SendForm>
       <History categoryId={categoryId} cityId={cityId} />
-      <NewSubcategory parentId={categoryId} cityId={cityId} form={subcategory} />
+      <NewSubcategory parentId={categoryId} cityId={cityId} form={subcategory} keepAt={told} />
     </Stack>
   );
 }

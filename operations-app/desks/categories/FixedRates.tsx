@@ -16,7 +16,7 @@ export const FixedRates = () => (
   <Card>
     <Section title="Fixed platform policy" description={ABOUT}>
       <DeskRead of={useQuery(fixedRates)} compact errorTitle="Couldn't load the fixed rates">
-        {(rates) => <Lines of={rates.map(rateWords)} />}
+        {(rates) => <Lines of={rates.map(rateWords)} none="No fixed rates." />}
       </DeskRead>
       <ThemedText variant="bodySmall" tone="muted">
         The 4% payment-processing cost is a platform expense recorded separately. It never reduces a

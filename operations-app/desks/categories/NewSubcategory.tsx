@@ -2,7 +2,7 @@ import { Grid, TextInput, ThemedText } from '@vemora/ui';
 import { createCategory } from '../../api/categories';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../desk-kit/typedValues';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { type OutcomePlace, useWrite } from '../../desk-kit/write/useWrite';
 import { isRateReason } from './rates';
 import { rateWrite, startRate } from './rateWrite';
 import type { CategoryEdit } from './useCategoryEdit';
@@ -11,16 +11,18 @@ interface Props {
   parentId: string;
   cityId: string;
   form: CategoryEdit['subcategory'];
+  keepAt: OutcomePlace;
 }
 
 /** Adds a category below another, with a rate of its own where one is given. */
-export function NewSubcategory({ parentId, cityId, form }: Props) {
+export function NewSubcategory({ parentId, cityId, form, keepAt }: Props) {
   const name = form.read('name', '');
   const reason = form.read('reason', '');
   const percent = form.canRead('rate') ? form.read('rate') : undefined;
   const added = form.values.added?.name === name ? form.values.added : undefined;
   const add = useWrite({
     ...rateWrite,
+    keepAt,
     send: async () => {
       let categoryId = added?.id;
       if (!categoryId) {
@@ -29,6 +31,8 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
         form.set({ added: { id: categoryId, name } });
       }
       if (percent) await startRate({ categoryId, cityId, percent, reason });
+      // Here, so that it is done also when the editor has left the screen.
+      form.reset();
     },
   });
   return (
@@ -37,9 +41,7 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
       label="Add subcategory"
       variant="secondary"
       ready={isLongEnough(name, 2) && form.readable && (!percent || isRateReason(reason))}
-      onSend={async () => {
-        if (await add.run()) form.reset();
-      }}
+      onSend={add.run}
     >
       <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>
         <TextInput label="New subcategory under this one" {...form.field('name')} />

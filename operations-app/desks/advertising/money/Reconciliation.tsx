@@ -19,9 +19,7 @@ export function Reconciliation() {
         >
           Check charges against the statement and the balances
         </Button>
-        {check.isError && (
-          <FailedReadNotice compact of={check} title="The check could not be made." />
-        )}
+        <FailedReadNotice compact of={check} title="The check could not be made." />
         {answer && (
           <Stack gap={1}>
             <ThemedText>

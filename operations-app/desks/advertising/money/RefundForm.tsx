@@ -1,4 +1,5 @@
-import { Card, Section, TextInput } from '@vemora/ui';
+import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 import { refundAdCharge } from '../../../api/vemoraAds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -17,16 +18,19 @@ export function RefundForm({ keepAt }: { keepAt: OutcomePlace }) {
   });
   return (
     <Card>
-      <Section
-        title="Refund one advertising charge"
-        description="The original charge is never edited. A reversal row is added and the money goes back to the advertiser balance."
-      >
+      <Section title="Refund one advertising charge">
         <SendForm
           of={refund}
           tone="success"
           label="Refund it"
           ready={isLongEnough(chargeId, 1) && isLongEnough(reason, 1)}
           onSend={refund.run}
+          beside={
+            <ThemedText variant="bodySmall" tone="muted" style={styles.about}>
+              The original charge is never edited. A reversal row is added and the money goes back
+              to the advertiser balance.
+            </ThemedText>
+          }
         >
           <TextInput
             label="Charge id"
@@ -40,3 +44,5 @@ export function RefundForm({ keepAt }: { keepAt: OutcomePlace }) {
     </Card>
   );
 }
+
+const styles = StyleSheet.create({ about: { flexShrink: 1 } });

@@ -3,6 +3,7 @@ import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui'
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AdPrice, setAdPriceEnabled } from '../../../api/vemoraAds';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
@@ -71,9 +72,7 @@ export function Prices() {
             }
           >
             <ThemedText variant="bodySmall">{priceWords(version)}</ThemedText>
-            <ThemedText variant="bodySmall" tone="muted">
-              {priceScopeWords(version)}
-            </ThemedText>
+            <Note>{priceScopeWords(version)}</Note>
           </RecordLine>
         )}
       </RecordList>

@@ -23,7 +23,7 @@ export function CodesForm({ of: { own, effective }, busy, onChange }: Props) {
   return (
     <SendOnEnter onSend={busy ? undefined : save}>
       <TextInput
-        label={`Variant dimensions (comma separated; empty = follow parent; in effect: ${effective.variant_dimensions.value.join(', ')})`}
+        label={`Variant dimensions (comma separated; empty = follow parent; in effect: ${effective.variant_dimensions.value.join(', ') || 'none'})`}
         {...form.field('dimensions')}
       />
       <TextInput label="Web address part (slug)" {...form.field('slug')} />

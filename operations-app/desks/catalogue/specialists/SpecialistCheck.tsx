@@ -138,6 +138,7 @@ function BuildGroups({
         value={openId}
         onValueChange={(id) => setOpenId(id === openId ? undefined : id)}
       />
+      {groups.length === 0 && <ThemedText tone="muted">No groups.</ThemedText>}
       {open && (
         <Row wrap gap={2}>
           {open.products.map(({ id, name }) => (

@@ -42,6 +42,7 @@ function BuyerTree({ channel }: { channel: SalesChannel }) {
               {` ${sizeWords(category)}`}
             </ThemedText>
           ))}
+          {categories.length === 0 && <ThemedText tone="muted">No categories.</ThemedText>}
         </Stack>
       )}
     </DeskRead>

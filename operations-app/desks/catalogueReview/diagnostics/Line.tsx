@@ -1,5 +1,5 @@
-import { Row, ThemedText } from '@vemora/ui';
-import { StyleSheet } from 'react-native';
+import { spacing, ThemedText } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
 
 export interface Fact {
   label: string;
@@ -8,18 +8,23 @@ export interface Fact {
 
 /** A label with its value at the end of the line, or below where there is no room. */
 export const Line = ({ label, value }: Fact) => (
-  <Row wrap gap={2} justify="space-between" align="flex-start" style={styles.line}>
+  <View style={styles.line}>
     <ThemedText variant="bodySmall" tone="muted" style={styles.text}>
       {label}
     </ThemedText>
     <ThemedText variant="bodySmall" style={styles.text}>
       {value}
     </ThemedText>
-  </Row>
+  </View>
 );
 
 const styles = StyleSheet.create({
-  // A value below its label stays close to it.
-  line: { rowGap: 0 },
+  // Without a gap between the rows: a value below its label stays close to it.
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: spacing(2),
+  },
   text: { flexShrink: 1 },
 });

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Stack, Tabs, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { merchantActivation } from '../queries';
 import { cohortWords } from './activationWords';
@@ -23,9 +24,7 @@ export function ActivationFunnelCard() {
         <DeskRead of={activation} compact errorTitle="Could not load the funnel.">
           {({ cohorts, approval_time_unknown }) => (
             <Stack gap={1}>
-              {cohorts.map((cohort) => (
-                <ThemedText key={cohort.cohort}>{cohortWords(cohort)}</ThemedText>
-              ))}
+              <Lines of={cohorts.map(cohortWords)} none="No merchants approved yet." />
               <ThemedText variant="bodySmall" tone="muted">
                 {`Approval time unknown (created before tracking, no application record): ${approval_time_unknown}. Setup done and first listing are the first time the hourly check saw them.`}
               </ThemedText>

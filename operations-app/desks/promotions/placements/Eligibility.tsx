@@ -19,39 +19,22 @@ export function Eligibility() {
       >
         {/* The form replaces all of the stored rules, so it waits for them. */}
         <DeskRead of={rules} compact errorTitle="Could not load the eligibility rules.">
-          {(stored) => (
-            <EligibilityForm
-              of={stored}
-              readAgain={async () => (await rules.refetch()).isSuccess}
-            />
-          )}
+          {(stored) => <EligibilityForm of={stored} />}
         </DeskRead>
       </Section>
     </Card>
   );
 }
 
-interface Props {
-  of: PlacementEligibility | null;
-  /** Whether that succeeded. */
-  readAgain: () => Promise<boolean>;
-}
-
-function EligibilityForm({ of: rules, readAgain }: Props) {
+function EligibilityForm({ of: rules }: { of: PlacementEligibility | null }) {
   const form = useForm({
     excluded: (rules?.excluded_category_ids ?? []).join(', '),
     photo: rules?.require_photo ?? false,
   });
   const { excluded, photo } = form.values;
   const save = useWrite({
-    send: async () => {
-      await setPlacementEligibility({
-        excludedCategoryIds: commaList(excluded),
-        requirePhoto: photo,
-      });
-      // From then on the fields follow what others change, and can't take it back unseen.
-      return readAgain();
-    },
+    send: () =>
+      setPlacementEligibility({ excludedCategoryIds: commaList(excluded), requirePhoto: photo }),
     refresh: ['placement-eligibility'],
   });
   return (
@@ -59,8 +42,7 @@ function EligibilityForm({ of: rules, readAgain }: Props) {
       of={save}
       label="Save rules"
       onSend={async () => {
-        const done = await save.run();
-        if (done?.answer) form.reset();
+        if (await save.run()) form.saved();
       }}
       beside={
         <Button variant="secondary" onPress={form.toggle('photo').onToggle}>

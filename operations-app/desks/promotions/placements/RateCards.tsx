@@ -65,7 +65,12 @@ export function RateCards() {
   return (
     <Card>
       <Section title="Rate cards" description={ABOUT}>
-        <DeskRead of={cards} compact errorTitle="Could not load the rate cards.">
+        <DeskRead
+          of={cards}
+          compact
+          errorTitle="Could not load the rate cards."
+          empty={{ title: 'No rate cards.' }}
+        >
           {(list) => (
             <ListGroup>
               {list.map((card) => (

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { OfferPage } from '../../../api/platformEvents';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -123,7 +123,7 @@ test('an offer is decided only as it was seen', async () => {
   await see(/^Customer pays UGX 1.00; maximum subsidy commitment/);
   await pressInDialog('Confirm');
   await see('The budget is used up.');
-  await pressInDialog('Confirm');
+  await press('Confirm');
   await see(SAVED);
   expect(value('Reason for this offer decision')).toBe('');
   expect(sent().at(-1)).toEqual({
@@ -168,6 +168,7 @@ test('an event that ends while it is on the screen takes no further action', asy
   const { queries } = await open();
   await manage('Independence Day deals · open');
   await see(/^Ended · /);
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
   await settle(() => {
     // As it was read long before its end.
     queries.setQueryData(['ops-platform-events'], (events) => [...(events as object[])], {

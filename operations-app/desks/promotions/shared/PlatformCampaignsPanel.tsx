@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Section, Select } from '@vemora/ui';
+import { Card, Section, Select, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { lowerCode } from '../../../desk-kit/words';
 import { ChosenEvent } from '../events/ChosenEvent';
@@ -37,7 +37,9 @@ export function PlatformCampaignsPanel() {
       {chosen ? (
         <ChosenEvent key={chosen} campaignId={chosen} />
       ) : (
-        <EventsRead>{() => null}</EventsRead>
+        <EventsRead>
+          {({ length }) => length === 0 && <ThemedText tone="muted">No events yet.</ThemedText>}
+        </EventsRead>
       )}
     </>
   );
