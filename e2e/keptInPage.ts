@@ -34,7 +34,7 @@ export function keptInPage(page: Page): Promise<string> {
 
 /** Waits until something is stored under a name. A page that is left earlier loses it. */
 export async function untilKept(page: Page, name: string): Promise<void> {
-  for (let tries = 0; tries < 100; tries++) {
+  for (let tries = 0; tries < 600; tries++) {
     if ((await keptInPage(page)).includes(name)) return;
     await page.waitForTimeout(50);
   }

@@ -5,6 +5,7 @@ type GivenAnswer = {
   method: string;
   path: string;
   status: ContentfulStatusCode;
+  /** A promise holds the answer back. */
   body: unknown;
   once: boolean;
 };
@@ -33,7 +34,6 @@ export const givenFirst = (answers: GivenAnswers) =>
   createMiddleware(async (c, next) => {
     const given = answers.take(c.req.method, c.req.path, new URL(c.req.url).search);
     if (!given) return next();
-    return given.body === undefined
-      ? c.body('', given.status)
-      : c.json(given.body as object, given.status);
+    const body = await given.body;
+    return body === undefined ? c.body('', given.status) : c.json(body as object, given.status);
   });

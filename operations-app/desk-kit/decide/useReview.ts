@@ -68,9 +68,10 @@ export function useReview<Data, Seen, Choice = void>({
   const standingNow = (): Standing | undefined => {
     if (!held) return undefined;
     const { seen, choice } = held;
-    if (held.record !== record || seen === undefined || seen === null) return 'changed';
+    if (held.record !== record) return 'changed';
     const data = queries.getQueryData<Data>(read.queryKey);
-    if (data !== undefined && !stillSo(seen, data, choice)) return 'changed';
+    const wasSeen = seen !== undefined && seen !== null;
+    if (data !== undefined && !(wasSeen && stillSo(seen, data, choice))) return 'changed';
     return freshness(queries, [read, ...besides]);
   };
   const standing = useSyncExternalStore(
@@ -85,7 +86,7 @@ export function useReview<Data, Seen, Choice = void>({
     begin: (choice) => {
       const data = queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
       const seen = data === undefined ? undefined : see(data, choice);
-      // With nothing seen it begins all the same, and says that the record has changed.
+      // With nothing seen it begins all the same, and can't be confirmed.
       setHeld({ record, seen: seen as Seen, choice });
       return seen as Seen;
     },

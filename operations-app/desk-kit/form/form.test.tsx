@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
@@ -157,6 +157,21 @@ test('fields that nobody touched follow newer readings, touched ones stay until 
   await type('Note', 'changed');
   press('Reset');
   shows('Note', 'other');
+});
+
+test('a late answer about another record leaves alone what is typed for this one', async () => {
+  const { result, rerender } = renderHook(
+    ({ of }: { of: string }) => useForm({ note: '' }, { of }),
+    {
+      initialProps: { of: 'a' },
+    },
+  );
+  const before = result.current;
+  rerender({ of: 'b' });
+  act(() => result.current.set({ note: 'mine' }));
+  act(() => before.set({ note: 'late' }));
+  act(() => before.reset());
+  expect(result.current.values.note).toBe('mine');
 });
 
 test('a text that was saved stays until it is read, and follows the readings from then on', async () => {

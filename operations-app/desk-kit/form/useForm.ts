@@ -60,9 +60,11 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   if (current !== held) setHeld(current);
   const { touched } = current;
   const values = { ...start, ...touched };
+  // What a late answer brings for another record is dropped, and leaves alone what is typed for this one.
+  const changeHeld = (next: (now: Held<Values>) => Held<Values>) =>
+    setHeld((now) => (now.of === of ? next(now) : now));
   const change = (next: (now: Values) => Partial<Values>) =>
-    setHeld((now) => {
-      const { touched: before, replaced } = now.of === of ? now : afresh;
+    changeHeld(({ touched: before, replaced }) => {
       const changes = next({ ...start, ...before });
       return {
         of,
@@ -73,11 +75,10 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   return {
     ...fieldsOver(values, change, kinds),
     touched,
-    reset: () => setHeld(afresh),
+    reset: () => changeHeld(() => afresh),
     saved: (...names) => {
       const sent = names.length ? names : (Object.keys(touched) as (keyof Values)[]);
-      setHeld((now) => {
-        if (now.of !== of) return now;
+      changeHeld((now) => {
         const replaced = { ...now.replaced };
         for (const name of sent) {
           // Not what was typed while the write ran.

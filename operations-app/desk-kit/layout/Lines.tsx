@@ -1,17 +1,17 @@
 import { Stack, ThemedText, type ThemedTextProps } from '@vemora/ui';
 
-interface Props extends Pick<ThemedTextProps, 'variant' | 'tone'> {
+interface Props extends Pick<ThemedTextProps, 'variant' | 'tone' | 'selectable'> {
   of: readonly string[];
   /** Said where there is none. */
   none?: string;
 }
 
 /** Records in a line each, as close as they can be read. */
-export const Lines = ({ of: lines, none, variant, tone }: Props) => (
+export const Lines = ({ of: lines, none, variant, tone, selectable }: Props) => (
   <Stack gap={1}>
     {lines.map((line, place) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: lines may be alike, and hold nothing
-      <ThemedText key={place} variant={variant} tone={tone}>
+      <ThemedText key={place} variant={variant} tone={tone} selectable={selectable}>
         {line}
       </ThemedText>
     ))}

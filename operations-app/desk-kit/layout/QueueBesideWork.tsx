@@ -11,6 +11,7 @@ const BELOW_PAGE = 120;
 interface Props {
   /** The id of the open record. */
   selected?: string;
+  /** Nothing while it failed, and the page says so above. */
   queue: ReactNode;
   /** The work on the open record, and what shows beside the queue without one. */
   work: ReactNode;
@@ -57,7 +58,7 @@ export function QueueBesideWork({
         ref={queueRef}
         style={[styles.side, stacked && styles.whole, !showQueue && styles.hidden]}
       >
-        <Card>{queue}</Card>
+        {queue && <Card>{queue}</Card>}
       </View>
       <View
         ref={detailRef}

@@ -23,17 +23,21 @@ interface Props {
   records: readonly ToolRecord[];
   /** What the fields of each record must be. */
   kinds?: Kinds;
+  /** Said where there is none. */
+  none?: string;
 }
 
 /** Records with fields and buttons of their own, which send one request at a time between them. */
-export const ToolRecords = ({ of: tools, records, kinds = {} }: Props) =>
+export const ToolRecords = ({ of: tools, records, kinds = {}, none }: Props) =>
   records.length ? (
     <ListGroup>
       {records.map((record) => (
         <Entry key={record.id} of={tools} record={record} kinds={kinds} />
       ))}
     </ListGroup>
-  ) : null;
+  ) : (
+    none && <ThemedText tone="muted">{none}</ThemedText>
+  );
 
 function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Kinds }) {
   const { id, line, notes = [], actions = [], fields, beside, first } = record;

@@ -5,6 +5,8 @@ export interface PressedForm {
   /** Nothing once it has left the screen; then a line above all forms tells the outcome. */
   toldAt?: string;
   tellAt: Dispatch<SetStateAction<string | undefined>>;
+  /** For forms that a reading may hide with all that they say: has another place tell the outcome. */
+  tellElsewhere?: () => void;
 }
 
 export function usePressedForm(): PressedForm {
@@ -13,8 +15,8 @@ export function usePressedForm(): PressedForm {
 }
 
 /** For each of the forms: whether it tells the outcome, and what its button calls first. */
-export function useToldHere({ toldAt, tellAt }: PressedForm) {
+export function useToldHere({ toldAt, tellAt, tellElsewhere }: PressedForm) {
   const form = useId();
   useEffect(() => () => tellAt((now) => (now === form ? undefined : now)), [tellAt, form]);
-  return { isTold: toldAt === form, tellHere: () => tellAt(form) };
+  return { isTold: toldAt === form, tellHere: tellElsewhere ?? (() => tellAt(form)) };
 }

@@ -72,7 +72,8 @@ test('a case goes from its evidence to a restriction and its end', async () => {
   sandbox.answerOnce('POST', `${FLAG}/restrictions`, 503, { error: 'The service rests.' });
   await pressInDialog('Confirm');
   await see('The service rests.');
-  await pressInDialog('Confirm');
+  // It waits until the case has been read again.
+  await press('Confirm');
   await see('24-hour messaging restriction');
   expect(sandbox.sentTo('POST', `${FLAG}/restrictions`).at(-1)).toEqual({
     kind: 'HOURS_24',
@@ -110,7 +111,7 @@ test('a decision waits when another reviewer was faster, and its reason stays', 
   await see('Not now.');
   sandbox.answer('GET', `${MODERATION}/flags/protection-2`, 200, seen);
   await press('Try again');
-  expect(screen.getByLabelText(CASE_REASON)).toHaveDisplayValue('It was his brother');
+  expect(await screen.findByLabelText(CASE_REASON)).toHaveDisplayValue('It was his brother');
 });
 
 test('an appeal against a restriction lifts it', async () => {

@@ -174,5 +174,6 @@ test('fees that can not be read are not missing fees, and nothing replaces them 
   await type('Band 1 from (UGX)', '0');
   await type('Band 1 fee (UGX)', '10');
   await press('Review and replace');
+  await see('Could not check whether this has changed. Cancel and try again.');
   expect(button('Replace schedule')).toBeDisabled();
 });

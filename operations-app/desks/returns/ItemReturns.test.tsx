@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { ItemReturnCase } from '../../api/itemReturns';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -40,6 +41,7 @@ test('a return goes to its final pay back', async () => {
   sandbox.answerOnce('POST', `${address}/decision`, 503, { error: 'The service rests.' });
   await pressInDialog('Confirm decision');
   await see('The service rests.');
+  await waitFor(() => expect(button('Confirm decision')).toBeEnabled());
   await pressInDialog('Confirm decision');
   await see(/^Operations: pay back\. The zip is a known fault$/);
   expect(screen.queryByText('Approve pay back?')).toBeNull();
@@ -86,6 +88,17 @@ test('an item travels back to its merchant, leg by leg', async () => {
   await see(/^returned to customer · item with customer/);
 });
 
+test('what was refused is told also to who has gone on', async () => {
+  const { answer, give } = heldAnswer<object>();
+  sandbox.answer('POST', '/operations/categories', 409, answer);
+  await open({ tab: 'CATEGORIES' });
+  await type('Category name', 'Shoes');
+  await press('Create category');
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Open' })));
+  await settle(() => give({ error: 'This name is taken.' }));
+  await see('Item categories: This name is taken.');
+});
+
 test('returns are found by what was typed when the button is pressed', async () => {
   await open({ tab: 'OPEN', page: '2' });
   await see('Page 2 of 2');
@@ -121,7 +134,8 @@ test('a category allows returns, and those below follow it', async () => {
   ]);
   const before = screen.getAllByText('No returns (from parent)').length;
   await pressFirst('Allow returns');
-  await waitFor(() =>
-    expect(screen.queryAllByText('No returns (from parent)').length).toBeLessThan(before),
-  );
+  await waitFor(() => {
+    expect(screen.queryAllByText('No returns (from parent)').length).toBeLessThan(before);
+    expect(screen.getAllByRole('button', { name: 'Stop returns' })[0]).toBeEnabled();
+  });
 });

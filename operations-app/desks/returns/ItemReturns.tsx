@@ -2,9 +2,13 @@ import { useQuery } from '@tanstack/react-query';
 import { Screen, Tabs } from '@vemora/ui';
 import { useForm } from '../../desk-kit/form/useForm';
 import { BackButton } from '../../desk-kit/layout/BackButton';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { toldOf } from '../../desk-kit/write/toldOf';
+import { useOutcomePlace } from '../../desk-kit/write/useWrite';
 import { CasePanel } from './case/CasePanel';
 import { Categories } from './categories/Categories';
 import { itemReturns } from './queries';
@@ -17,6 +21,8 @@ export function ItemReturns() {
   const { params, selected, close } = queue;
   const tab = tabOf(params);
   const listed = queueOf(tab);
+  const left = useOutcomePlace();
+  usePageTitle({ tab: tab.label });
   const { q = '' } = params;
   // Here it outlives the tabs and an opened return.
   const form = useForm({ search: q }, { of: q });
@@ -32,14 +38,15 @@ export function ItemReturns() {
       <Tabs
         accessibilityLabel="Returns"
         tabs={returnTabs(listed && currentAnswer(read)?.counts)}
-        active={tab}
+        active={tab.key}
         onChange={(next) => queue.filter({ tab: next })}
       />
-      {!listed && <Categories />}
+      <Outcome of={left} />
+      {!listed && <Categories keepAt={toldOf(tab.label, left)} />}
       {listed && selected && (
         <>
           <BackButton onPress={close}>Back to returns</BackButton>
-          <CasePanel key={selected} caseId={selected} />
+          <CasePanel key={selected} caseId={selected} keepAt={left} />
         </>
       )}
       {listed && !selected && <ReturnQueue queue={queue} read={read} form={form} />}

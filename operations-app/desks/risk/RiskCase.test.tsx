@@ -91,6 +91,7 @@ test('a decision goes out only on the case that was seen', async () => {
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('A phone shop');
   await press('Refresh');
   await gone(/^This case was updated/);
+  await readAgain();
   await press('Resolve case');
   await pressInDialog('Resolve');
   await see(/^Resolved: No issue found · A phone shop · by risk-officer/);
@@ -111,6 +112,20 @@ test('an escalation that may have arrived keeps its reason, and the case is read
   await press('Escalate');
   await see(/^Escalated .*: Many accounts$/);
   expect(screen.getByLabelText('Escalation reason')).toHaveDisplayValue('');
+});
+
+test('what was refused is no longer told once something else was done', async () => {
+  await open();
+  await type(NOTE, 'A phone shop');
+  await press('No issue found');
+  await press('Resolve case');
+  sandbox.answerOnce('POST', `${CASE}/resolve`, 409, { error: 'Not before noon.' });
+  await pressInDialog('Resolve');
+  await see('Not before noon.');
+  await type('Escalation reason', 'Many accounts');
+  await press('Escalate');
+  await see(/^Escalated .*: Many accounts$/);
+  expect(screen.queryByText('Not before noon.')).toBeNull();
 });
 
 test('what is typed outlives a reading that fails', async () => {

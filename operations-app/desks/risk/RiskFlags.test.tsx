@@ -35,7 +35,7 @@ test('pickups that are late at one merchant are decided together', async () => {
   write('extend-bulk-merchant-4', '30');
   await pressOn(card, 'Extend the pickup deadline for 2 orders');
   await see('Resolved 2 orders, each recorded separately.');
-  await waitFor(() => expect(screen.queryByTestId(card)).toBeNull());
+  await waitFor(() => expect(screen.queryByTestId(card)).not.toBeOnTheScreen());
   expect(sandbox.sentTo('POST', `${DELAYS}/bulk-resolve`)).toEqual([
     {
       outcome: 'EXTEND_DEADLINE',
@@ -112,11 +112,10 @@ test('flags are decided at once, and what was refused is told after the flag has
 test('a scan brings new flags', async () => {
   await open();
   await see('Shared device');
-  const before = screen.getAllByRole('button', { name: 'Dismiss' }).length;
+  const flags = () => screen.getAllByRole('button', { name: 'Dismiss' }).length;
+  const before = flags();
   await press('Run risk scan now');
-  await waitFor(() =>
-    expect(screen.getAllByRole('button', { name: 'Dismiss' })).toHaveLength(before + 1),
-  );
+  await waitFor(() => expect(flags()).toBe(before + 1));
   sandbox.answer('GET', '/operations/risk-flags?status=CONFIRMED', 200, []);
   fireEvent.press(screen.getByRole('tab', { name: 'Confirmed' }));
   await see('No confirmed risk flags.');

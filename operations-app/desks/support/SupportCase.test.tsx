@@ -25,6 +25,9 @@ const open = async (person: PersonId = 'support-officer') => {
   return { ...desk, readAgain };
 };
 
+/** Nothing can be typed while an action runs. */
+const idle = (name: string) => screen.findByRole('button', { name, disabled: false });
+
 const openCase = async (person?: PersonId) => {
   const desk = await open(person);
   await see('Support case E-2003');
@@ -44,6 +47,7 @@ test('a customer is answered, noted, handed over and helped to the end', async (
   await type("Support agent's operator id", 'two-step');
   await press('Assign');
   await waitFor(() => expect(theCase().holder).toBe('two-step'));
+  await idle('Assign');
   await type('Reason', ' She has her shoes ');
   await press('Resolve');
   await see('Mark the case resolved. Reason: She has her shoes.');
@@ -87,8 +91,9 @@ test('what an action came to is told also while the case cannot be read', async 
 test('without a connection nothing is sent, and nothing but that is said', async () => {
   // Nothing else may be read meanwhile: any answer shows that there is a connection.
   sandbox.world.people['support-officer'].profile.modules = ['SUPPORT'];
-  await openCase();
+  const { queries } = await openCase();
   await type('Reply', 'One moment please.');
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
   act(() => setOnline(false));
   await press('Send reply');
   await see('Could not complete this action. Nothing was changed.');
@@ -158,6 +163,7 @@ test('the assistant may reply again without a reason', async () => {
   await press('Return to assistant');
   await see('Vemora AI may reply again. Reason: No reason given.');
   await press('Confirm');
+  await idle('Take over from assistant');
   await type('Reason', 'For later');
   await press('Take over from assistant');
   await screen.findByRole('button', { name: 'Return to assistant' });

@@ -226,6 +226,16 @@ test('a whole account number shows only with a reason, and a change masks it aga
   ]);
 });
 
+test('an account of the company keeps no justification for a director', async () => {
+  await open('country-ceo', 'beneficiaries');
+  await see(/^Designated because: /);
+  fireEvent.press(screen.getAllByText('Change')[1] as never);
+  await choose('Account held by', 'The company');
+  await type('Reason for this entry or change', 'Taken over');
+  await press('Save');
+  await gone(/^Designated because: /);
+});
+
 test('Finance sees the beneficiaries and changes none', async () => {
   await open('finance-officer', 'beneficiaries');
   await see('Stanbic Bank ••••8812');

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ListGroup, Section } from '@vemora/ui';
+import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
 import type { Tools } from '../../../desk-kit/tools/useTools';
@@ -15,6 +16,7 @@ export const Incidents = ({ of: tools }: { of: Tools }) => (
   <DeskRead of={useQuery(incidents)} errorTitle="Could not load the incidents.">
     {({ incidents: found, analytics, queue }) => (
       <>
+        {!found.length && <Note>No incidents.</Note>}
         <ListGroup>
           {found.map((incident) => (
             <RecordWithActions
@@ -29,6 +31,7 @@ export const Incidents = ({ of: tools }: { of: Tools }) => (
         <Card>
           <Section title="Assistant answer reports">
             <KeyValueView data={analytics ?? {}} />
+            {!queue.length && <Note>No reports in the queue.</Note>}
           </Section>
         </Card>
         <ListGroup>

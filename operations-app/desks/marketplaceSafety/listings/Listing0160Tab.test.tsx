@@ -27,7 +27,7 @@ test('an appeal is looked into, and decided with a message', async () => {
 
 test('only the appeal that was pressed last shows its detail', async () => {
   const { answer, give } = heldAnswer<object>();
-  sandbox.answer('GET', `${ROOT}/listing-appeals/listing-appeal-1`, 200, () => answer);
+  sandbox.answer('GET', `${ROOT}/listing-appeals/listing-appeal-1`, 200, answer);
   await open('listing-appeals');
   const [first, second] = await screen.findAllByRole('button', { name: 'Evidence & validation' });
   await settle(() => fireEvent.press(first as never));

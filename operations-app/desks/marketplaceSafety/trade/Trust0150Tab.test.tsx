@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, see, settle, type } from '../../../testing/steps';
@@ -74,13 +74,18 @@ test('promo codes are switched by their status, unless they have ended', async (
 
 test('three presses bring a category back to what its parent says', async () => {
   await open('category-rules');
-  await screen.findAllByText('Refurbished: follows parent (allowed if unset)');
-  const [first] = screen.getAllByRole('button', { name: /^Refurbished: follows parent/ });
-  await settle(() => {
-    fireEvent.press(first as never);
-  });
-  await pressFirst('✓ Refurbished allowed');
-  await pressFirst('✗ Refurbished not allowed');
+  const refurbished = () => screen.getAllByRole('button')[3] as never;
+  for (const label of [
+    'Refurbished: follows parent (allowed if unset)',
+    '✓ Refurbished allowed',
+    '✗ Refurbished not allowed',
+  ]) {
+    await waitFor(() => expect(refurbished()).toHaveTextContent(label));
+    await waitFor(() => expect(refurbished()).toBeEnabled());
+    await settle(() => {
+      fireEvent.press(refurbished());
+    });
+  }
   expect(sandbox.sentTo('PUT', `${ROOT}/category-rules/food-drinks`)).toEqual(
     [true, false, null].map((value) => ({ refurbished_allowed: value })),
   );

@@ -65,16 +65,14 @@ export function TrustReviewers() {
             {errorMessage(read.error)}
           </InlineAlert>
         ) : (
-          <DeskRead of={read} compact>
-            {(grants) =>
-              grants.length > 0 && (
-                <ListGroup>
-                  {grants.map((one) => (
-                    <Reviewer key={one.grant_id} grant={one} tellAt={revoked} />
-                  ))}
-                </ListGroup>
-              )
-            }
+          <DeskRead of={read} compact empty={{ title: 'No trust reviewers.' }}>
+            {(grants) => (
+              <ListGroup>
+                {grants.map((one) => (
+                  <Reviewer key={one.grant_id} grant={one} tellAt={revoked} />
+                ))}
+              </ListGroup>
+            )}
           </DeskRead>
         )}
         <Outcome of={revoked} />

@@ -1,10 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { itemReturn } from '../queries';
 import { ReturnCase } from './ReturnCase';
 
+interface Props {
+  caseId: string;
+  keepAt: OutcomePlace;
+}
+
 /** One return, with its evidence, its way back and the decision. */
-export function CasePanel({ caseId }: { caseId: string }) {
+export function CasePanel({ caseId, keepAt }: Props) {
   const read = useQuery(itemReturn(caseId));
   return (
     <DeskRead
@@ -14,7 +20,7 @@ export function CasePanel({ caseId }: { caseId: string }) {
       errorTitle="Could not load return"
       skeleton="detail"
     >
-      {(c) => <ReturnCase caseId={caseId} c={c} />}
+      {(c) => <ReturnCase caseId={caseId} c={c} keepAt={keepAt} />}
     </DeskRead>
   );
 }

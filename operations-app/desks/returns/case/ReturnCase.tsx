@@ -5,7 +5,9 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { toldOf } from '../../../desk-kit/write/toldOf';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { returnWrite } from '../returnWrite';
 import { caseLines, caseTitle, historyLine } from './caseWords';
 import { FinalDecision } from './FinalDecision';
 import { ReturnEvidence } from './ReturnEvidence';
@@ -15,16 +17,19 @@ import { returnDecision } from './returnDecision';
 interface Props {
   caseId: string;
   c: ItemReturnCase;
+  /** Tells on what became of a write once the return has left the screen. */
+  keepAt: OutcomePlace;
 }
 
 /** The writes on a return: one at a time, whether they move its item or decide on it. */
-export function ReturnCase({ caseId, c }: Props) {
-  usePageTitle({ record: `Return ${c.order_ref}` });
+export function ReturnCase({ caseId, c, keepAt }: Props) {
+  const record = `Return ${c.order_ref}`;
+  usePageTitle({ record });
   const reason = useReason(5);
   const after = {
-    failed: 'That did not work. Try again.',
+    ...returnWrite,
     refresh: [['ops-item-return', caseId], 'ops-item-returns'] as const,
-    refreshAlways: true,
+    keepAt: toldOf(record, keepAt),
   };
   const move = useWrite({ send: (step: () => Promise<unknown>) => step(), ...after });
   const decide = useDecision({ ...returnDecision(caseId), ...after });

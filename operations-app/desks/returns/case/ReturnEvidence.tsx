@@ -4,6 +4,7 @@ import { resolveApiUrl } from '../../../core/client';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { FAILED } from '../returnWrite';
 
 interface Props {
   caseId: string;
@@ -18,7 +19,7 @@ export function ReturnEvidence({ caseId, of: evidence }: Props) {
         const { url } = await openReturnEvidence(caseId, evidenceId);
         return resolveApiUrl(url);
       }),
-    failed: refusalOr('That did not work. Try again.'),
+    failed: refusalOr(FAILED),
   });
   if (!evidence.length) return null;
   return (

@@ -1,32 +1,32 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, ListGroup } from '@vemora/ui';
 import { changeCategory } from '../../../api/categories';
+import { Note } from '../../../desk-kit/layout/Note';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
 import { returnCategories } from '../queries';
+import { FAILED, returnWrite } from '../returnWrite';
 import { CategoryEntry } from './CategoryEntry';
 import { NewCategory } from './NewCategory';
 import { returnRules } from './returnRules';
 
-const FAILED = 'That did not work. Try again.';
-
 /** Which items may be returned after delivery. */
-export function Categories() {
+export function Categories({ keepAt }: { keepAt: OutcomePlace }) {
   const { data: categories, error, fetchStatus, isFetching, refetch } = useQuery(returnCategories);
   const failed = error || (!categories && fetchStatus === 'paused');
   const change = useWrite({
     send: ({ categoryId, allow }: { categoryId: string; allow: boolean }) =>
       changeCategory(categoryId, { returnEligible: allow }),
-    failed: FAILED,
+    ...returnWrite,
     refresh: ['ops-categories'],
-    refreshAlways: true,
+    keepAt,
   });
   const isAllowed = returnRules(categories ?? []);
   const { run } = change;
   return (
     <>
-      <NewCategory failed={FAILED} />
+      <NewCategory keepAt={keepAt} />
       {failed && (
         <InlineAlert
           tone="alert"
@@ -36,6 +36,7 @@ export function Categories() {
         </InlineAlert>
       )}
       <Outcome of={change} />
+      {categories?.length === 0 && <Note>No categories.</Note>}
       {categories && (
         <ListGroup>
           {categories.map((category) => (

@@ -3,7 +3,8 @@ import { createCategory } from '../../../api/categories';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { returnWrite } from '../returnWrite';
 
 const CHOICES = [
   { value: 'YES', label: 'Returns allowed' },
@@ -11,14 +12,14 @@ const CHOICES = [
 ];
 
 /** Adds a category at the top of the list. */
-export function NewCategory({ failed }: { failed: string }) {
+export function NewCategory({ keepAt }: { keepAt: OutcomePlace }) {
   const form = useForm({ name: '', returns: 'NO' });
   const { name, returns } = form.values;
   const create = useWrite({
     send: () => createCategory({ name: name.trim(), returnEligible: returns === 'YES' }),
-    failed,
+    ...returnWrite,
     refresh: ['ops-categories'],
-    refreshAlways: true,
+    keepAt,
   });
   const send = async () => {
     if (await create.run()) form.set({ name: '' });

@@ -3,6 +3,7 @@ import { Button, Grid, LoadingSkeleton, Row, Screen, Stack, ThemedText } from '@
 import type { RiskCaseRecord } from '../../../api/risk';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { formatAge, joined, lastSix, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -24,16 +25,14 @@ export function RiskReview({ flagId }: { flagId: string }) {
   const work = useRiskWork(flagId);
   const violation = useViolation(flagId);
   const { linkTo } = useAppNavigation();
+  const title = read.isSuccess ? `Risk case ${lastSix(flagId)}` : 'Risk case';
+  usePageTitle({ record: title });
   const refresh = () => {
     work.clear();
     read.refetch();
   };
   return (
-    <Screen
-      width="max"
-      title={read.isSuccess ? `Risk case ${lastSix(flagId)}` : 'Risk case'}
-      back={{ label: 'Risk', ...linkTo('RiskDesk') }}
-    >
+    <Screen width="max" title={title} back={{ label: 'Risk', ...linkTo('RiskDesk') }}>
       {/* The place where this is told otherwise is out of sight with the case. */}
       {read.isError && <Outcome of={[work.act, work.resolve, violation]} />}
       <DeskRead

@@ -35,6 +35,7 @@ export function useRiskWork(flagId: string) {
   const queries = useQueryClient();
   const typed = useForm(NOTHING_TYPED);
   const send = async (action: RiskCaseAction, change: RiskCaseChange) => {
+    clear();
     const answer = await changeRiskCase(queries, flagId, action, change);
     typed.set(SENT_WITH[action]);
     return answer;
@@ -50,16 +51,17 @@ export function useRiskWork(flagId: string) {
     see: ({ version }, _resolution: Resolution) => ({ version }),
     send: ({ seen, choice }) => send('resolve', { expectedVersion: seen.version, ...choice }),
   });
+  function clear() {
+    act.clear();
+    resolve.clear();
+  }
   return {
     typed,
     act,
     resolve,
     busy: act.busy || resolve.busy,
     /** Takes away what the last action came to. */
-    clear: () => {
-      act.clear();
-      resolve.clear();
-    },
+    clear,
   };
 }
 

@@ -34,7 +34,6 @@ export function FlagCard({ of: flag, keepAt }: Props) {
             `score ${flag.score}`,
             `raised ${formatDateTime(flag.created_at)}`,
           ),
-          status !== 'OPEN' && reviewed_at && `Decided ${formatDateTime(reviewed_at)}`,
         ]}
         actions={
           status === 'OPEN' &&
@@ -52,6 +51,11 @@ export function FlagCard({ of: flag, keepAt }: Props) {
         }
       >
         <ThemedText variant="bodySmall">{flag.evidence_summary}</ThemedText>
+        {status !== 'OPEN' && reviewed_at && (
+          <ThemedText variant="bodySmall" tone="muted">
+            {`Decided ${formatDateTime(reviewed_at)}`}
+          </ThemedText>
+        )}
       </RecordLine>
       <Outcome of={decide} />
     </ListEntry>

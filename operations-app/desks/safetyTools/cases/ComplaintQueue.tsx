@@ -43,7 +43,7 @@ export function ComplaintQueue({ view, foodOrderId, onView, onOpen }: Props) {
           </InlineAlert>
         )}
         {!data && !failed && <ThemedText tone="muted">Loading complaints…</ThemedText>}
-        {data && !data.cases.length && (
+        {data && !failed && !data.cases.length && (
           <ThemedText tone="muted">No complaints in this queue.</ThemedText>
         )}
         {data && data.cases.length > 0 && (

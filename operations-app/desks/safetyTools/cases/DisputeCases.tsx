@@ -8,6 +8,8 @@ import { ToolCard } from '../../../desk-kit/tools/ToolCard';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { spacedCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useToldHere } from '../../../desk-kit/write/toldHere';
 import { disputeCase } from '../queries';
 import { ComplaintQueue } from './ComplaintQueue';
 import { DETAILED_TOOLS, type DisputeCaseView, decisionsOn } from './caseTools';
@@ -33,6 +35,7 @@ interface Props {
 export function DisputeCases({ of: tools, place, onMove, foodOrderId, single }: Props) {
   const { view, caseId, detailed } = place;
   const selected = useQuery(disputeCase(caseId));
+  const { isTold, tellHere } = useToldHere(tools);
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {
     onMove({ caseId: dispute_id });
     tools.form.set({ case: dispute_id, ver: String(version), note: '' });
@@ -69,13 +72,14 @@ export function DisputeCases({ of: tools, place, onMove, foodOrderId, single }: 
                   <ThemedText variant="bodySmall">{spacedCode(shown.status)}</ThemedText>
                   <Data value={evidence} />
                   <Data value={linked} />
-                  <ToolFields of={tools} {...decisionsOn(shown)} />
+                  <ToolFields of={{ ...tools, tellElsewhere: tellHere }} {...decisionsOn(shown)} />
                   <ThemedText variant="caption" tone="muted">
                     Refund decisions require the existing authorized financial review.
                   </ThemedText>
                 </>
               )}
             </DeskRead>
+            {isTold && <Outcome of={tools} />}
           </Section>
         </Card>
       )}

@@ -104,9 +104,17 @@ export const CustomerViolations = ({ of: tools }: { of: Tools }) => (
     >
       {({ violations, open_appeals }) => (
         <>
-          <ToolRecords of={tools} records={violations.map(violationRecord)} />
+          <ToolRecords
+            of={tools}
+            records={violations.map(violationRecord)}
+            none="No customer violations."
+          />
           <Section title="Open appeals">
-            <ToolRecords of={tools} records={open_appeals.map(appealRecord)} />
+            <ToolRecords
+              of={tools}
+              records={open_appeals.map(appealRecord)}
+              none="No open appeals."
+            />
           </Section>
         </>
       )}

@@ -58,14 +58,23 @@ interface Props {
   assistanceId?: string;
 }
 
-export const DeliveryHelp = ({ of: tools, assistanceId }: Props) => (
-  <DeskRead
-    of={useQuery(deliveryHelp(assistanceId))}
-    errorTitle="Could not load the requests for help."
-    {...(assistanceId && ONLY_NOW)}
-  >
-    {({ requests, outcomes }) => (
-      <ToolRecords of={tools} records={requests.map((one) => recordOf(one, outcomes))} />
-    )}
-  </DeskRead>
-);
+export function DeliveryHelp({ of: tools, assistanceId }: Props) {
+  const read = useQuery(deliveryHelp(assistanceId));
+  // The line above all forms tells what a single request hides while it is read again.
+  const toldAbove = { ...tools, tellElsewhere: () => tools.tellAt(undefined) };
+  return (
+    <DeskRead
+      of={read}
+      errorTitle="Could not load the requests for help."
+      {...(assistanceId && ONLY_NOW)}
+    >
+      {({ requests, outcomes }) => (
+        <ToolRecords
+          of={assistanceId ? toldAbove : tools}
+          records={requests.map((one) => recordOf(one, outcomes))}
+          none="No requests for help."
+        />
+      )}
+    </DeskRead>
+  );
+}

@@ -3,7 +3,7 @@ import { Card, Section } from '@vemora/ui';
 import type { DeliveryRestriction } from '../../../api/governance';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { formatValue } from '../../../desk-kit/record/formatValue';
+import { formatValue, labelOf } from '../../../desk-kit/record/formatValue';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always, asTyped, codeTyped, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
@@ -11,13 +11,18 @@ import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
 import { deliveryRestrictions } from './queries';
 
+/** With every id in it: restrictions of one type may differ in nothing else. */
+const scopeText = (scope: DeliveryRestriction['scope']) =>
+  joined(...Object.entries(scope).map(([kind, ids]) => `${labelOf(kind)}: ${formatValue(ids)}`)) ||
+  'None';
+
 const recordOf = (restriction: DeliveryRestriction): ToolRecord => ({
   id: restriction.restriction_id,
   line: joined(
     restriction.restriction_type,
     restriction.decision,
     restriction.services.join(', ') || 'all services',
-    formatValue(restriction.scope),
+    scopeText(restriction.scope),
     restriction.reason_code,
     restriction.expires_at && `until ${restriction.expires_at.slice(0, 16)}`,
   ),
@@ -31,7 +36,7 @@ const recordOf = (restriction: DeliveryRestriction): ToolRecord => ({
 });
 
 const fieldsFor = (types: readonly string[]) => ({
-  type: `Type (${types.join(', ')})`,
+  type: types.length ? `Type (${types.join(', ')})` : 'Type',
   services: 'Services (comma separated: STANDARD, PUDO; empty = all)',
   scope:
     'Scope JSON (city_ids, destination_city_ids, origin_city_ids, ward_ids, pudo_ids, pudo_station_ids, merchant_ids, category_ids, route)',
@@ -62,7 +67,13 @@ export function DeliveryRestrictions({ of: tools }: { of: Tools }) {
   return (
     <>
       <DeskRead of={read} errorTitle="Could not load the delivery restrictions.">
-        {({ restrictions }) => <ToolRecords of={tools} records={restrictions.map(recordOf)} />}
+        {({ restrictions }) => (
+          <ToolRecords
+            of={tools}
+            records={restrictions.map(recordOf)}
+            none="No delivery restrictions."
+          />
+        )}
       </DeskRead>
       <Card>
         <Section title="New restriction">

@@ -1,11 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
-import { ThemedText } from '@vemora/ui';
 import type { ListingReview } from '../../../api/governance';
 import { path } from '../../../api/request';
 import { yesNo } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
-import { always, asTyped, codeTyped, type Sent } from '../../../desk-kit/tools/tool';
+import {
+  always,
+  asTyped,
+  codeTyped,
+  type Sent,
+  type ToolAction,
+} from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
 import { listingReviews } from './queries';
@@ -17,6 +22,11 @@ const unlessAppealable: Sent = {
   field: 'appealable',
   of: (form) => (form.read('appealable') === false ? false : undefined),
 };
+
+const start = (id: string): ToolAction => ({
+  label: 'Start review',
+  path: path`/operations/marketplace-trust/listing-reviews/${id}/start`,
+});
 
 const recordOf = (entry: ListingReview): ToolRecord => {
   const { restriction_id: id, review_started_at: started } = entry;
@@ -36,37 +46,31 @@ const recordOf = (entry: ListingReview): ToolRecord => {
       message: "Message the merchant sees (optional; default = the reason's message)",
       appealable: "Appealable? yes / no (default = the reason's rule)",
     },
-    actions: [
-      ...(started
-        ? []
-        : [
-            {
-              label: 'Start review',
-              path: path`/operations/marketplace-trust/listing-reviews/${id}/start`,
-            },
-          ]),
-      ...['APPROVE', 'REJECT', 'SUSPEND'].map((decision) => ({
-        label: decision,
-        path: path`/operations/marketplace-trust/listing-policy/${id}/decide`,
-        body: {
-          decision: always(decision),
-          note: asTyped('note'),
-          reason_code: codeTyped('code'),
-          merchant_message: asTyped('message'),
-          appealable: unlessAppealable,
-        },
-      })),
-    ],
+    first: started ? undefined : { actions: [start(id)] },
+    actions: ['APPROVE', 'REJECT', 'SUSPEND'].map((decision) => ({
+      label: decision,
+      path: path`/operations/marketplace-trust/listing-policy/${id}/decide`,
+      body: {
+        decision: always(decision),
+        note: asTyped('note'),
+        reason_code: codeTyped('code'),
+        merchant_message: asTyped('message'),
+        appealable: unlessAppealable,
+      },
+    })),
   };
 };
 
 export const ListingReviews = ({ of: tools }: { of: Tools }) => (
   <DeskRead of={useQuery(listingReviews)} errorTitle="Could not load the listing reviews.">
     {({ queue }) =>
-      queue?.length === 0 ? (
-        <ThemedText tone="muted">Nothing waiting for review.</ThemedText>
-      ) : (
-        <ToolRecords of={tools} records={(queue ?? []).map(recordOf)} kinds={KINDS} />
+      queue && (
+        <ToolRecords
+          of={tools}
+          records={queue.map(recordOf)}
+          kinds={KINDS}
+          none="Nothing waiting for review."
+        />
       )
     }
   </DeskRead>

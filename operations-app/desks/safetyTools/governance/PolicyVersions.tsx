@@ -110,6 +110,7 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
               ...recordOf(version),
               beside: editRules(version),
             }))}
+            none="No policies yet."
           />
         )}
       </DeskRead>

@@ -61,7 +61,13 @@ export function SecureLocations({ of: tools }: { of: Tools }) {
   return (
     <>
       <DeskRead of={rules} errorTitle="Could not load the rules for secure locations.">
-        {(list) => <ToolRecords of={switches} records={list.map(ruleRecord)} />}
+        {(list) => (
+          <ToolRecords
+            of={switches}
+            records={list.map(ruleRecord)}
+            none="No rules for secure locations."
+          />
+        )}
       </DeskRead>
       <Section title="Waiting for approval">
         <DeskRead

@@ -73,7 +73,9 @@ export function TermsVersions({ of: tools }: { of: Tools }) {
   return (
     <>
       <DeskRead of={read} errorTitle="Could not load the terms.">
-        {({ versions }) => <ToolRecords of={tools} records={versions.map(recordOf)} />}
+        {({ versions }) => (
+          <ToolRecords of={tools} records={versions.map(recordOf)} none="No terms yet." />
+        )}
       </DeskRead>
       <Card>
         <Section

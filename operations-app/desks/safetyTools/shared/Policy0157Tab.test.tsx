@@ -103,7 +103,7 @@ test('deliveries are restricted, and a restriction ends', async () => {
   write('scope', '{"city_ids": ["jinja"]}');
   write('decision', 'ineligible');
   await press('Save restriction');
-  await see(/CITY · INELIGIBLE · STANDARD, PUDO/);
+  await see('CITY · INELIGIBLE · STANDARD, PUDO · City ids: jinja');
   expect(sandbox.sentTo('PUT', '/operations/delivery-restrictions')).toEqual([
     {
       restrictionType: 'CITY',
@@ -147,6 +147,17 @@ test('one request for help is worked without the others', async () => {
     [{ outcome: 'DELIVERED', resolution: 'He calls you now.' }],
   );
   expect(sandbox.sentTo('GET', '/operations/delivery-assistance')).toEqual([]);
+});
+
+test('a refusal is told also while the request for help can no longer be read', async () => {
+  await open('delivery-help', 'assistance-5001');
+  const request = '/operations/delivery-assistance/assistance-5001';
+  await screen.findByRole('button', { name: 'Escalate' });
+  sandbox.answerOnce('POST', `${request}/escalate`, 409, { error: 'It is closed.' });
+  sandbox.answer('GET', request, 500, { error: 'Not now.' });
+  await press('Escalate');
+  await see('Not now.');
+  await see('It is closed.');
 });
 
 test('the tabs of other modules are left to them', async () => {

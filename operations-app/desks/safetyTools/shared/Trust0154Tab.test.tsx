@@ -72,6 +72,17 @@ test('a refused decision says why, keeps the note, and a failed queue is no empt
   expect(screen.queryByText('No complaints in this queue.')).toBeNull();
 });
 
+test('a refusal is told also while the complaint can no longer be read', async () => {
+  await open('dispute-cases');
+  fireEvent.press((await screen.findAllByRole('button', { name: 'Open complaint' }))[0] as never);
+  await screen.findByLabelText(NOTE);
+  sandbox.answerOnce('POST', `${CASES}/dispute-3001/review`, 409, { error: 'It has changed.' });
+  sandbox.answer('GET', `${CASES}/dispute-3001`, 500, { error: 'Not now.' });
+  await press('Start review');
+  await see('Could not open complaint.');
+  await see('It has changed.');
+});
+
 test('a single case has no queue, and its tools wait until it has been read', async () => {
   // It is tried once again by itself.
   sandbox.answerOnce('GET', `${CASES}/dispute-3001`, 404, { error: 'Gone.' });

@@ -1,5 +1,6 @@
-import { formatDateTime, Section, ThemedText } from '@vemora/ui';
+import { formatDateTime, Section } from '@vemora/ui';
 import type { SupportCaseRecord } from '../../../api/support';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { joined } from '../../../desk-kit/words';
 
@@ -7,17 +8,18 @@ import { joined } from '../../../desk-kit/words';
 export const CaseHistory = ({ of: entries }: { of: SupportCaseRecord['history'] }) => (
   <Unfold words={{ show: 'Show history', hide: 'Hide history' }}>
     <Section title="History">
-      {entries.map(({ at, kind, actor_type, actor_id, reason }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: two things may happen at once
-        <ThemedText key={index} variant="bodySmall">
-          {joined(
+      <Lines
+        variant="bodySmall"
+        of={entries.map(({ at, kind, actor_type, actor_id, reason }) =>
+          joined(
             formatDateTime(at),
             kind,
             actor_id ? `${actor_type} ${actor_id}` : actor_type,
             reason,
-          )}
-        </ThemedText>
-      ))}
+          ),
+        )}
+        none="Nothing recorded yet."
+      />
     </Section>
   </Unfold>
 );

@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { AiSummaryCard } from '../../../desk-kit/cards/AiSummaryCard';
 import { DuplicatesCard } from '../../../desk-kit/cards/DuplicatesCard';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lastSix } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -26,16 +27,14 @@ export function CaseView({ caseId }: { caseId: string }) {
   const read = useQuery(supportCase(caseId));
   const work = useCaseWork(caseId);
   const { linkTo } = useAppNavigation();
+  const title = read.isSuccess ? `Support case ${lastSix(caseId)}` : 'Support case';
+  usePageTitle({ record: title });
   const refresh = () => {
     work.clear();
     read.refetch();
   };
   return (
-    <Screen
-      width="max"
-      title={read.isSuccess ? `Support case ${lastSix(caseId)}` : 'Support case'}
-      back={{ label: 'Support', ...linkTo('SupportQueue') }}
-    >
+    <Screen width="max" title={title} back={{ label: 'Support', ...linkTo('SupportQueue') }}>
       {/* The places where this is told otherwise are out of sight with the case. */}
       {read.isError && <Outcome of={[work.write, work.act, work.refer, work.decide]} />}
       <DeskRead

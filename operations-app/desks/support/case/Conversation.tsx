@@ -1,5 +1,6 @@
 import { Card, formatDateTime, Section, Stack, ThemedText, useTheme } from '@vemora/ui';
 import type { SupportCaseMessage, SupportCaseRecord } from '../../../api/support';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 
 const AUTHOR_LABEL: Record<SupportCaseMessage['author'], string> = {
@@ -17,6 +18,7 @@ export const Conversation = ({ of: record }: { of: SupportCaseRecord }) => (
         {record.ai_summary && <ThemedText>{`Assistant summary: ${record.ai_summary}`}</ThemedText>}
       </Section>
       <Section title="Case conversation">
+        {record.messages.length === 0 && <ThemedText tone="muted">No messages yet.</ThemedText>}
         {record.messages.map((message) => (
           <Message key={message.message_id} of={message} />
         ))}
@@ -43,12 +45,13 @@ function Message({ of: { author, internal, body, created_at } }: { of: SupportCa
 const OriginalChat = ({ of: entries }: { of: SupportCaseRecord['original_conversation'] }) => (
   <Unfold words={{ show: 'Show original chat', hide: 'Hide original chat' }}>
     <Section title="Original support chat">
-      {entries.map(({ from, text }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the same thing may be said twice
-        <ThemedText key={index} variant="bodySmall" selectable>
-          {`${from === 'customer' ? 'Customer' : 'Vemora'}: ${text}`}
-        </ThemedText>
-      ))}
+      <Lines
+        variant="bodySmall"
+        selectable
+        of={entries.map(
+          ({ from, text }) => `${from === 'customer' ? 'Customer' : 'Vemora'}: ${text}`,
+        )}
+      />
     </Section>
   </Unfold>
 );

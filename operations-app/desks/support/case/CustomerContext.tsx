@@ -1,6 +1,7 @@
-import { Button, Card, Section, Stack, ThemedText } from '@vemora/ui';
+import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { getSupportCaseContext, type SupportCaseContext } from '../../../api/support';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { textToSend } from '../../../desk-kit/typedValues';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -41,12 +42,5 @@ export function CustomerContext({ caseId, reason }: Props) {
 }
 
 export const ContextView = ({ ctx }: { ctx: SupportCaseContext }) => (
-  <Stack gap={1}>
-    {contextLines(ctx).map((line, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: two payments may read alike
-      <ThemedText key={index} variant="bodySmall" selectable>
-        {line}
-      </ThemedText>
-    ))}
-  </Stack>
+  <Lines variant="bodySmall" selectable of={contextLines(ctx)} />
 );

@@ -36,6 +36,7 @@ export function useBeneficiaryForm(
   const { values, read } = form;
   const accountNumber = read('accountNumber');
   const keepsNumber = editing !== undefined && accountNumber === undefined;
+  const ofDirector = values.ownershipType === 'DIRECTOR';
 
   const save = useWrite({
     ...TREASURY_WRITE,
@@ -45,7 +46,7 @@ export function useBeneficiaryForm(
         bankCode: read('bankCode', null),
         accountHolderName: read('accountHolderName', ''),
         ownershipType: values.ownershipType,
-        designationNote: read('designationNote', null),
+        designationNote: ofDirector ? read('designationNote', null) : null,
         reason: read('reason', ''),
       };
       return editing
@@ -67,6 +68,6 @@ export function useBeneficiaryForm(
       isLongEnough(values.accountHolderName, LEAST_NAME) &&
       (keepsNumber || digitsIn(values.accountNumber) >= LEAST_DIGITS) &&
       isLongEnough(values.reason, LEAST_REASON) &&
-      (values.ownershipType === 'COMPANY' || isLongEnough(values.designationNote, 1)),
+      (!ofDirector || isLongEnough(values.designationNote, 1)),
   };
 }

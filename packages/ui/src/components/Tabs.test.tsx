@@ -54,11 +54,14 @@ test('the active tab is brought a third of the way in, whichever layout comes la
     fireEvent(element, 'layout', { nativeEvent: { layout } });
   render(tabs('Late'));
   layOut(screen.UNSAFE_getByType(ScrollView), { width: 300 });
-  layOut(screen.getByRole('tab', { name: 'Refunds' }), { x: 50 });
+  layOut(screen.getByRole('tab', { name: 'Refunds' }), { x: 50, width: 80 });
   expect(scrollTo).not.toHaveBeenCalled();
-  layOut(screen.getByRole('tab', { name: 'Late' }), { x: 900 });
+  layOut(screen.getByRole('tab', { name: 'Late' }), { x: 900, width: 80 });
   expect(scrollTo).toHaveBeenLastCalledWith({ x: 800, animated: false });
+  // A long one is seen whole.
+  layOut(screen.getByRole('tab', { name: 'Late' }), { x: 900, width: 250 });
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 850, animated: false });
   screen.rerender(tabs('Refunds'));
   expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, animated: false });
-  expect(scrollTo).toHaveBeenCalledTimes(2);
+  expect(scrollTo).toHaveBeenCalledTimes(3);
 });

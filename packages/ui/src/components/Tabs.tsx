@@ -79,7 +79,7 @@ export function Tabs<Key extends string>({
               selected={tab.key === active}
               variant={variant}
               onPress={() => onChange(tab.key)}
-              onLayout={(event) => measureTab(tab.key, event.nativeEvent.layout.x)}
+              onLayout={(event) => measureTab(tab.key, event.nativeEvent.layout)}
             />
           ))}
         </View>
