@@ -58,7 +58,17 @@ function useDecisionOn<Answer, Seen, Choice>(
   { standing, standingNow }: Pick<Review<Seen, never>, 'standing' | 'standingNow'>,
   write: Write<Answer, Seen, Choice>,
 ) {
-  const { opened, open, confirm, run: _, ...sending } = useConfirmedWrite(write);
+  // A refusal mostly means that a colleague was faster.
+  const {
+    opened,
+    open,
+    confirm,
+    run: _,
+    ...sending
+  } = useConfirmedWrite({
+    refreshAlways: true,
+    ...write,
+  });
   return {
     ...sending,
     openOn: open,

@@ -151,7 +151,9 @@ test('what somebody else decided meanwhile holds the confirmation', async () => 
   await decideVerification('verification-1', { decision: 'VERIFIED', expectedUpdatedAt });
   await settle(() => queries.invalidateQueries());
   await see('This changed meanwhile. Cancel and open it again.');
-  await pressInDialog('Mark verified');
+  const confirm = screen.getAllByRole('button', { name: 'Mark verified' }).at(-1);
+  expect(confirm).toBeDisabled();
+  await settle(() => fireEvent.press(confirm as never));
   expect(sandbox.sentTo('POST', address)).toHaveLength(1);
 });
 

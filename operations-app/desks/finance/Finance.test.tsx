@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { startNetworkMonitor } from '@vemora/ui';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -19,6 +19,19 @@ test('the money home leads to the record behind a problem', async () => {
   await see(/^The provider has not said .* · UGX 34,000 · AIRTEL · UNKNOWN · age \d+ min · order /);
   await settle(() => fireEvent.press(screen.getAllByText('Investigate')[0] as never));
   expect(opened().params).toMatchObject({ tab: 'payments', id: UNKNOWN });
+});
+
+test('the money home rests under a record that was opened from it', async () => {
+  const readings = () => sandbox.sentTo('GET', '/operations/finance/overview');
+  const { queries, goBack } = await open();
+  await see('Money needing attention');
+  await settle(() => fireEvent.press(screen.getAllByText('Investigate')[0] as never));
+  await see('Re-check with provider');
+  await act(() => queries.refetchQueries({ queryKey: ['finance-overview'], type: 'active' }));
+  expect(readings()).toHaveLength(1);
+  await goBack();
+  await waitFor(() => expect(readings()).toHaveLength(2));
+  await see('Money needing attention');
 });
 
 test('old figures are not shown after a failed reading', async () => {

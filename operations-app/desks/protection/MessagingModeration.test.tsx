@@ -156,11 +156,18 @@ test('a reported photo is taken down, and a payment report only reviewed', async
   });
   expect(screen.getByLabelText('What you decided and why (recorded)')).toHaveDisplayValue('');
   await type('What you decided and why (recorded)', ' A phone number ');
+  const review = '/operations/chat-reports/chat-report-1/review';
+  sandbox.switches.set({ gone: true }, review);
   await pressInDialog('Take it down');
+  // Nobody knows yet that it wasn't saved.
+  await see(/^No connection\. It may have gone through/);
+  sandbox.switches.set({}, review);
+  await press('Take it down');
   await gone('Merchant: Ntinda Shoe House');
-  expect(sandbox.sentTo('POST', '/operations/chat-reports/chat-report-1/review')).toEqual([
-    { takeDown: true, note: 'A phone number' },
-  ]);
+  expect(sandbox.sentTo('POST', review).at(-1)).toEqual({
+    takeDown: true,
+    note: 'A phone number',
+  });
   fireEvent.press(screen.getByRole('tab', { name: /Actioned/ }));
   await see(/^Decision .*: A phone number$/);
 });

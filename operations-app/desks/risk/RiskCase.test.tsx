@@ -79,8 +79,8 @@ test('a decision goes out only on the case that was seen', async () => {
   await see(/^Disposition: No issue found\. This records a decision only/);
   theCase().version = 7;
   await readAgain();
-  await pressInDialog('Resolve');
-  expect(sent('resolve')).toEqual([]);
+  await see('This case changed. Cancel and look at it again before you decide.');
+  expect(button('Resolve')).toBeDisabled();
   await press('Cancel');
 
   await press('Resolve case');
@@ -99,7 +99,7 @@ test('a decision goes out only on the case that was seen', async () => {
 });
 
 test('an escalation that may have arrived keeps its reason, and the case is read again', async () => {
-  await open();
+  const { queries } = await open();
   await type('Escalation reason', ' abcd ');
   expect(button('Escalate')).toBeDisabled();
   await type('Escalation reason', 'Many accounts');
@@ -109,6 +109,8 @@ test('an escalation that may have arrived keeps its reason, and the case is read
   expect(sandbox.sentTo('GET', CASE)).toHaveLength(2);
   expect(screen.getByLabelText('Escalation reason')).toHaveDisplayValue('Many accounts');
   sandbox.switches.clear();
+  // Its answer shows that there is a connection again.
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
   await press('Escalate');
   await see(/^Escalated .*: Many accounts$/);
   expect(screen.getByLabelText('Escalation reason')).toHaveDisplayValue('');

@@ -129,8 +129,7 @@ test('a decision goes out only on the case that was seen', async () => {
   theCase().version = 7;
   await readAgain();
   await see('This case changed. Review it again before deciding.');
-  await pressInDialog('Escalate');
-  expect(sent('escalate')).toEqual([]);
+  expect(screen.getAllByRole('button', { name: 'Escalate' }).at(-1)).toBeDisabled();
   await press('Cancel');
 
   await press('Escalate');

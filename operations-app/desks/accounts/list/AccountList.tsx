@@ -56,7 +56,6 @@ export function AccountList<Kind extends Account>({
     failed: 'Could not suspend.',
     closes: 'succeeded',
     refresh,
-    refreshAlways: true,
   });
   const reactivate = useWrite({
     send: ({ id, version }: Account) => changes.reactivate(id, version),

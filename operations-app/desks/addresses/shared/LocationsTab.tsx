@@ -53,7 +53,6 @@ export function LocationsTab() {
     failed: (error, { choice }) => fallbackOrDoubt(failureOf(choice))(error),
     refresh: ['geo-locations', 'geography-overview'],
     // Mostly it was refused because somebody else has decided.
-    refreshAlways: true,
   });
   const toggle = (id: string) => {
     decide.clear();

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, ListGroup, ListRow, SearchField, Section } from '@vemora/ui';
+import { Card, ListGroup, ListRow, LoadError, SearchField, Section } from '@vemora/ui';
 import { useState } from 'react';
 import type { FoundProduct } from '../../../api/catalogueDiagnostics';
 import { useSearchText } from '../../../desk-kit/read/useSearchText';
@@ -14,7 +14,7 @@ const productWords = ({ category, gtin, offers }: FoundProduct): string =>
 export function ProductImpact() {
   const [term, setTerm] = useState('');
   const search = useSearchText(term, setTerm);
-  const { data: found, isError } = useQuery(productSearch(term));
+  const { data: found, isError, error, refetch } = useQuery(productSearch(term));
   const [productId, setProductId] = useState('');
   return (
     <Card>
@@ -26,6 +26,14 @@ export function ProductImpact() {
           onChangeText={search.change}
           onSubmit={search.submit}
         />
+        {term !== '' && isError && (
+          <LoadError
+            compact
+            title="Could not search the products."
+            error={error}
+            onRetry={refetch}
+          />
+        )}
         {term !== '' && found && !isError && (
           <ListGroup>
             {found.items.map((product) => (

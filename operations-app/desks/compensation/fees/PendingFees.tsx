@@ -34,7 +34,6 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
     done: 'Fee recorded. Shares on that payment are recalculated on the net base.',
     failed: messageOr('Fee recording could not be confirmed. Check the payment before retrying.'),
     refresh: ['pending-collection-fees', 'finance-compensation'],
-    refreshAlways: true,
   });
   return (
     <>

@@ -35,7 +35,6 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
     done: (_answer, { choice }) => DECISIONS[choice].done,
     failed: 'Could not record the decision.',
     refresh: OPERATIONAL_VIEW_KEYS,
-    refreshAlways: true,
   });
   const choose = (decision: DisputeDecision) => () => {
     setReasonCode(reasons[decision][0] ?? '');

@@ -49,7 +49,6 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
     requested: () => undefined,
     failed: 'The refund action failed.',
     refresh: OPERATIONAL_VIEW_KEYS,
-    refreshAlways: true,
   });
   const held = decide.busy || accessUnknown;
   const choose = (action: RefundActionKey) => () => decide.open(action);

@@ -68,7 +68,6 @@ export function useAssignment(
     // The dialog shows the conflicts themselves.
     failed: (failure) => (conflictsOf(failure).length ? '' : notAssigned(failure)),
     refresh: ['dispatch-override', ...OPERATIONAL_VIEW_KEYS],
-    refreshAlways: true,
     tellAt,
   });
   return {

@@ -32,7 +32,12 @@ export function Exceptions({ of: problems }: { of: readonly FinanceException[] }
               ),
             ]}
             actions={
-              <Button variant="secondary" size="sm" {...open(problem.open.tab, problem.open.id)}>
+              <Button
+                variant="secondary"
+                size="sm"
+                accessibilityLabel={`Investigate ${lastEightOrDash(problem.subject.id)}`}
+                {...open(problem.open.tab, problem.open.id)}
+              >
                 Investigate
               </Button>
             }

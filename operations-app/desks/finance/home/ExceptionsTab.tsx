@@ -1,11 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { ThemedText } from '@vemora/ui';
 import { financeExceptions } from '../queries';
 import { Status } from '../shared/Status';
+import { useShownRead } from '../shared/useShownRead';
 import { Exceptions } from './Exceptions';
 
 export const ExceptionsTab = () => (
-  <Status of={useQuery(financeExceptions)}>
+  <Status of={useShownRead(financeExceptions)}>
     {({ items }) => (
       <>
         <ThemedText variant="bodySmall" tone="muted">

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, formatUgx, Row, Section } from '@vemora/ui';
 import type { FinanceOverview } from '../../../api/financeRecords';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
@@ -7,6 +6,7 @@ import { spacedCode } from '../../../desk-kit/words';
 import { financeOverview } from '../queries';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
+import { useShownRead } from '../shared/useShownRead';
 import { Exceptions } from './Exceptions';
 
 const found = (count: number) => `${count} found`;
@@ -38,7 +38,7 @@ const summaryFigures = ({ metrics }: FinanceOverview): Figure[] =>
 export function Overview() {
   const { go } = useFinancePlace();
   return (
-    <Status of={useQuery(financeOverview)}>
+    <Status of={useShownRead(financeOverview)}>
       {(overview) => (
         <Section
           title="Money needing attention"

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Card,
   EmptyState,
@@ -23,6 +22,7 @@ import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { merchantInvoices } from '../queries';
 import { Status } from '../shared/Status';
+import { useShownRead } from '../shared/useShownRead';
 import { InvoiceTable } from './InvoiceTable';
 import { PaymentDialog } from './PaymentDialog';
 import { useInvoicePayment } from './useInvoicePayment';
@@ -48,7 +48,7 @@ const matching = (rows: readonly MerchantInvoice[], search: string): MerchantInv
 export function MerchantInvoices() {
   const [list, setList] = useState<InvoiceList>('OPEN');
   const [search, setSearch] = useState('');
-  const read = useQuery(merchantInvoices(list));
+  const read = useShownRead(merchantInvoices(list));
   const payment = useInvoicePayment(list);
   const latest = currentAnswer(read);
   const counts = latest?.counts;

@@ -26,7 +26,6 @@ export function useInvoicePayment(list: InvoiceList) {
     failed: unconfirmed('Recording the payment'),
     closes: 'succeeded',
     refresh: ['finance-merchant-invoices'],
-    refreshAlways: true,
   });
   const invoice = decision.opened?.choice;
   const problem = invoice && amountProblem(amount, invoice.outstanding);

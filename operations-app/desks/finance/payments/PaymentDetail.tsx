@@ -1,19 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  Button,
-  Card,
-  formatDateTime,
-  formatUgx,
-  Row,
-  Section,
-  Stack,
-  ThemedText,
-} from '@vemora/ui';
+import { Badge, Button, Card, formatDateTime, formatUgx, Row, Section, Stack } from '@vemora/ui';
 import type { FinancePayment } from '../../../api/financeRecords';
 import { triggerReconciliation } from '../../../api/settlements';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { isSettled } from '../../../desk-kit/read/isSettled';
@@ -39,7 +30,6 @@ export function PaymentDetail({ id }: { id: string }) {
     failed: unconfirmed('Re-check'),
     // It changes what the lists, the ledger and the money home say of it too.
     refresh: (family) => family.startsWith('finance-'),
-    refreshAlways: true,
   });
   const payment = read.data;
   return (
@@ -96,11 +86,13 @@ export function PaymentDetail({ id }: { id: string }) {
             </Card>
             <Card>
               <Section title="Lifecycle (persisted records only)">
-                <ThemedText variant="bodySmall">
-                  {shown.timeline
-                    .map(({ at, label, actor }) => joined(formatDateTime(at), label, actor))
-                    .join('\n')}
-                </ThemedText>
+                <Lines
+                  variant="bodySmall"
+                  of={shown.timeline.map(({ at, label, actor }) =>
+                    joined(formatDateTime(at), label, actor),
+                  )}
+                  none="None recorded."
+                />
               </Section>
             </Card>
             {shown.refunds.length > 0 && (

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Badge,
   Button,
@@ -21,6 +20,7 @@ import { financePayments } from '../queries';
 import { PagedList } from '../shared/PagedList';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
+import { useShownRead } from '../shared/useShownRead';
 import { reconciliationTone } from './paymentWords';
 
 const TABS = [
@@ -51,7 +51,7 @@ export function Payments({ orderId }: { orderId?: string }) {
     useOwnPlace<Filters>({ tab: 'ALL', provider: '', q: '' }),
   );
   const { tab, provider, q } = params;
-  const read = useQuery(financePayments({ tab, provider, q, page, orderId }));
+  const read = useShownRead(financePayments({ tab, provider, q, page, orderId }));
   return (
     <Stack gap={3}>
       <Tabs

@@ -57,7 +57,6 @@ export function SettlementDetail({ id }: { id: string }) {
     done: (_, { choice }) => `Batch recorded as ${choice.outcome}.`,
     failed: unconfirmed('Resolution'),
     refresh: [['finance-settlement', id], 'finance-settlements'],
-    refreshAlways: true,
   });
   return (
     <Stack gap={3}>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs, ThemedText } from '@vemora/ui';
 import type { FinanceSettlements, SettlementBatch } from '../../../api/settlementRecords';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
@@ -13,6 +12,7 @@ import { financeSettlements } from '../queries';
 import { PagedList } from '../shared/PagedList';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
+import { useShownRead } from '../shared/useShownRead';
 import { actorWords, SETTLEMENT_STATUSES, settlementStatus } from './settlementWords';
 
 interface Filters {
@@ -32,7 +32,7 @@ const figures = ({ overview }: FinanceSettlements): Figure[] => [
 export function Settlements({ partyId }: { partyId?: string }) {
   const { params, filter, page, goTo } = useQueue(useOwnPlace<Filters>({ tab: 'UNKNOWN', q: '' }));
   const { tab, q } = params;
-  const read = useQuery(financeSettlements({ tab, page, partyId, q }));
+  const read = useShownRead(financeSettlements({ tab, page, partyId, q }));
   const current = currentAnswer(read);
   return (
     <Stack gap={3}>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -16,6 +15,7 @@ import { joined } from '../../../desk-kit/words';
 import { financePos } from '../queries';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
+import { useShownRead } from '../shared/useShownRead';
 
 type AuditRow = PosAuditRow<'key'>;
 
@@ -54,7 +54,7 @@ export function PosAudit() {
           Find sale
         </Button>
       </Row>
-      <Status of={useQuery(financePos)}>
+      <Status of={useShownRead(financePos)}>
         {(audit) => (
           <>
             {audit.zero_commission_check.ok ? (

@@ -46,6 +46,6 @@ export const PosAuditSale = ({ id }: { id: string }) => (
 const Records = ({ title, of: lines }: { title: string; of: readonly string[] }) => (
   <Stack gap={1}>
     <ThemedText variant="subheading">{title}</ThemedText>
-    <Lines variant="bodySmall" of={lines} />
+    <Lines variant="bodySmall" of={lines} none="None recorded." />
   </Stack>
 );

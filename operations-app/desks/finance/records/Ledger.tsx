@@ -93,7 +93,12 @@ function PostingRow({ entry }: { entry: LedgerRow }) {
           ),
         ]}
         actions={
-          <Button variant="secondary" size="sm" {...open('ledger', entry_id)}>
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Open posting ${lastEightOrDash(entry_id)}`}
+            {...open('ledger', entry_id)}
+          >
             Open
           </Button>
         }

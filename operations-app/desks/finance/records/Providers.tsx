@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, formatDateTime, InlineAlert, Stack } from '@vemora/ui';
 import type { FinanceProvider } from '../../../api/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -6,6 +5,7 @@ import { joined, spacedCode } from '../../../desk-kit/words';
 import { financeProviders } from '../queries';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
+import { useShownRead } from '../shared/useShownRead';
 
 const whenOrNever = (at: string | null): string => (at ? formatDateTime(at) : 'never');
 
@@ -37,7 +37,7 @@ function linesOf({ telemetry, configuration, validation }: FinanceProvider): str
 export function Providers() {
   const { go } = useFinancePlace();
   return (
-    <Status of={useQuery(financeProviders)} isEmpty={({ providers }) => providers.length === 0}>
+    <Status of={useShownRead(financeProviders)} isEmpty={({ providers }) => providers.length === 0}>
       {({ providers }) =>
         providers.map((one) => (
           <Card key={one.provider} testID={`fin-provider-${one.provider}`}>

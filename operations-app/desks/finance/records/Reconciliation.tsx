@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Badge,
   Button,
@@ -19,11 +18,12 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { exactOrderReference, joined } from '../../../desk-kit/words';
+import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeReconciliation } from '../queries';
 import { NothingHere } from '../shared/NothingHere';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
+import { useShownRead } from '../shared/useShownRead';
 
 const PROVIDERS = [
   { value: '', label: 'Any provider' },
@@ -53,7 +53,7 @@ const byStatus = (sums: readonly MoneyByStatus[]): string =>
 export function Reconciliation() {
   const [applied, setApplied] = useState<FinanceReconciliationFilters>({});
   const form = useForm({ from: '', to: '', provider: '' });
-  const read = useQuery(financeReconciliation(applied));
+  const read = useShownRead(financeReconciliation(applied));
   const apply = () => setApplied(form.values);
   return (
     <Stack gap={3}>
@@ -102,6 +102,7 @@ function Records({ of }: { of: FinanceReconciliation }) {
                   <Button
                     variant="secondary"
                     size="sm"
+                    accessibilityLabel={`Investigate ${lastEightOrDash(one.payment_intent_id)}`}
                     {...open('payments', one.payment_intent_id)}
                   >
                     Investigate

@@ -50,7 +50,6 @@ export function AccountActions({ open, profile, told }: Props) {
       }),
     failed: refusalOr('Could not confirm the result. Refresh before trying again.'),
     refresh: ['partner', 'partners', 'partners-overview'],
-    refreshAlways: true,
     keepAt: told,
   });
   const offered = kind === 'node' ? [] : ACTIONS.filter((action) => actions?.[action].allowed);

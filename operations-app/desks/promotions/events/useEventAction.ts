@@ -56,7 +56,6 @@ export function useEventAction(campaignId: string, offset: number) {
     done: 'Campaign action saved.',
     failed: messageOr('Request refused.'),
     refresh: ['ops-platform-events', 'ops-platform-enrollments'],
-    refreshAlways: true,
   });
   return {
     decision,

@@ -81,7 +81,6 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
     send: ({ choice }) => decideModerationAppeal(appealId, choice),
     closes: 'succeeded',
     refresh: [['moderation-appeal', appealId], 'moderation-appeals'],
-    refreshAlways: true,
   });
   const held = !reason.enough || decide.busy || !settled;
   const review = (outcome: AppealOutcome) => decide.open({ outcome, reason: reason.typed });

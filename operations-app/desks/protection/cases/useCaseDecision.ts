@@ -35,5 +35,4 @@ export const useCaseDecision = (flagId: string) =>
     send,
     closes: 'succeeded',
     refresh: [['moderation-flag', flagId], 'moderation-flags'],
-    refreshAlways: true,
   });

@@ -12,7 +12,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
+import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { chatReports } from '../queries';
@@ -45,10 +45,9 @@ export function ChatReports({ place }: PanelProps) {
     },
     send: ({ choice: { report, takeDown } }) =>
       reviewChatReport(report.reportId, { takeDown, note: form.read('note', '') }),
-    failed: refusalOr('The decision was not saved. Check the report before trying again.'),
+    failed: refusedOr('The decision was not saved. Check the report before trying again.'),
     closes: 'succeeded',
     refresh: ['chat-reports'],
-    refreshAlways: true,
   });
   const choose = (report: ChatReportRow) => (takeDown: boolean) => {
     setAbout(`${report.reportId} ${takeDown}`);

@@ -18,6 +18,7 @@ import {
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { replaceAnswer } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -54,7 +55,7 @@ export function ChatSettingsForm({
       await replaceAnswer(queries, chatSettings, { ...latest, settings: saved.settings });
     },
     done: 'Saved. The change is in the action log.',
-    failed: 'The settings were not saved.',
+    failed: refusedOr('The settings were not saved.'),
     refresh: ['chat-settings'],
   });
   const set = (change: Partial<FlatChatSettings>) => {

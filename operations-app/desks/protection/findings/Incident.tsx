@@ -70,7 +70,6 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
       }),
     closes: 'succeeded',
     refresh,
-    refreshAlways: true,
   });
   const { badge, tone } = findingWords(incident.review_outcome);
   const isSerious = incident.review_outcome === 'CONFIRMED' && incident.serious;

@@ -33,7 +33,6 @@ export function ReplaceSchedule({ provider, name, keepAt }: Props) {
     done: `The ${name} schedule has been replaced.`,
     failed: orDoubt('Could not save the schedule.'),
     refresh: ['refund-fees', 'refund-fees-history', 'refund-queue'],
-    refreshAlways: true,
     keepAt,
   });
   return (

@@ -37,7 +37,6 @@ export function useRefundDecision(keepAt: OutcomePlace) {
     requested: doneWords,
     failed: (error, { choice }) => orDoubt(actionOf(choice.action).failed)(error),
     refresh: showsRefunds,
-    refreshAlways: true,
     keepAt,
   });
   return {

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs } from '@vemora/ui';
 import type { FinanceRefundRow } from '../../../api/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -11,6 +10,7 @@ import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/
 import { PagedList } from '../../finance/shared/PagedList';
 import { Status } from '../../finance/shared/Status';
 import { useFinancePlace } from '../../finance/shared/useFinancePlace';
+import { useShownRead } from '../../finance/shared/useShownRead';
 import { financeRefunds } from '../queries';
 
 const TABS = [
@@ -34,7 +34,7 @@ export function FinanceRefunds() {
     useOwnPlace<Filters>({ tab: 'REQUESTED', q: '' }),
   );
   const { tab, q } = params;
-  const read = useQuery(financeRefunds({ tab, page, q }));
+  const read = useShownRead(financeRefunds({ tab, page, q }));
   return (
     <Stack gap={3}>
       <SearchOnPress

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, formatDateTime, formatUgx, Section, Stack, ThemedText } from '@vemora/ui';
+import { Card, formatDateTime, formatUgx, Section, Stack } from '@vemora/ui';
 import type { FinanceRefund } from '../../../api/financeRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -35,7 +36,6 @@ export function RefundDetail({ id }: { id: string }) {
     done: (_, { choice }) => MONEY_DECISIONS[choice.decision].done,
     failed: (error, { choice }) => unconfirmed(MONEY_DECISIONS[choice.decision].name)(error),
     refresh: showsRefunds,
-    refreshAlways: true,
   });
   const opened = decide.opened?.choice;
   return (
@@ -52,21 +52,19 @@ export function RefundDetail({ id }: { id: string }) {
             {refund.payouts.length > 0 && (
               <Card>
                 <Section title="Payout attempts">
-                  {refund.payouts.map((payout) => (
-                    <ThemedText key={payout.refund_payout_id} variant="bodySmall">
-                      {payoutLine(payout)}
-                    </ThemedText>
-                  ))}
+                  <Lines variant="bodySmall" of={refund.payouts.map(payoutLine)} />
                 </Section>
               </Card>
             )}
             <Card>
               <Section title="Audit trail">
-                <ThemedText variant="bodySmall">
-                  {refund.timeline
-                    .map(({ at, label, actor }) => joined(formatDateTime(at), label, actor))
-                    .join('\n') || 'No recorded actions yet.'}
-                </ThemedText>
+                <Lines
+                  variant="bodySmall"
+                  of={refund.timeline.map(({ at, label, actor }) =>
+                    joined(formatDateTime(at), label, actor),
+                  )}
+                  none="No recorded actions yet."
+                />
               </Section>
             </Card>
             <ItemReconciliationPanel kind="refunds" id={id} />

@@ -66,7 +66,7 @@ test('a refused decision says why, keeps the note, and a failed queue is no empt
   sandbox.answerOnce('POST', `${CASES}/dispute-3001/escalate`, 409, { error: 'It has changed.' });
   await press('Escalate to senior review');
   await see('It has changed.');
-  expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Look at it');
+  expect(await screen.findByLabelText(NOTE)).toHaveDisplayValue('Look at it');
   await press('aging');
   await see('Could not load complaints.');
   expect(screen.queryByText('No complaints in this queue.')).toBeNull();

@@ -35,7 +35,6 @@ export function AdBilling() {
     done: 'Saved as a new version; the previous one is kept.',
     failed: 'The change failed.',
     refresh: ['ad-billing', 'ad-accounts'],
-    refreshAlways: true,
   });
 
   const changeCity = (typed: string) => {

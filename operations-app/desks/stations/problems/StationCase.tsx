@@ -71,7 +71,6 @@ export function StationCase({ stationId, onBack }: Props) {
       'partners-overview',
       'pudo-station-picker',
     ],
-    refreshAlways: true,
   });
   /** How a decision went is said near its button: above the station, or above its parcels. */
   const [reviewed, setReviewed] = useState<StationDecision['kind']>('status');

@@ -1,11 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, EmptyState, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type {
-  BeneficiaryVersion,
-  TreasuryBeneficiaries,
-  TreasuryCountry,
-} from '../../../api/treasury';
+import type { BeneficiaryVersion, TreasuryCountry } from '../../../api/treasury';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
@@ -26,7 +23,7 @@ export function BeneficiariesTab({ country, keepAt }: Props) {
   const countryId = country.country_id;
   return (
     <DeskRead of={read} compact afterFailure="goes" errorTitle="Couldn't load beneficiaries">
-      {({ beneficiaries, can_manage, ...versions }) => (
+      {({ beneficiaries, can_manage, history, legacy_without_country }) => (
         <>
           <ThemedText variant="caption" tone="muted">
             Corporate treasury beneficiaries of this country. The Country CEO alone adds and changes
@@ -59,24 +56,18 @@ export function BeneficiariesTab({ country, keepAt }: Props) {
             />
           ))}
           <Unfold words={{ show: 'Show history', hide: 'Hide history' }}>
-            <History of={versions} />
+            <Lines
+              variant="bodySmall"
+              tone="muted"
+              of={[...history, ...legacy_without_country].map(versionWords)}
+              none="No version yet."
+            />
           </Unfold>
         </>
       )}
     </DeskRead>
   );
 }
-
-const History = ({
-  of: { history, legacy_without_country },
-}: {
-  of: Pick<TreasuryBeneficiaries, 'history' | 'legacy_without_country'>;
-}) =>
-  [...history, ...legacy_without_country].map((version) => (
-    <ThemedText key={version.version_id} variant="bodySmall" tone="muted">
-      {versionWords(version)}
-    </ThemedText>
-  ));
 
 const versionWords = (version: BeneficiaryVersion) =>
   joined(

@@ -50,11 +50,17 @@ export async function press(name: Name) {
   });
 }
 
-/** Presses the button of an open dialog, also where the one that opened it has the same name. */
-export const pressInDialog = (name: Name) =>
-  settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name }).at(-1) as never);
+/**
+ * Presses the button of an open dialog once it may be pressed, also where the one that opened it has the
+ * same name.
+ */
+export async function pressInDialog(name: Name) {
+  const last = () => screen.getAllByRole('button', { name }).at(-1);
+  await waitFor(() => expect(last()).toBeEnabled());
+  await settle(() => {
+    fireEvent.press(last() as never);
   });
+}
 
 /** Writes into the field with this label, once it is there. */
 export async function type(label: Name, text: string) {
