@@ -17,7 +17,8 @@ async function pressable(page: Page, name: string): Promise<Locator> {
   const exact = either(ROLES.map((role) => within.getByRole(role, { name, exact: true })));
   const similar = either(ROLES.map((role) => within.getByRole(role, { name })));
   const text = within.getByText(name);
-  await either([similar, text]).first().waitFor({ timeout: PATIENCE_MS });
+  const seen = either([similar, text]).filter({ visible: true });
+  await seen.first().waitFor({ timeout: PATIENCE_MS });
   for (const found of [exact, similar]) if (await found.count()) return found.first();
   return text.first();
 }

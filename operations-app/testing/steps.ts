@@ -1,6 +1,7 @@
 /** What a worker does on a desk, for its tests. */
 export {
   button,
+  buttonInDialog,
   choose,
   gone,
   press,

@@ -54,6 +54,7 @@ function Desk({ closes }: { closes?: Closes }) {
 }
 
 const CHANGED = 'This changed meanwhile. Cancel and open it again.';
+const UNREADABLE = 'Could not check whether this has changed. Cancel and try again.';
 const REASON = 'Reason (at least 5 characters)';
 const SEEN: Case = { version: 3, amount: '5000', viewers: 1 };
 const answerWith = (changes: Partial<Case>) =>
@@ -117,7 +118,7 @@ test('nothing is decided after a failed read, nor without enough of a reason', a
   expect(confirm()).toBeEnabled();
   sandbox.answer('GET', CASE, 500, { error: 'No.' });
   fireEvent.press(screen.getByText('Refresh'));
-  await screen.findByText('Could not check whether this has changed. Cancel and try again.');
+  await screen.findByText(UNREADABLE);
   expect(confirm()).toBeDisabled();
 });
 
@@ -174,6 +175,7 @@ test.each([
   await renderDesk(<Row />, sandbox.signInAs('risk-officer'));
   fireEvent.press(screen.getByText('Decide'));
   expect(confirm()).toBeDisabled();
+  expect(screen.queryByText(UNREADABLE)).toBeNull();
   if (same) {
     await waitFor(() => expect(confirm()).toBeEnabled());
     fireEvent.press(confirm());

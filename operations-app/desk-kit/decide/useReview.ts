@@ -42,7 +42,12 @@ export interface Review<Seen, Choice> {
 
 function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[]): Standing {
   const states = reads.map(({ queryKey }) => queries.getQueryState(queryKey));
-  if (states.some((state) => state?.fetchStatus === 'fetching')) return 'reading';
+  // Right after a dialog has opened, its read is still about to begin.
+  const isComing = (state: (typeof states)[number]) =>
+    !state ||
+    state.fetchStatus === 'fetching' ||
+    (state.status === 'pending' && state.fetchStatus === 'idle');
+  if (states.some(isComing)) return 'reading';
   // A read that waits for a connection tells nothing about the present.
   return states.every((state) => state?.status === 'success' && state.fetchStatus === 'idle')
     ? 'unchanged'

@@ -5,7 +5,7 @@ interface HasOutcome {
   outcome?: WriteOutcome;
 }
 
-interface Props {
+export interface OutcomeProps {
   /** One write, or several that share a line: then the latest speaks. */
   of: HasOutcome | readonly HasOutcome[];
   /** How a success looks. */
@@ -13,12 +13,15 @@ interface Props {
   testID?: string;
 }
 
-/** The line that says how a write ended. */
-export function Outcome({ of, tone = 'info', testID }: Props) {
-  const latest = [of]
+export const latestOutcome = (of: OutcomeProps['of']): WriteOutcome | undefined =>
+  [of]
     .flat()
     .map(({ outcome }) => outcome)
     .reduce((last, one) => (one && one.turn > (last?.turn ?? 0) ? one : last), undefined);
+
+/** The line that says how a write ended. */
+export function Outcome({ of, tone = 'info', testID }: OutcomeProps) {
+  const latest = latestOutcome(of);
   if (!latest?.text) return null;
   return (
     <InlineAlert tone={latest.tone === 'info' ? tone : latest.tone} testID={testID}>

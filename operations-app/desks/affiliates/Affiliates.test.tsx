@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { clipboardModule } from '../../../packages/ui/src/testing/phone/clipboardModule';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -11,17 +11,26 @@ const sandbox = installSandbox();
 const open = (as: Parameters<typeof sandbox.signInAs>[0], params?: AppStackParams['Affiliates']) =>
   renderDesk(<Affiliates />, sandbox.signInAs(as), { route: 'Affiliates', params });
 
-const pressTab = (name: string) => settle(() => fireEvent.press(screen.getByRole('tab', { name })));
+async function pressTab(name: string) {
+  const tab = await screen.findByRole('tab', { name });
+  await settle(() => fireEvent.press(tab));
+}
+
+/** For buttons that stand on every row. */
+async function pressById(id: string) {
+  const found = await screen.findByTestId(id);
+  await settle(() => fireEvent.press(found));
+}
 
 test('a worker follows one affiliate into the commission history', async () => {
   const { opened } = await open('ward-manager');
   await see('All your compensation, by kind (not added into the tiles above)');
   expect(screen.queryByRole('tab', { name: 'All workers' })).not.toBeOnTheScreen();
   await pressTab('Affiliates');
-  await settle(() => fireEvent.press(screen.getByTestId('affiliate-open-merchant-9')));
+  await pressById('affiliate-open-merchant-9');
   await see('Showing Laroo General Store only');
   expect(opened().params).toMatchObject({ tab: 'earnings', affiliate: 'MERCHANT:merchant-9' });
-  const records = screen.getAllByTestId(/^commission-/);
+  const records = await screen.findAllByTestId(/^commission-/);
   expect(records).toHaveLength(screen.getAllByText(/ · Laroo General Store$/).length);
   await settle(() => fireEvent.press(records[0] as never));
   await see('Merchant affiliate rate: 4%');
@@ -49,14 +58,11 @@ test.each([
 });
 
 test('an affiliate of a suspended worker moves to an active one', async () => {
-  const { queries } = await open('country-ceo', { tab: 'team' });
+  await open('country-ceo', { tab: 'team' });
   await see('Unallocated revenue');
-  await settle(() => fireEvent.press(screen.getByTestId('affiliate-worker-suspended')));
+  await pressById('affiliate-worker-suspended');
   await see(/^This worker is no longer active/);
-  await settle(() => fireEvent.press(screen.getByTestId('affiliate-transfer-merchant-4')));
-  await settle(() =>
-    waitFor(() => expect(queries.getQueryData(['workers', 'ACTIVE'])).toBeDefined()),
-  );
+  await pressById('affiliate-transfer-merchant-4');
   await choose('New worker', 'Brian Ssemakula · Kampala');
   await type('Reason for the transfer', ' ok ');
   const confirm = () => screen.getByTestId('affiliate-transfer-confirm');
@@ -78,6 +84,21 @@ test('an affiliate of a suspended worker moves to an active one', async () => {
   });
   await press('Back to workers');
   await see('Kololo Pork Joint (Merchant): Agnes Nambi → Brian Ssemakula');
+});
+
+test('an affiliate whom a colleague has moved meanwhile is not moved again', async () => {
+  await open('country-ceo', { tab: 'team', worker: 'suspended' });
+  await pressById('affiliate-transfer-merchant-4');
+  await choose('New worker', 'Brian Ssemakula · Kampala');
+  await type('Reason for the transfer', 'Left the company');
+  const { earnings } = sandbox.world;
+  earnings.transfer('MERCHANT', 'merchant-4', 'ward-manager', 'admin', 'Same ward');
+  sandbox.answerOnce('POST', '/operations/affiliates/transfer', 409, { error: 'Moved already.' });
+  await pressById('affiliate-transfer-confirm');
+  await see('Moved already.');
+  await see('Kololo Pork Joint is no longer with this worker, so there is nothing to transfer.');
+  expect(screen.getByTestId('affiliate-transfer-confirm')).toBeDisabled();
+  expect(screen.getByLabelText('Reason for the transfer')).toHaveProp('value', 'Left the company');
 });
 
 test('Finance sees all workers and how their months are paid, and transfers nobody', async () => {
@@ -134,8 +155,7 @@ test('only a link that reached the clipboard counts as copied', async () => {
   const clipboard = jest.spyOn(clipboardModule, 'setStringAsync').mockResolvedValueOnce(false);
   await open('ward-manager', { tab: 'links' });
   await see('Invite a PUDO Partner');
-  const copy = (type: string) =>
-    settle(() => fireEvent.press(screen.getByTestId(`affiliate-copy-${type}`)));
+  const copy = (type: string) => pressById(`affiliate-copy-${type}`);
   await copy('CUSTOMER');
   expect(screen.queryByText('Copied')).not.toBeOnTheScreen();
   await copy('CUSTOMER');

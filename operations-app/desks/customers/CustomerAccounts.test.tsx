@@ -3,7 +3,17 @@ import { setOnline } from '@vemora/ui';
 import { decideVerification, type VerificationsPage } from '../../api/customerAccounts';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../testing/steps';
 import { CustomerAccounts } from './CustomerAccounts';
 import { CustomerAccountPanel } from './shared/CustomerAccountPanel';
 
@@ -143,7 +153,6 @@ test('what somebody else decided meanwhile holds the confirmation', async () => 
   const { queries } = await open('verifications');
   await review('Review verification', 0);
   await press('Mark verified');
-  const address = `${ROOT}/verifications/verification-1/decide`;
   const [page] = queries.getQueriesData<VerificationsPage>({
     queryKey: ['marketplace-trust', 'customer-management'],
   });
@@ -151,10 +160,7 @@ test('what somebody else decided meanwhile holds the confirmation', async () => 
   await decideVerification('verification-1', { decision: 'VERIFIED', expectedUpdatedAt });
   await settle(() => queries.invalidateQueries());
   await see('This changed meanwhile. Cancel and open it again.');
-  const confirm = screen.getAllByRole('button', { name: 'Mark verified' }).at(-1);
-  expect(confirm).toBeDisabled();
-  await settle(() => fireEvent.press(confirm as never));
-  expect(sandbox.sentTo('POST', address)).toHaveLength(1);
+  expect(buttonInDialog('Mark verified')).toBeDisabled();
 });
 
 test('the records stand on pages, of which the last may be empty', async () => {

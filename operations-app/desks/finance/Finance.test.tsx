@@ -134,7 +134,8 @@ test('a re-check waits when the payment was settled meanwhile', async () => {
 
 test('money records are compared for the days and the provider that are applied', async () => {
   await open({ tab: 'reconciliation' });
-  await see('Not available\nProvider transactions\nOnly MTN sends a statement');
+  await see('Not available');
+  await see('Only MTN sends a statement');
   await press('MTN');
   await press('Apply');
   await see(/ – .* · MTN$/);

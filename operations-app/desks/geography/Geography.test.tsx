@@ -3,7 +3,17 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../testing/steps';
 import { Geography } from './Geography';
 
 const sandbox = installSandbox();
@@ -91,8 +101,7 @@ describe('countries and cities', () => {
     for (const country of sandbox.world.places.countries) country.version += 1;
     await settle(() => queries.refetchQueries({ queryKey: ['countries'] }));
     await see('This changed meanwhile. Cancel and open it again.');
-    await pressInDialog('Close permanently');
-    expect(sandbox.sentTo('POST', '/operations/countries/rwanda/activation')).toEqual([]);
+    expect(buttonInDialog('Close permanently')).toBeDisabled();
   });
 
   test('a country, its city and its ward are added', async () => {

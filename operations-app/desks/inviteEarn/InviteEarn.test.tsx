@@ -54,7 +54,7 @@ test('a programme is changed, and a colleague’s later change shows in its fiel
   ]);
   sandbox.world.referralPartners.programmes.BDP.attribution_window_days = 60;
   await act(() => queries.refetchQueries({ queryKey: ['ie-settings'] }));
-  expect(field()?.props.value).toBe('60');
+  await waitFor(() => expect(field()?.props.value).toBe('60'));
 });
 
 test('settings that a colleague has changed meanwhile are not overwritten unseen', async () => {
@@ -177,6 +177,18 @@ test('a referral is held for review; its note outlives another choice, not anoth
   const others = screen.getAllByRole('button', { name: 'Commission details' });
   await settle(() => others[0]?.props.onClick());
   expect((await note()).props.value).toBe('');
+});
+
+test('a review that a colleague has overtaken is told, although its referral leaves the list', async () => {
+  const held = sandbox.world.referralPartners.referrals.find(
+    ({ reviewStatus }) => reviewStatus === 'UNDER_REVIEW',
+  );
+  await open({ tab: 'referrals', review: 'UNDER_REVIEW', referralId: held?.referralId });
+  await type('Review note (required)', 'Two people after all');
+  Object.assign(held ?? {}, { status: 'REJECTED', reviewStatus: null });
+  await press('Clear review');
+  await see(/^BDP · CUSTOMER: .*: This referral was rejected\.$/);
+  expect(screen.queryByLabelText('Review note (required)')).not.toBeOnTheScreen();
 });
 
 test('each list of money fails alone', async () => {

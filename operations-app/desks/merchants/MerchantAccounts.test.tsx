@@ -91,6 +91,7 @@ test.each([
   ['reasons', 'rejection-reasons', 'Final'],
   ['settings', 'settings', /none shown to merchants/],
   ['classification', 'unclassified', /Loading|Every merchant/],
+  ['assets', 'asset-entitlements/review', /waiting for a decision/],
 ])('%s: a failed reading never looks like an answer', async (tool, path, answer) => {
   sandbox.answer('GET', `${ROOT}/${path}`, 500, { error: 'Out of order.' });
   await open({ tool });

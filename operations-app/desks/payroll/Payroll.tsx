@@ -8,8 +8,8 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Details } from './details/Details';
 import { Reconcile } from './details/Reconcile';
 import { Workers } from './funding/Workers';
-import { payrollOverview } from './queries';
 import { Runs } from './runs/Runs';
+import { useOverviewRead } from './useOverviewRead';
 
 interface PayrollTab {
   key: string;
@@ -28,7 +28,7 @@ const TABS: readonly PayrollTab[] = [
 /** Pays a country's workers what they earned: prepared by Finance, authorized by a CEO. */
 export function Payroll() {
   const { params, change } = usePlace('Payroll');
-  const overview = useQuery(payrollOverview(params.countryId));
+  const overview = useQuery(useOverviewRead());
   return (
     <Screen
       title="Payroll"
@@ -37,7 +37,7 @@ export function Payroll() {
       <DeskRead of={overview} compact afterFailure="goes" errorTitle="Couldn't load payroll">
         {(data) => <Country key={data.country.country_id} overview={data} />}
       </DeskRead>
-      {overview.isError && params.countryId && (
+      {overview.isLoadingError && params.countryId && (
         // The address may name a country that this worker has nothing to do with.
         <Row>
           <Button

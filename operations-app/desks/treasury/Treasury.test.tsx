@@ -4,7 +4,17 @@ import type { AppStackParams } from '../../desk-kit/appStackParams';
 import * as csv from '../../desk-kit/saveCsv';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../testing/steps';
 import { Treasury } from './Treasury';
 
 const sandbox = installSandbox();
@@ -68,7 +78,7 @@ test('the Country CEO drafts, authorizes and submits a transfer, and Finance rec
   await type('Bank / Paytota reference', 'FT');
   await type('Executed on (YYYY-MM-DD, empty = today)', '31/05/2024');
   await type('Actual fee (UGX, optional)', '12.345');
-  const confirm = () => screen.getAllByRole('button', { name: 'Record execution' }).at(-1);
+  const confirm = () => buttonInDialog('Record execution');
   expect(confirm()).toBeDisabled();
   await type('Bank / Paytota reference', 'FT-1');
   await type('Executed on (YYYY-MM-DD, empty = today)', '2024-05-31');
@@ -107,7 +117,7 @@ test('a step waits when the terms have changed since the worker saw them', async
   });
   await press('Authorize');
   await see('This transfer changed. Close this review and open it again.');
-  expect(screen.getAllByRole('button', { name: 'Authorize' }).at(-1)).toBeDisabled();
+  expect(buttonInDialog('Authorize')).toBeDisabled();
   await press('Cancel');
   await press('Details');
   await see(/^UGX 7,000,000 → /);
@@ -159,7 +169,7 @@ test('a reversal needs evidence, which is a photo of the worker', async () => {
   ]);
   await press('Reverse transfer');
   await type('Reason', 'Paid twice');
-  const confirm = () => screen.getAllByRole('button', { name: 'Reverse transfer' }).at(-1);
+  const confirm = () => buttonInDialog('Reverse transfer');
   await see('Evidence (required)');
   expect(confirm()).toBeDisabled();
   await press(/^Bank statement /);
@@ -176,7 +186,12 @@ test('a draft whose answer was lost is not made twice', async () => {
   await type('Amount (UGX)', '900000000');
   await see('This is more than may be transferred now.');
   expect(button('Create draft')).toBeDisabled();
+  sandbox.switches.set({ fail: true }, '/operations/treasury/preview');
   await type('Amount (UGX)', '1000');
+  await see('Try again');
+  sandbox.switches.set({}, '/operations/treasury/preview');
+  await press('Try again');
+  await see(/^Transferable now: /);
   sandbox.answerOnce('POST', TRANSFERS, 503, { error: 'Try later.' });
   for (const said of ['Try later.', /^Draft .{8} created for UGX 1,000\./]) {
     await press('Create draft');

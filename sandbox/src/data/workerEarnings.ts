@@ -58,7 +58,7 @@ interface RateSeed {
 export const RATES = {
   INVITED_CUSTOMER: {
     label: 'Invited customer',
-    base: 'What Vemora earns on the customer’s orders',
+    base: 'Vemora’s earnings on the customer’s orders',
     rate: 0.05,
     before: 0.04,
   },
@@ -79,12 +79,12 @@ export const RATES = {
   },
   FULFILMENT_OFFICER: {
     label: 'Fulfilment Officer',
-    base: 'What Vemora earns on the orders of the officer’s city, without advertising',
+    base: 'Vemora’s earnings on the orders of the officer’s city, without advertising',
     rate: 0.015,
   },
   CUSTOMER_GROWTH: {
     label: 'City Customer Growth Officer',
-    base: 'What customers of the city spend',
+    base: 'the spending of the city’s customers',
     rate: 0.0025,
   },
 } satisfies Record<string, RateSeed>;

@@ -9,7 +9,7 @@ import { percentText } from '../shared/percentText';
 import { RateForm } from './RateForm';
 
 /** What a code of a rate is called. */
-export const rateLabel = ({ categories }: CompensationRates, code: string): string =>
+const rateLabel = ({ categories }: CompensationRates, code: string): string =>
   categories.find(({ category }) => category === code)?.label ?? code;
 
 /** By how much workers earn, of what, and how that changed. */

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, Section, Select, TextInput } from '@vemora/ui';
+import { Button, Card, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
 import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -12,6 +12,8 @@ import { activeWorkers } from '../queries';
 
 interface Props {
   affiliate: AffiliateRow;
+  /** By the latest reading, the affiliate is still with the worker who is left. */
+  assigned: boolean;
   /** Whose affiliate it is now. */
   fromOperatorId: string;
   /** Where the success is told, since it closes the form. */
@@ -20,7 +22,7 @@ interface Props {
 }
 
 /** Moves an affiliate to another active worker. */
-export function TransferForm({ affiliate, fromOperatorId, notice, onClose }: Props) {
+export function TransferForm({ affiliate, assigned, fromOperatorId, notice, onClose }: Props) {
   const workers = useQuery(activeWorkers);
   const others = (workers.data ?? []).filter(({ operatorId }) => operatorId !== fromOperatorId);
   const form = useForm({ to: '', reason: '' });
@@ -36,6 +38,7 @@ export function TransferForm({ affiliate, fromOperatorId, notice, onClose }: Pro
     done: `${affiliate.name} was transferred. Earlier commission stays with the previous worker.`,
     failed: refusedOr('The transfer was refused.'),
     refresh: ['affiliate-worker', 'affiliate-workers', 'affiliate-transfers'],
+    refreshAlways: true,
     tellAt: notice,
   });
   const send = async () => {
@@ -48,11 +51,20 @@ export function TransferForm({ affiliate, fromOperatorId, notice, onClose }: Pro
         description="The new worker earns from revenue recognized from now on. Nothing already earned is moved."
       >
         <FailedReadNotice of={workers} compact title="Couldn't load the active workers" />
+        {!assigned && (
+          <InlineAlert tone="alert">
+            {`${affiliate.name} is no longer with this worker, so there is nothing to transfer.`}
+          </InlineAlert>
+        )}
         <SendForm
           of={transfer}
           label="Transfer"
           testID="affiliate-transfer-confirm"
-          ready={others.some(({ operatorId }) => operatorId === to) && isLongEnough(reason, 3)}
+          ready={
+            assigned &&
+            others.some(({ operatorId }) => operatorId === to) &&
+            isLongEnough(reason, 3)
+          }
           onSend={send}
           beside={
             <Button variant="secondary" onPress={onClose}>

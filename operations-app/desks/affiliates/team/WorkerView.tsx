@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, InlineAlert, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import { Badge, InlineAlert, PageScrollContext, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import { useContext, useRef, useState } from 'react';
+import { View } from 'react-native';
 import type { AffiliateRow } from '../../../api/affiliates';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
@@ -27,6 +28,8 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
   const [filter, setFilter] = useState(WHOLE_HISTORY);
   const [moving, setMoving] = useState<AffiliateRow>();
   const notice = useOutcomePlace();
+  const page = useContext(PageScrollContext);
+  const history = useRef<View>(null);
   usePageTitle({ record: read.data?.worker?.name });
   return (
     <Stack>
@@ -50,6 +53,9 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
               <TransferForm
                 key={affiliateKey(moving)}
                 affiliate={moving}
+                assigned={data.affiliates.some(
+                  (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(moving),
+                )}
                 fromOperatorId={operatorId}
                 notice={notice}
                 onClose={() => setMoving(undefined)}
@@ -58,13 +64,26 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
             <Section title="Affiliates">
               <AffiliateList
                 rows={data.affiliates}
-                onOpen={(affiliate) => ({ onPress: () => setFilter({ ...filter, affiliate }) })}
+                onOpen={(affiliate) => ({
+                  onPress: () => {
+                    setFilter({ ...filter, affiliate });
+                    // The list above it may be long.
+                    page?.show(history);
+                  },
+                })}
                 onTransfer={canTransfer ? setMoving : undefined}
               />
             </Section>
-            <Section title="Commission history">
-              <Earnings operatorId={operatorId} data={data} filter={filter} onFilter={setFilter} />
-            </Section>
+            <View ref={history}>
+              <Section title="Commission history">
+                <Earnings
+                  operatorId={operatorId}
+                  data={data}
+                  filter={filter}
+                  onFilter={setFilter}
+                />
+              </Section>
+            </View>
           </Stack>
         )}
       </DeskRead>

@@ -1,5 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, formatDateTime, formatUgx, Row, Section, Stack } from '@vemora/ui';
+import {
+  Badge,
+  Button,
+  Card,
+  formatDateTime,
+  formatNumber,
+  formatUgx,
+  Row,
+  Section,
+  Stack,
+} from '@vemora/ui';
 import type { FinancePayment } from '../../../api/financeRecords';
 import { triggerReconciliation } from '../../../api/settlements';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
@@ -40,7 +50,7 @@ export function PaymentDetail({ id }: { id: string }) {
           <Stack gap={3}>
             <Card>
               <RecordLine
-                title={`Payment ${lastEightOrDash(id)} · ${formatUgx(shown.amount)} ${shown.currency}`}
+                title={`Payment ${lastEightOrDash(id)} · ${formatNumber(shown.amount)} ${shown.currency}`}
                 mark={
                   <>
                     <Badge>{`Internal: ${shown.state}`}</Badge>

@@ -48,7 +48,7 @@ test('a payout of unknown outcome is settled once, although the first answer was
     / · UNKNOWN → FAILED\. The amount returns to the partner's unsettled balance\. Reason: /,
   );
   await pressInDialog('Record as failed');
-  await see('Try later.');
+  await see(/^Try later\. Resolution: the result could not be confirmed\./);
 
   // It had reached the service all the same.
   const settled = payout();

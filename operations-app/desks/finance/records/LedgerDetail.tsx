@@ -4,6 +4,7 @@ import {
   Button,
   Card,
   formatDateTime,
+  formatNumber,
   formatUgx,
   type Link,
   Row,
@@ -27,7 +28,7 @@ export const LedgerDetail = ({ id }: { id: string }) => (
       <>
         <Card>
           <RecordLine
-            title={`Entry ${lastEightOrDash(id)} · ${postingWords(entry)} ${entry.currency}`}
+            title={`Entry ${lastEightOrDash(id)} · ${entry.side} ${entry.account_type} ${formatNumber(entry.amount)} ${entry.currency}`}
             lines={[
               joined(
                 entry.entry_type,

@@ -1,3 +1,4 @@
+import { mayHaveGoneThrough } from '@vemora/ui';
 import { ApiError } from '../../../core/client';
 
 /** What a refusal of the service says on the money desks; nothing for a failure without an answer. */
@@ -11,9 +12,15 @@ function refusalWords(error: unknown): string | undefined {
 export const readFailure = (error: unknown): string =>
   refusalWords(error) ?? 'Could not load. Check your connection.';
 
-/** `failed` of a write that moves money. @param action What was tried, as in "Refund approve". */
+/**
+ * `failed` of a write that moves money. Trouble at the service leaves the same doubt as no answer.
+ * @param action What was tried, as in "Refund approve".
+ */
 export const unconfirmed =
   (action: string) =>
-  (error: unknown): string =>
-    refusalWords(error) ??
-    `${action}: the result could not be confirmed. Check the record before retrying.`;
+  (error: unknown): string => {
+    const said = refusalWords(error);
+    const doubt = `${action}: the result could not be confirmed. Check the record before retrying.`;
+    if (said === undefined) return doubt;
+    return mayHaveGoneThrough(error) ? `${said} ${doubt}` : said;
+  };

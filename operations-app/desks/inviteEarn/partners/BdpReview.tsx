@@ -126,8 +126,7 @@ export function BdpReview({ b, canDecide, ready, tellAt, onBack }: Props) {
         </Section>
       </Card>
       <DecisionDialog
-        // A phone's back button must not take it away while the decision is on its way.
-        of={{ ...decide, close: () => busy || decide.close() }}
+        of={decide}
         words={(action) => ({
           title: `${bdpActionLabel(action)}: ${fullName}?`,
           body: bdpDecisionEffect(action) ?? `Reason: ${reason.trimmed}`,

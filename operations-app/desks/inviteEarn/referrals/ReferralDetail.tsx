@@ -5,7 +5,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
 import { referral } from '../queries';
 import { captureLine, commissionLine } from './referralWords';
 
@@ -19,15 +19,19 @@ interface Props {
   id: string;
   canReview: boolean;
   note: Pick<TextInputProps, 'value' | 'onChangeText'>;
+  keepAt: OutcomePlace;
 }
 
 /** How the commission of one referral was worked out, and its fraud review. */
-export function ReferralDetail({ id, canReview, note }: Props) {
+export function ReferralDetail({ id, canReview, note, keepAt }: Props) {
   const accessUnknown = useActionsHeld();
   const review = useWrite({
     send: (action: ReferralReviewAction) => reviewReferral(id, { action, note: note.value ?? '' }),
     failed: 'Could not record the review.',
     refresh: ['ie-referrals', ['ie-referral', id]],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
+    keepAt,
   });
   return (
     <DeskRead

@@ -8,6 +8,8 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import { toldOf } from '../../../desk-kit/write/toldOf';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { referrals } from '../queries';
 import { ReferralDetail } from './ReferralDetail';
 import { referralLine, referralTitle } from './referralWords';
@@ -32,8 +34,14 @@ function State({ of: { status, reviewStatus } }: { of: ReferralItem }) {
   );
 }
 
+interface Props {
+  canReview: boolean;
+  /** Tells of a failed review whose referral has left the screen. */
+  keepAt: OutcomePlace;
+}
+
 /** Who invited whom in both programmes, what it earned, and its fraud review. */
-export function ReferralsTab({ canReview }: { canReview: boolean }) {
+export function ReferralsTab({ canReview, keepAt }: Props) {
   const { params, change, linkTo } = usePlace('InviteEarn');
   const programme = knownChoice(PROGRAMMES, params.programme) ?? '';
   const review = knownChoice(REVIEWS, params.review) ?? '';
@@ -88,6 +96,7 @@ export function ReferralsTab({ canReview }: { canReview: boolean }) {
                       id={referralId}
                       canReview={canReview}
                       note={typed.field('note')}
+                      keepAt={toldOf(referralTitle(referral), keepAt)}
                     />
                   )}
                 </ListEntry>

@@ -83,8 +83,7 @@ export function ProgrammeCard({ of: { programme, config, rates }, changeAt }: Pr
         notificationsEnabled: notifications === 'true',
       });
     });
-    if (!saved) return;
-    form.saved();
+    if (saved) form.saved();
   };
 
   return (

@@ -1,5 +1,5 @@
-import { Button, Grid, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { StyleSheet } from 'react-native';
+import { Button, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
 import {
   type CategoryCommission,
   type ReferralProgramme,
@@ -44,20 +44,23 @@ export function RateForm({ of: current, programme, changeAt }: Props) {
     <Stack gap={2}>
       <ThemedText>{rateLine(current)}</ThemedText>
       <SendOnEnter onSend={held || change.busy ? undefined : set}>
-        <Grid minColumnWidth={180} style={styles.fields}>
-          <TextInput label="New rate (fraction, 0.05 = 5%)" {...form.field('rate')} />
-          <TextInput label="Campaign name (time-bounded rate only)" {...form.field('campaign')} />
-          <TextInput label="Campaign ends (YYYY-MM-DD)" {...form.field('ends')} />
-          <Button
-            variant="secondary"
-            loading={change.busy}
-            disabled={held}
-            onPress={set}
-            style={styles.button}
-          >
-            Set rate
-          </Button>
-        </Grid>
+        <Row wrap gap={2} align="flex-end">
+          <View style={styles.field}>
+            <TextInput label="New rate (fraction, 0.05 = 5%)" {...form.field('rate')} />
+          </View>
+          <View style={styles.field}>
+            <TextInput label="Campaign name (time-bounded rate only)" {...form.field('campaign')} />
+          </View>
+          <View style={styles.field}>
+            <TextInput label="Campaign ends (YYYY-MM-DD)" {...form.field('ends')} />
+          </View>
+          {/* Buttons keep to the top of a line by themselves. */}
+          <View>
+            <Button variant="secondary" loading={change.busy} disabled={held} onPress={set}>
+              Set rate
+            </Button>
+          </View>
+        </Row>
       </SendOnEnter>
       <Outcome of={change} />
     </Stack>
@@ -65,7 +68,6 @@ export function RateForm({ of: current, programme, changeAt }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Their labels may need a second line.
-  fields: { alignItems: 'flex-end' },
-  button: { alignSelf: 'flex-start' },
+  // As wide as "YYYY-MM-DD" needs, so that it isn't broken.
+  field: { flexGrow: 1, flexShrink: 1, flexBasis: 200 },
 });

@@ -3,6 +3,8 @@ import { Card, InlineAlert, Section } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { toldOf } from '../../../desk-kit/write/toldOf';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { inviteEarnSettings } from '../queries';
 import { ProgrammeCard } from './ProgrammeCard';
 import { rateHistoryLine } from './rateWords';
@@ -12,8 +14,8 @@ const PAYOUT_RULES =
   'Withdrawals use the platform payout rules for everyone: minimum UGX 5,000, a UGX 999 fee below UGX 500,000 (free from UGX 500,000), one request per Uganda day, approved automatically. There is no per-order commission cap.';
 
 /** The rules of both programmes, and what they pay. */
-export function SettingsTab() {
-  const { change, changeAt } = useSettingsChange();
+export function SettingsTab({ keepAt }: { keepAt: OutcomePlace }) {
+  const { change, changeAt } = useSettingsChange(toldOf('Settings & rates', keepAt));
   return (
     <>
       <Outcome of={change} tone="success" />
@@ -31,7 +33,12 @@ export function SettingsTab() {
             ))}
             <Card>
               <Section title="Rate history">
-                <Lines variant="bodySmall" tone="muted" of={rateHistory.map(rateHistoryLine)} />
+                <Lines
+                  variant="bodySmall"
+                  tone="muted"
+                  of={rateHistory.map(rateHistoryLine)}
+                  none="None yet."
+                />
               </Section>
             </Card>
           </>

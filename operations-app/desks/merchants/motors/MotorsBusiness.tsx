@@ -4,6 +4,7 @@ import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { toldOf } from '../../../desk-kit/write/toldOf';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { motorsBusiness } from '../queries';
 import { BusinessDecision } from './BusinessDecision';
@@ -22,9 +23,16 @@ interface Props {
 /** One business, with the decision on whether it may sell vehicles. */
 export function MotorsBusiness({ merchantId, name, tellAt, onBack, onSaved }: Props) {
   const read = useQuery(motorsBusiness(merchantId));
-  const decision = useBusinessDecision({ merchantId, read, tellAt, onSaved });
-  const { entry, save, reload } = decision;
   const title = read.data?.merchantName ?? name;
+  const named = toldOf(title, tellAt);
+  const decision = useBusinessDecision({
+    merchantId,
+    read,
+    // The browser's way back leads to the list too, where a failure must say whose it is.
+    tellAt: { ...tellAt, tell: (next) => (next?.tone === 'alert' ? named : tellAt).tell(next) },
+    onSaved,
+  });
+  const { entry, save, reload } = decision;
   usePageTitle({ record: title });
   return (
     <Section

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card } from '@vemora/ui';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchantTools';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -14,6 +15,8 @@ export function MotorsBusinessApprovals() {
   const place = usePlace('MerchantAccounts');
   const queue = useQueue(place, { record: 'businessId' });
   const saved = useOutcomePlace();
+  // Who mistyped an id comes back to it.
+  const lookup = useForm({ shown: false, id: '' });
   const { params, page, selected } = queue;
   const status = motorApprovalStatuses.find((known) => known === params.status) ?? 'WAITING';
   const offset = (page - 1) * MOTORS_PAGE_SIZE;
@@ -37,6 +40,7 @@ export function MotorsBusinessApprovals() {
           status={status}
           offset={offset}
           list={list}
+          lookup={lookup}
           saved={saved}
         />
       )}

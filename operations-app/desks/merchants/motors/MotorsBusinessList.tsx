@@ -10,9 +10,9 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { MOTORS_PAGE_SIZE, type WaitingEntitlements } from '../../../api/merchantTools';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { pageState } from '../../../desk-kit/read/pageState';
@@ -29,13 +29,14 @@ interface Props {
   /** Businesses on the pages before. */
   offset: number;
   list: UseQueryResult<WaitingEntitlements>;
+  /** For a business that the list doesn't show. */
+  lookup: Form<{ shown: boolean; id: string }, object>;
   /** How the last decision ended, until another business is opened. */
   saved: OutcomePlace;
 }
 
-export function MotorsBusinessList({ queue, status, offset, list, saved }: Props) {
-  const [lookUp, setLookUp] = useState(false);
-  const [id, setId] = useState('');
+export function MotorsBusinessList({ queue, status, offset, list, lookup, saved }: Props) {
+  const { shown, id } = lookup.values;
   const opening = (merchantId: string) => {
     const { href, onPress } = queue.row(merchantId);
     return {
@@ -100,17 +101,17 @@ export function MotorsBusinessList({ queue, status, offset, list, saved }: Props
         }}
       </DeskRead>
       <Row>
-        <Button variant="secondary" size="sm" onPress={() => setLookUp(!lookUp)}>
-          {lookUp ? 'Hide ID lookup' : 'Look up a specific merchant ID'}
+        <Button variant="secondary" size="sm" onPress={() => lookup.set({ shown: !shown })}>
+          {shown ? 'Hide ID lookup' : 'Look up a specific merchant ID'}
         </Button>
       </Row>
-      {lookUp && (
+      {shown && (
         <SendOnEnter onSend={id.trim() ? open.onPress : undefined}>
           <ThemedText variant="bodySmall" tone="muted">
             Use this if your staff access only covers a city or you have the exact merchant
             reference.
           </ThemedText>
-          <TextInput label="Merchant ID" value={id} onChangeText={setId} autoCapitalize="none" />
+          <TextInput label="Merchant ID" {...lookup.field('id')} autoCapitalize="none" />
           <Row>
             <Button size="sm" disabled={!id.trim()} {...open}>
               Open merchant

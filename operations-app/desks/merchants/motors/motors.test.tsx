@@ -99,6 +99,11 @@ test('a version that is missing is left out; another merchant than the wanted on
   const { queries } = await open({}, 'merchant-officer');
   await see('Only workers for all cities see this list.');
   await press('Look up a specific merchant ID');
+  await type('Merchant ID', 'merchant-l05');
+  await press('Open merchant');
+  await see('This merchant does not exist.');
+  await press('Back to businesses');
+  expect(screen.getByLabelText('Merchant ID')).toHaveDisplayValue('merchant-l05');
   await type('Merchant ID', ' merchant-105 ');
   await press('Open merchant');
   await press('Do not approve');

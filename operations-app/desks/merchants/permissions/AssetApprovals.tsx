@@ -16,11 +16,13 @@ import {
   decideEntitlement,
   type WaitingEntitlements,
 } from '../../../api/merchantTools';
+import { ApiError } from '../../../core/client';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { lowerCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { assetEntitlements, waitingEntitlements } from '../queries';
 import { useAct } from '../useAct';
 import { EntitlementCard } from './EntitlementCard';
@@ -35,6 +37,8 @@ interface Props {
 /** Whether one key still speaks of the entitlement as it stands at the service. */
 const roleEditKey = (merchantId: string, { vertical, version }: AssetEntitlement) =>
   JSON.stringify([merchantId, vertical, version === undefined ? 'none' : version]);
+
+const isForbidden = (error: unknown) => error instanceof ApiError && error.status === 403;
 
 function waitingLine(waiting: { data?: WaitingEntitlements; isError: boolean }) {
   if (waiting.isError) {
@@ -66,7 +70,10 @@ export function AssetApprovals({ merchantId: given }: Props) {
         title="Motors and Property approvals"
         description={given ? 'Review the selected merchant’s permissions.' : waitingLine(waiting)}
       >
-        <Outcome of={act} />
+        <OutcomeInSight of={act} />
+        {!given && !isForbidden(waiting.error) && (
+          <FailedReadNotice of={waiting} compact title="Could not load the waiting list." />
+        )}
         {!given && !waiting.isError && (
           <ListGroup>
             {waiting.data?.entitlements?.map(({ merchantId, merchantName, vertical, status }) => (

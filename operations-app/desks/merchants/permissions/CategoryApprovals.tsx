@@ -6,7 +6,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownHealthId } from '../../../desk-kit/trade/healthCategories';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { sellingPermissions } from '../queries';
 import { useAct } from '../useAct';
 import { MerchantAndReason } from './MerchantAndReason';
@@ -65,7 +65,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
         title="Selling category enforcement"
         description="Merchants manage ordinary selling categories directly. Use this panel only for enforcement or reinstatement. Existing listings and financial records are preserved."
       >
-        <Outcome of={act} />
+        <OutcomeInSight of={act} />
         <ChoiceButtons
           label="Categories"
           options={FILTERS}

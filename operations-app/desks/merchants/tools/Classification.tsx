@@ -13,7 +13,7 @@ import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
 import { useAct } from '../useAct';
 
@@ -36,7 +36,7 @@ export function Classification() {
   return (
     <Card>
       <Section title="Classification">
-        <Outcome of={act} />
+        <OutcomeInSight of={act} />
         <DeskRead
           of={read}
           compact

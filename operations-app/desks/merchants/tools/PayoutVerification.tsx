@@ -12,7 +12,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { payoutAccounts } from '../queries';
 import { useAct } from '../useAct';
 
@@ -112,7 +112,7 @@ export function PayoutVerification() {
             </ListGroup>
           )}
         </DeskRead>
-        <Outcome of={act} />
+        <OutcomeInSight of={act} />
       </Section>
     </Card>
   );

@@ -23,7 +23,6 @@ export const Reasons = () => (
         of={useQuery(rejectionReasons)}
         compact
         errorTitle="Could not load the rejection reasons."
-        empty={{ title: 'No rejection reasons yet.' }}
       >
         {(reasons) => (
           <ListGroup>
@@ -37,7 +36,7 @@ export const Reasons = () => (
   </Card>
 );
 
-/** Each sends for itself: a choice at one never waits for another. */
+/** Each sends for itself: a choice at one never waits for that at another. */
 function Reason({
   of: { code, label, active, customer_message, resubmission },
 }: {
@@ -52,6 +51,8 @@ function Reason({
         options={RESUBMISSIONS}
         // What is stored: a choice that didn't go through must not look as if it had.
         value={resubmission as Resubmission}
+        // One at a time: of two on their way, either could arrive last.
+        disabled={act.pending}
         onValueChange={(next) => act.run(() => setResubmission(code, next))}
       />
       <Outcome of={act} />

@@ -3,7 +3,8 @@ import { Card, ListGroup, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomeProps } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 
 interface Props<Request> {
   title: string;
@@ -12,7 +13,7 @@ interface Props<Request> {
   what: string;
   idOf: (request: Request) => string;
   /** Where the writes of the panel are told. */
-  outcome: Parameters<typeof Outcome>[0]['of'];
+  outcome: OutcomeProps['of'];
   children: (request: Request) => ReactNode;
 }
 
@@ -43,7 +44,7 @@ export const RequestList = <Request,>({
           </ListGroup>
         )}
       </DeskRead>
-      <Outcome of={outcome} />
+      <OutcomeInSight of={outcome} />
     </Section>
   </Card>
 );

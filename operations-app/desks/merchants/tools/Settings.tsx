@@ -16,7 +16,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { programmeSettings, reviewFigures } from '../queries';
 import { useAct } from '../useAct';
@@ -137,7 +137,7 @@ export function Settings() {
         </DeskRead>
         {figures.data && <Note>{figuresLine(figures.data)}</Note>}
         <FailedReadNotice of={figures} compact title="Could not load the review figures." />
-        <Outcome of={act} />
+        <OutcomeInSight of={act} />
       </Section>
     </Card>
   );

@@ -69,7 +69,7 @@ export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
           ready={!!form.values.code.trim() && !code.busy}
           onSend={send}
           beside={
-            <Button variant="secondary" onPress={onClose}>
+            <Button variant="secondary" disabled={save.busy} onPress={onClose}>
               Cancel
             </Button>
           }

@@ -6,13 +6,13 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { usePlace } from '../../../desk-kit/place/usePlace';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ExportPayments } from '../ExportPayments';
-import { payrollOverview, payrollRun } from '../queries';
+import { payrollRun } from '../queries';
 import { ugx } from '../shared/payrollWords';
+import { useOverviewRead } from '../useOverviewRead';
 import { hasExactTerms, preparedPayments, runReviewKey, runRights } from './runRules';
 import { runWriteEnd, useRunWrite } from './useRunWrite';
 
@@ -42,7 +42,7 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 
 /** What the worker may do with the whole run. The two steps that move money ask first. */
 export function RunActions({ run, overview, settled, told }: Props) {
-  const { params } = usePlace('Payroll');
+  const overviewRead = useOverviewRead();
   const reason = useReason(3);
   const [messages, setMessages] = useState<readonly string[]>([]);
   const send = async (action: PayrollRunAction, body?: PayrollRunActionBody) => {
@@ -58,7 +58,7 @@ export function RunActions({ run, overview, settled, told }: Props) {
   const money = useDecision({
     ...runWriteEnd(run.runId),
     read: payrollRun(run.runId),
-    besides: [payrollOverview(params.countryId)],
+    besides: [overviewRead],
     see: (now) => ({ key: runReviewKey(now), termsHash: now.termsHash ?? undefined }),
     send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }) =>
       send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}),

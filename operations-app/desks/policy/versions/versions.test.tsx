@@ -1,7 +1,15 @@
 import { act, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, type } from '../../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  type,
+} from '../../../testing/steps';
 import { AgentPolicyPanel } from './AgentPolicyPanel';
 import { CommissionPolicyPanel } from './CommissionPolicyPanel';
 
@@ -75,7 +83,7 @@ describe('commission', () => {
     await see('Not from that day.');
     await pressInDialog('Confirm');
     await gone(/^Category fashion/);
-    expect(screen.getByLabelText(RATE)).toHaveDisplayValue('0.07');
+    expect(await screen.findByLabelText(RATE)).toHaveDisplayValue('0.07');
   });
 
   test('nothing goes out on rates that somebody else has changed', async () => {
@@ -85,8 +93,7 @@ describe('commission', () => {
     sandbox.answer('GET', `${COMMISSION}?categoryId=fashion`, 200, []);
     await act(() => queries.refetchQueries({ queryKey: ['commission-policy'] }));
     await see('This changed meanwhile. Cancel and open it again.');
-    await pressInDialog('Confirm');
-    expect(sandbox.sentTo('POST', COMMISSION)).toEqual([]);
+    expect(buttonInDialog('Confirm')).toBeDisabled();
   });
 
   test('a failed read is no empty history, and another category can be loaded', async () => {

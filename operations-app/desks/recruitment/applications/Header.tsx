@@ -1,8 +1,8 @@
 import { Card, formatDateTime, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
 import { joined } from '../../../desk-kit/words';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { StatusBadge } from '../common/StatusBadge';
-import { ActNotice } from './ActNotice';
 import { Moves } from './Moves';
 import type { Act } from './useAct';
 
@@ -57,7 +57,7 @@ export function Header({ d, act }: Props) {
           </InlineAlert>
         )}
         <Moves d={d} act={act} />
-        <ActNotice act={act} />
+        <OutcomeInSight of={act} tone="success" />
       </Stack>
     </Card>
   );

@@ -1,7 +1,7 @@
-import { Button, formatDateTime, openFoundAddress } from '@vemora/ui';
+import { Button, formatDateTime, openFoundAddress, ThemedText } from '@vemora/ui';
 import { openTreasuryEvidence, type TreasuryEvidence } from '../../../api/treasuryRecords';
 import { resolveApiUrl } from '../../../core/client';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { joined, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -15,18 +15,25 @@ export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
     failed: messageOr('Could not open the file.'),
   });
   return (
-    <RecordLine
-      title={joined(
-        sentenceCodeFirstKept(kind),
-        description || content_type,
-        formatDateTime(created_at),
-      )}
-      alerts={[open.outcome?.text]}
+    <ActionsBeside
       actions={
         <Button variant="secondary" size="sm" disabled={open.busy} onPress={() => open.run()}>
           Open
         </Button>
       }
-    />
+    >
+      <ThemedText variant="bodySmall">
+        {joined(
+          sentenceCodeFirstKept(kind),
+          description || content_type,
+          formatDateTime(created_at),
+        )}
+      </ThemedText>
+      {open.outcome?.text && (
+        <ThemedText variant="bodySmall" tone="alert">
+          {open.outcome.text}
+        </ThemedText>
+      )}
+    </ActionsBeside>
   );
 }

@@ -89,8 +89,14 @@ export function NewTransfer({ country, overview, keepAt }: Props) {
             )}
             <TextInput label="Note (optional)" {...form.field('note')} />
           </Grid>
-          {isOff(method) && <InlineAlert tone="warning">{bank_payouts.blockedReason}</InlineAlert>}
-          {draft.failed && <InlineAlert tone="alert">{draft.failed}</InlineAlert>}
+          {isOff(method) && bank_payouts.blockedReason && (
+            <InlineAlert tone="warning">{bank_payouts.blockedReason}</InlineAlert>
+          )}
+          {draft.failed && (
+            <InlineAlert tone="alert" action={{ label: 'Try again', onPress: draft.previewAgain }}>
+              {draft.failed}
+            </InlineAlert>
+          )}
           {shown && <Preview of={shown} currency={currency} />}
         </SendForm>
       </Section>

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { press, pressInDialog, see, settle, type } from '../../../testing/steps';
+import { buttonInDialog, press, pressInDialog, see, settle, type } from '../../../testing/steps';
 import { Treasury } from '../Treasury';
 
 const sandbox = installSandbox();
@@ -139,5 +139,5 @@ test('details that cannot be read are told of, and no step goes out', async () =
   await see("Couldn't load the details");
   await press('Check status');
   await see('Could not check whether this has changed. Cancel and try again.');
-  expect(screen.getAllByRole('button', { name: 'Check status' }).at(-1)).toBeDisabled();
+  expect(buttonInDialog('Check status')).toBeDisabled();
 });

@@ -47,7 +47,6 @@ export function TransferCard({ transfer: row, overview, keepAt }: Props) {
                 {line}
               </ThemedText>
             ))}
-          {transfer.next_step && <ThemedText variant="bodySmall">{transfer.next_step}</ThemedText>}
         </Stack>
         {transfer.beneficiary_changed_since_authorization && (
           <InlineAlert tone="warning">
@@ -55,6 +54,7 @@ export function TransferCard({ transfer: row, overview, keepAt }: Props) {
             the Country CEO renews the authorization or cancels it.
           </InlineAlert>
         )}
+        {transfer.next_step && <ThemedText variant="bodySmall">{transfer.next_step}</ThemedText>}
         {detailsOpen && (
           <DeskRead of={detail} compact afterFailure="goes" errorTitle="Couldn't load the details">
             {(details) => (

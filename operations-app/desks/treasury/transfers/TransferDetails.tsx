@@ -1,8 +1,8 @@
 import { Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { TransferFee, TreasuryTransfer } from '../../../api/treasuryTransfers';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Note } from '../../../desk-kit/layout/Note';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { EvidenceRow } from '../evidence/EvidenceRow';
 import { formatAmount, roleLabel } from '../treasuryWords';
@@ -50,9 +50,8 @@ export function TransferDetails({ of: transfer, busy, onReverseFee }: Props) {
         title="Actual fees"
         rows={transfer.fees}
         draw={(fee) => (
-          <RecordLine
+          <ActionsBeside
             key={fee.fee_id}
-            title={feeWords(fee)}
             actions={
               mayReverseFees &&
               !fee.reversed_at && (
@@ -66,7 +65,9 @@ export function TransferDetails({ of: transfer, busy, onReverseFee }: Props) {
                 </Button>
               )
             }
-          />
+          >
+            <Note>{feeWords(fee)}</Note>
+          </ActionsBeside>
         )}
       />
       <Group

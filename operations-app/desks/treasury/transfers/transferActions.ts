@@ -17,6 +17,7 @@ import {
   type TreasuryTransfer,
 } from '../../../api/treasuryTransfers';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import { sentenceCode } from '../../../desk-kit/words';
 import { attachPhoto } from '../evidence/attachPhoto';
 import { methodLabel } from '../treasuryWords';
 import { transferAmount } from './transferWords';
@@ -221,7 +222,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
 export const transferAction = (code: string): TransferAction =>
   Object.hasOwn(ACTIONS, code) && ACTIONS[code]
     ? ACTIONS[code]
-    : { label: code, send: async () => undefined };
+    : { label: sentenceCode(code), send: async () => undefined };
 
 /** The steps with a button in the row below a transfer, in their order. */
 export function offeredActions({

@@ -107,6 +107,7 @@ export function useNewTransfer(
       terms &&
       (preview.isError || preview.fetchStatus === 'paused') &&
       previewFailure(preview.error),
+    previewAgain: () => preview.refetch(),
     create,
     ready: Boolean(
       shown &&

@@ -50,15 +50,14 @@ export async function press(name: Name) {
   });
 }
 
-/**
- * Presses the button of an open dialog once it may be pressed, also where the one that opened it has the
- * same name.
- */
+/** The button of an open dialog, also where the one that opened it has the same name. */
+export const buttonInDialog = (name: Name) => screen.getAllByRole('button', { name }).at(-1);
+
+/** Presses it once it may be pressed. */
 export async function pressInDialog(name: Name) {
-  const last = () => screen.getAllByRole('button', { name }).at(-1);
-  await waitFor(() => expect(last()).toBeEnabled());
+  await waitFor(() => expect(buttonInDialog(name)).toBeEnabled());
   await settle(() => {
-    fireEvent.press(last() as never);
+    fireEvent.press(buttonInDialog(name) as never);
   });
 }
 

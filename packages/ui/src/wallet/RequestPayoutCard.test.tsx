@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { RequestTimeoutError } from '../offline/networkMonitor';
 import { heldAnswer } from '../testing/heldAnswer';
 import { partnerService } from '../testing/partnerService';
 import { refusal } from '../testing/refusal';
@@ -145,6 +146,19 @@ describe('held earnings', () => {
     expect(screen.getByRole('radio', { checked: true })).toHaveAccessibleName(
       'All after the return period',
     );
+  });
+
+  test('a payout option whose answer was lost shows as it stands', async () => {
+    const { payoutApi } = partnerService();
+    const setPolicy = async (code: string) => {
+      await payoutApi.setPolicy?.(code);
+      throw new RequestTimeoutError(true);
+    };
+    await open({ ...payoutApi, setPolicy });
+    fireEvent.press(screen.getByRole('radio', { name: 'All after the return period' }));
+    await press('Save payout option');
+    await waitFor(() => absent('Not saved yet'));
+    expect(screen.queryByText(/^No answer from Vemora/)).toBeNull();
   });
 
   test('what is held, owed and invoiced is explained', async () => {

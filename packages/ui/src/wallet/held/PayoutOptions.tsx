@@ -6,6 +6,7 @@ import { ThemedText } from '../../components/Text';
 import { Row, Stack } from '../../layout/Arrange';
 import { Grid } from '../../layout/Grid';
 import { Section } from '../../layout/Section';
+import { mayHaveGoneThrough } from '../../payments/mayHaveGoneThrough';
 import { errorMessage } from '../../states/errorMessage';
 import type { PayoutCardApi, PayoutPolicy } from '../payoutRecords';
 import type { PayoutSummaryState } from '../usePayoutSummary';
@@ -15,7 +16,7 @@ import { PayoutOptionCard } from './PayoutOptionCard';
 interface Props {
   policy: PayoutPolicy;
   api: PayoutCardApi;
-  money: Pick<PayoutSummaryState, 'take' | 'write' | 'writing'>;
+  money: Pick<PayoutSummaryState, 'load' | 'take' | 'write' | 'writing'>;
   testID: string;
 }
 
@@ -44,13 +45,16 @@ export function PayoutOptions({ policy, api, money, testID }: Props) {
             text: 'Payout option saved. It applies to orders delivered from now on.',
           });
         })
-        .catch((error: unknown) =>
+        .catch(async (error: unknown) => {
           setOutcome({
             tone: 'alert',
             text: errorMessage(error, 'Could not save the payout option. Try again.'),
-          }),
-        );
+          });
+          if (mayHaveGoneThrough(error)) await money.load();
+        });
     });
+  // After a lost answer the reading may show that it was saved.
+  const refuted = outcome?.tone === 'alert' && chosen === current;
 
   return (
     <Section
@@ -91,7 +95,7 @@ export function PayoutOptions({ policy, api, money, testID }: Props) {
             </Button>
           </Row>
         )}
-        {outcome && <InlineAlert tone={outcome.tone}>{outcome.text}</InlineAlert>}
+        {outcome && !refuted && <InlineAlert tone={outcome.tone}>{outcome.text}</InlineAlert>}
       </Stack>
     </Section>
   );
