@@ -4,7 +4,7 @@ import { Dimensions, View } from 'react-native';
 import { latestOutcome, Outcome, type OutcomeProps } from './Outcome';
 
 /** So far from the ends of the window something may cover it. */
-const COVERED = 80;
+const COVERED = 110;
 
 /**
  * The line that says how a write ended, for a panel longer than the screen: a failure comes into sight,

@@ -35,10 +35,12 @@ const TABS: readonly Tab[] = [
 /** Whom a worker brought to the marketplace, and what they earn by it. */
 export function Affiliates() {
   const { params, change } = usePlace('Affiliates');
-  const { admin, mayTransfer, finance } = useAffiliateRights();
+  const { admin, mayTransfer, finance, reading } = useAffiliateRights();
   const mine = useQuery(myAffiliates);
   const tabs = TABS.filter(({ adminsOnly }) => admin || !adminsOnly);
-  const tab = tabs.find(({ key }) => key === params.tab) ?? TABS[0];
+  // A tab for admins that the address asks for may still come.
+  const tab =
+    tabs.find(({ key }) => key === params.tab) ?? (reading && params.tab ? undefined : TABS[0]);
   usePageTitle({ tab: tab?.label });
   return (
     <Screen
@@ -48,7 +50,7 @@ export function Affiliates() {
       <Tabs
         accessibilityLabel="My Affiliates"
         tabs={tabs}
-        active={tab?.key ?? 'overview'}
+        active={tab?.key ?? ''}
         onChange={(next) => change({ tab: next })}
       />
       <FailedReadNotice of={mine} compact title="Couldn't load your affiliates" />

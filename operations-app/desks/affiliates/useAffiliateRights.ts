@@ -12,5 +12,5 @@ export function useAffiliateRights() {
     worker?.admin === true || worker?.modules?.includes(module) === true;
   const mayTransfer = holds('WORKERS');
   const finance = holds('FINANCE');
-  return { admin: mayTransfer || finance, mayTransfer, finance };
+  return { admin: mayTransfer || finance, mayTransfer, finance, reading: state === 'reading' };
 }

@@ -115,6 +115,9 @@ test('only who has the authority approves money matters, and confirms the eviden
   await press(evidence);
   await press('Save approval');
   await see('Enter the approved rate and overlap rule.');
+  // What was confirmed there says nothing of another approval.
+  await press('Confirm receiving account');
+  expect(button(evidence)).toBeOnTheScreen();
 });
 
 test('without that authority the approvals are not offered', async () => {

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -113,6 +113,16 @@ test('a delivery partner is approved at once, with what was filled in', async ()
   ]);
 });
 
+test('when a colleague was faster, the list says whose decision was refused', async () => {
+  const rider = stored('Hakim Ssebunya');
+  await open('delivery-officer', { kind: 'delivery', applicationId: rider.lead_id });
+  await see(/^Missing: Number plate/);
+  sandbox.world.partnerApplications.change(rider, { application_status: 'APPROVED' });
+  await press('Approve');
+  await see('Hakim Ssebunya: This application is no longer waiting for a decision.');
+  expect(screen.queryByText('Close application')).not.toBeOnTheScreen();
+});
+
 test('without its details a merchant cannot be decided, and what was typed stays', async () => {
   const { lead_id } = stored('Bugolobi Crafts');
   sandbox.answer('GET', `${PATH}/${lead_id}`, 500, { error: 'Not now.' });
@@ -122,8 +132,8 @@ test('without its details a merchant cannot be decided, and what was typed stays
   expect(button('Request info')).toBeDisabled();
   sandbox.answer('GET', `${PATH}/${lead_id}`, 200, { version: 1, application_status: 'SUBMITTED' });
   await press('Try again');
-  await gone('Could not load application details');
-  expect(button('Request info')).toBeEnabled();
+  await waitFor(() => expect(button('Request info')).toBeEnabled());
+  expect(screen.queryByText('Could not load application details')).not.toBeOnTheScreen();
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Who owns it?');
 });
 

@@ -20,6 +20,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { visibleSelection } from '../../desk-kit/trade/healthCategories';
 import { Outcome } from '../../desk-kit/write/Outcome';
+import { toldOf } from '../../desk-kit/write/toldOf';
 import { useOutcomePlace } from '../../desk-kit/write/useWrite';
 import { ApplicationEntry } from './ApplicationEntry';
 import {
@@ -99,14 +100,6 @@ export function Applications() {
             filter({ kind: next === 'all' ? undefined : next, focus: undefined })
           }
         />
-        {(group.value === 'all' || group.value === 'merchants') && (
-          <ChoiceButtons
-            label="Kind of business"
-            options={BUSINESS_FOCUSES}
-            value={focus.value}
-            onValueChange={(next) => filter({ focus: next || undefined })}
-          />
-        )}
         <Stack gap={1}>
           <Row wrap gap={2}>
             <SearchField
@@ -130,6 +123,14 @@ export function Applications() {
             can be returned.
           </ThemedText>
         </Stack>
+        {(group.value === 'all' || group.value === 'merchants') && (
+          <ChoiceButtons
+            label="Kind of business"
+            options={BUSINESS_FOCUSES}
+            value={focus.value}
+            onValueChange={(next) => filter({ focus: next || undefined })}
+          />
+        )}
       </Stack>
       <Outcome of={closed} />
       <BulkBar
@@ -165,7 +166,7 @@ export function Applications() {
                   onClose={close}
                   ticked={selection.has(row.lead_id)}
                   onTick={() => selection.toggle(row.lead_id)}
-                  keepAt={closed}
+                  keepAt={toldOf(row.name, closed)}
                 />
               ))}
             </ListGroup>

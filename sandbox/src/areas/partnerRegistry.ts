@@ -296,7 +296,7 @@ export const partnerRegistry: Area = (app, world) => {
       pointsFor(c.var.person).find((one) => one.id === id && one.type === type) ??
       refuse(404, 'This PUDO is not in your area.');
     const legs = stations.legs.filter(({ stationId }) => stationId === id);
-    const held = legs.filter(({ where }) => where === 'AT_STATION').length;
+    const fill = stations.fillOf(point);
     const ward = PUDO_WARDS[point.id];
     return c.json<PartnerProfile>({
       kind: 'node',
@@ -307,8 +307,8 @@ export const partnerRegistry: Area = (app, world) => {
       status: point.status,
       geography: place(point.city, ward),
       location: { city: { name: CITIES[point.city].name }, address: `${ward}, main road` },
-      capacity: { current: held, capacity: point.freeSlots || null },
-      today: { inbound: legs.length, left: 0, in_paid_storage_days: held },
+      capacity: fill,
+      today: { inbound: legs.length, left: 0, in_paid_storage_days: fill.current },
       risk: { open_signals: 0 },
       hours: [1, 2, 3, 4, 5, 6].map((day) => ({
         day_of_week: day,

@@ -75,8 +75,7 @@ export const stations: Area = (app, { orders, stations: world }) => {
       node_type: point.type,
       city: { name: CITIES[point.city].name },
       ward: { name: PUDO_WARDS[point.id] },
-      capacity: point.freeSlots,
-      current: world.legs.filter((leg) => leg.stationId === point.id).length,
+      ...world.fillOf(point),
     }));
     return c.json<PartnerRegistryPage>({
       ...deskPage(rows, page, PAGE_SIZE),

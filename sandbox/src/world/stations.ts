@@ -42,6 +42,13 @@ export class Stations {
     return this.points.filter(({ type }) => type === 'PUDO_STATION');
   }
 
+  /** The parcels that a point holds, and how many it has room for in all. */
+  fillOf({ id, freeSlots }: PointRecord) {
+    const bound = this.legs.filter(({ stationId }) => stationId === id);
+    const current = bound.filter(({ where }) => where === 'AT_STATION').length;
+    return { current, capacity: bound.length + freeSlots };
+  }
+
   find(id: string): PointRecord {
     const found = this.collecting().find((point) => point.id === id);
     return found ?? refuse(404, 'This PUDO station does not exist.');

@@ -48,6 +48,7 @@ export function AgentCommercialApprovals() {
         disabled={busy}
         onValueChange={(next) => {
           setChosen(next);
+          setChecked(undefined);
           form.reset();
           approve.clear();
         }}

@@ -23,7 +23,7 @@ export function CardHead({ of: { application, data } }: { of: ApplicationReview 
   const kindLabel = isRestaurantOnly(data) ? 'Restaurant' : APPLICATION_KIND_LABELS[kind];
   const city = cities.data?.find((one) => one.city_id === city_id)?.name ?? city_id;
   return (
-    <Stack gap={1} style={{ flexShrink: 1 }}>
+    <Stack gap={1} style={{ flexShrink: 1, minWidth: 0 }}>
       <Row wrap gap={2}>
         <ThemedText variant="heading" accessibilityRole="header">
           {name}

@@ -10,6 +10,8 @@ interface Props {
 /** How the partner is reached, and where their money would go. */
 export function ContactsAndPayout({ of: { data, detail }, payout }: Props) {
   const { business_contacts: contacts, payout_accounts: accounts } = detail ?? {};
+  const paid = payout && accounts;
+  if (!contacts && !paid) return null;
   const reached =
     data.contactMode === 'SAME'
       ? "same as the applicant's verified account"
@@ -17,9 +19,7 @@ export function ContactsAndPayout({ of: { data, detail }, payout }: Props) {
   return (
     <Stack gap={1}>
       {contacts && <ThemedText selectable>{`Contacts: ${reached}`}</ThemedText>}
-      {accounts && payout && (
-        <ThemedText>{`Payout: ${accountWords(accounts) || 'none yet'}`}</ThemedText>
-      )}
+      {paid && <ThemedText>{`Payout: ${accountWords(paid) || 'none yet'}`}</ThemedText>}
     </Stack>
   );
 }

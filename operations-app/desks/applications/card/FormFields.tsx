@@ -24,7 +24,7 @@ export const FormFields = ({ of: review, shown, onToggle }: Props) => (
       <Stack gap={1}>
         {Object.entries(review.data).map(([key, value]) => (
           <Row key={key} wrap gap={2}>
-            <ThemedText variant="bodySmall" selectable style={{ flexShrink: 1 }}>
+            <ThemedText variant="bodySmall" selectable style={{ flexShrink: 1, minWidth: 0 }}>
               {`${key}: ${written(value)}`}
             </ThemedText>
             {typeof value === 'string' && value !== '' && (

@@ -53,16 +53,16 @@ export function ProfileLinks({ open, profile, shows, screens }: Props) {
       linkTo('RiderIdentity', { who: isRider ? 'rider' : 'pudo' }),
     ],
   ];
+  const offered = links.filter(([, shown]) => shown);
   return (
-    <Row wrap gap={2}>
-      {links.map(
-        ([label, shown, link]) =>
-          shown && (
-            <Button key={label} variant="secondary" size="sm" {...link}>
-              {label}
-            </Button>
-          ),
-      )}
-    </Row>
+    offered.length > 0 && (
+      <Row wrap gap={2}>
+        {offered.map(([label, , link]) => (
+          <Button key={label} variant="secondary" size="sm" {...link}>
+            {label}
+          </Button>
+        ))}
+      </Row>
+    )
   );
 }

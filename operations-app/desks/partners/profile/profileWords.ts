@@ -18,12 +18,7 @@ export function profileLines(profile: PartnerProfile): string[] {
   }
   if (location) {
     lines.push(
-      joined(
-        location.city?.name,
-        location.address,
-        `${capacity?.current ?? 0} parcels held`,
-        `capacity for planning ${capacity?.capacity ?? 'not recorded'}`,
-      ),
+      `${location.city?.name ?? ''} · ${location.address ?? ''} · ${capacity?.current ?? 0} parcels held · capacity for planning ${capacity?.capacity ?? 'not recorded'}`,
     );
   }
   if (profile.kind === 'rider') {

@@ -71,16 +71,16 @@ export function Wallets() {
         onValueChange={startOver}
       />
       <ChoiceButtons label="Mode" options={MODES} value={mode} onValueChange={chooseMode} />
-      <Row wrap>
-        <ChoiceButtons
-          label="Withdrawals"
-          options={FATES}
-          value={fate}
-          onValueChange={(next) => {
-            setFate(next);
-            service.next(next);
-          }}
-        />
+      <ChoiceButtons
+        label="Withdrawals"
+        options={FATES}
+        value={fate}
+        onValueChange={(next) => {
+          setFate(next);
+          service.next(next);
+        }}
+      />
+      <Row>
         <Button variant="secondary" size="sm" icon="refresh" onPress={() => startOver(standing)}>
           Start over
         </Button>

@@ -13,7 +13,7 @@ const columns = (wide: boolean): TableColumn<EarningStatementRow>[] => [
     key: 'order',
     header: 'Order',
     primary: true,
-    grow: 1.5,
+    grow: 1.75,
     render: ({ orderRef, deliveredAt }) => (
       // Heads the card of its row, so it keeps to the left.
       <CellLines
