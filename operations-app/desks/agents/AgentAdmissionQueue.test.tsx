@@ -125,3 +125,12 @@ test('without that authority the approvals are not offered', async () => {
   await see('Master Agents');
   expect(screen.queryByText('Commercial approvals')).not.toBeOnTheScreen();
 });
+
+test('an authority that could not be read is not taken for none', async () => {
+  sandbox.answerOnce('GET', `${ROOT}/commercial-authority`, 500, { error: 'Not now.' });
+  await open(undefined, 'ceo');
+  await see('Could not check whether you may give commercial approvals.');
+  expect(screen.queryByText('Commercial approvals')).not.toBeOnTheScreen();
+  await press('Try again');
+  await see('Commercial approvals');
+});

@@ -6,6 +6,7 @@ import { useAuth } from '../../core/AuthProvider';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
+import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { Admission } from './admission/Admission';
 import { AgentCommercialApprovals } from './approvals/AgentCommercialApprovals';
 import { commercialAuthority } from './queries';
@@ -66,18 +67,28 @@ const sectionsFor = (operatorId: string): AgentSection[] => [
 function Sections({ operatorId }: { operatorId: string }) {
   const { params, change, linkTo } = usePlace('Agents');
   const authority = useQuery(commercialAuthority(operatorId));
-  const offered = sectionsFor(operatorId).filter(
+  const sections = sectionsFor(operatorId).filter(
     ({ key }) => key !== 'approvals' || authority.data?.allowed,
   );
-  const chosen = offered.find(({ key }) => key === params.section);
+  const chosen = sections.find(({ key }) => key === params.section);
   usePageTitle({ tab: chosen?.label });
   if (!chosen) {
     return (
-      <ListGroup>
-        {offered.map(({ key, label, icon }) => (
-          <ListRow key={key} title={label} icon={icon} {...linkTo({ section: key })} />
-        ))}
-      </ListGroup>
+      <Stack gap={3}>
+        <ListGroup>
+          {sections
+            // One that is open stays, for what was typed there.
+            .filter(({ key }) => key !== 'approvals' || !authority.isError)
+            .map(({ key, label, icon }) => (
+              <ListRow key={key} title={label} icon={icon} {...linkTo({ section: key })} />
+            ))}
+        </ListGroup>
+        <FailedReadNotice
+          of={authority}
+          compact
+          title="Could not check whether you may give commercial approvals."
+        />
+      </Stack>
     );
   }
   return (

@@ -1,14 +1,6 @@
-import {
-  Button,
-  ListGroup,
-  ListRow,
-  type ListRowProps,
-  Row,
-  SearchField,
-  Stack,
-  ThemedText,
-} from '@vemora/ui';
+import { ListGroup, ListRow, type ListRowProps, SearchField, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
+import { BackButton } from '../../desk-kit/layout/BackButton';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { matchesAgentPage } from './agentRules';
 import { PageControls } from './PageControls';
@@ -53,11 +45,7 @@ export function AgentList<Entry extends { id: string }>({
         if (open) {
           return (
             <Stack gap={3}>
-              <Row>
-                <Button variant="secondary" size="sm" onPress={page.close}>
-                  {words.back}
-                </Button>
-              </Row>
+              <BackButton onPress={page.close}>{words.back}</BackButton>
               {children(open)}
             </Stack>
           );

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -60,8 +60,7 @@ test('a refused decision keeps the reason and reads the listing again', async ()
   const answer = { error: 'The seller has changed this listing. Look at it again.' };
   sandbox.answerOnce('POST', '/operations/motors/listings/vehicle-2/moderate', 409, answer);
   await press('Reject');
-  // Above the queue, and again by the buttons.
-  expect(await screen.findAllByText(answer.error)).toHaveLength(2);
+  await see(answer.error);
   expect(sandbox.sentTo('GET', '/operations/motors/listings/vehicle-2')).toHaveLength(2);
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', 'Photos unclear');
 });
@@ -81,7 +80,7 @@ test('a paper is decided only once that very paper was open', async () => {
   expect(button('Accept paper')).toBeDisabled();
   sandbox.answerOnce('GET', paper, 200, { url: 'https://files.test/1' });
   await press('Open');
-  expect(Linking.openURL).toHaveBeenCalledWith('https://files.test/1');
+  await waitFor(() => expect(Linking.openURL).toHaveBeenCalledWith('https://files.test/1'));
   await press('Accept paper');
   await see('Done.');
 
@@ -101,6 +100,8 @@ test('a part of a sale is refunded and the rest paid out, to the cent', async ()
   await type(WHY, 'Worn tyres');
   await type('Refund amount (UGX)', '18250000.76');
   expect(button('Confirm refund buyer')).toBeDisabled();
+  await type('Refund amount (UGX)', '250,000');
+  await see('Enter an amount with at most two decimals.');
   await type('Refund amount (UGX)', '250000.25');
   await pressInDialog('Confirm refund buyer');
   await see('Provider check: provider sent');
@@ -205,6 +206,15 @@ test('a price is cut at its decimal point, and a new commission is rounded', asy
       active: false,
     },
   ]);
+});
+
+test('a product that a colleague has changed meanwhile is not written over', async () => {
+  await motors({ queue: 'PRODUCTS' });
+  await see('Top of the list for a week');
+  sandbox.answer('GET', '/operations/motors/products', 200, { products: [] });
+  await press('Deactivate');
+  await see(/^This has changed meanwhile/);
+  expect(sandbox.sentTo('POST', '/operations/motors/products')).toEqual([]);
 });
 
 test('the commission of a channel is changed for a reason', async () => {

@@ -1,4 +1,4 @@
-import { Button, Row, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Grid, Row, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { kampalaPeriod, validRange } from '../../desk-kit/days';
 import { SendForm } from '../../desk-kit/form/SendForm';
@@ -54,7 +54,7 @@ export function PeriodChoice({ value, onChange }: Props) {
           ready={validRange(typed.from, typed.to, LONGEST_PERIOD)}
           onSend={() => show(typed)}
         >
-          <Row wrap align="flex-start">
+          <Grid minColumnWidth={160} maxColumns={2}>
             <TextInput
               label="From (YYYY-MM-DD)"
               value={typed.from}
@@ -65,7 +65,7 @@ export function PeriodChoice({ value, onChange }: Props) {
               value={typed.to}
               onChangeText={(to) => setTyped({ ...typed, to })}
             />
-          </Row>
+          </Grid>
         </SendForm>
       )}
     </>

@@ -157,8 +157,8 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                   />
                 </>
               )}
-              <Outcome of={[start, decide]} />
               <History of={check} />
+              <Outcome of={[start, decide]} />
             </Section>
           </Card>
         )}

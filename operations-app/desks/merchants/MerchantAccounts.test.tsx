@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -135,7 +135,11 @@ test('settings are saved one by one; a word is no number, and an untouched text 
   await open({ tool: 'settings' });
   await see('Verification time target: 48 h');
   await see('Last 30 days - median review 21 h; decisions APPROVED 41, REJECTED 7');
-  const save = (place: number) => pressAt(place, 'Save');
+  const save = async (place: number) => {
+    // The one before may still be on its way.
+    await waitFor(() => expect(all('Save')[place]).toBeEnabled());
+    await pressAt(place, 'Save');
+  };
   expect(all('Save').map((one) => one.props.accessibilityState?.disabled ?? false)).toEqual([
     false,
     true,
@@ -157,9 +161,11 @@ test('settings are saved one by one; a word is no number, and an untouched text 
   const sent = (name: string) => sandbox.sentTo('PUT', `${ROOT}/settings/${name}`);
   expect(sent('verification_sla')).toEqual([{ value: { enabled: true, targetHours: 12 } }]);
   expect(sent('retention_policy')).toEqual([{ value: { configured: false, text: '  ' } }]);
-  expect(sent('restaurant_ordering')).toEqual([
-    { value: { defaultPrepMinutes: 0, riderLeadMinutes: 10, maxPrepMinutes: 90 } },
-  ]);
+  await waitFor(() =>
+    expect(sent('restaurant_ordering')).toEqual([
+      { value: { defaultPrepMinutes: 0, riderLeadMinutes: 10, maxPrepMinutes: 90 } },
+    ]),
+  );
 });
 
 test('a colleague who changed a restaurant time meanwhile is not overwritten', async () => {
@@ -176,7 +182,7 @@ test('a colleague who changed a restaurant time meanwhile is not overwritten', a
   const sent = () => sandbox.sentTo('PUT', `${ROOT}/settings/restaurant_ordering`);
   expect(sent()).toEqual([]);
   await pressAt(3, 'Save');
-  expect(sent()).toEqual([{ value: { ...stored, defaultPrepMinutes: 30 } }]);
+  await waitFor(() => expect(sent()).toEqual([{ value: { ...stored, defaultPrepMinutes: 30 } }]));
 });
 
 test('a selling category is set only where a commission applies', async () => {

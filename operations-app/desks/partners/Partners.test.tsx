@@ -64,6 +64,7 @@ test('a merchant is suspended with a reason and reactivated', async () => {
     /^The shop disappears .* Reason: Sold spoiled food This is recorded in the audit log\.$/,
   );
   await pressInDialog('Confirm suspension');
+  await screen.findByRole('button', { name: 'Reactivate' });
   await type(REASON, 'The kitchen was cleaned');
   await press('Reactivate');
   await pressInDialog('Confirm reactivation');
@@ -129,6 +130,7 @@ test('a delivery partner gets a capacity, routes between cities and a route to P
   await choose('Designated for', 'Intracity (inside one city)');
   typeReason(0, 'Only here');
   await press('Save designation');
+  await see('Designation saved.');
   await gone('Jinja to Kampala');
   expect(sandbox.sentTo('PUT', SCOPE)).toEqual([
     {

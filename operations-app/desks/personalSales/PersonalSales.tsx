@@ -1,10 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
+import type { C2cSettingsRecord } from '../../api/personalSalesSetup';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { Outcome } from '../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { useRuleForm } from './fees/useRuleForm';
 import { salesView } from './queries';
 import { ReadState } from './ReadState';
@@ -34,7 +36,10 @@ export function PersonalSales() {
   const { label } = SALES_VIEWS.find(({ value }) => value === view) ?? SALES_VIEWS[0];
   usePageTitle({ tab: label });
 
-  const isEmpty = read.isSuccess && Array.isArray(read.data) && read.data.length === 0;
+  // A form or group tells it by its own buttons too; any other button may be far below.
+  const Told = work.sentBy ? Outcome : OutcomeInSight;
+  const rows = view === 'CATEGORIES' ? (read.data as C2cSettingsRecord)?.categories : read.data;
+  const isEmpty = read.isSuccess && Array.isArray(rows) && rows.length === 0;
   return (
     <Screen title="Personal sales (C2C)" testID="ops-c2c">
       <SalesWorkContext value={work}>
@@ -53,7 +58,7 @@ export function PersonalSales() {
           />
         )}
         {!isTransfers && <ReadState of={read} title={`Couldn't load "${label}"`} />}
-        <Outcome of={work} tone="success" />
+        <Told of={work} tone="success" />
         {isEmpty && <EmptyState compact icon="tag" title="Nothing here right now." />}
         {view === 'UNCOLLECTED' && <UncollectedFilters queue={queue} />}
         {isRecordView(view) && found.open ? (

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -144,7 +144,7 @@ test('unsaved text stays over a colleague’s version, which is told', async () 
   await see('Saved. The public page now shows these changes.');
   await gone(/^This was changed meanwhile/);
   expect(vacancy('vacancy-2')).toMatchObject({ department: 'Care', location: 'Entebbe' });
-  expect(queries.isFetching()).toBe(0);
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
 });
 
 test('the Careers page is published once it is saved and all of it is confirmed', async () => {

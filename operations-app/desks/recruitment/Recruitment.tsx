@@ -36,7 +36,8 @@ export function Recruitment() {
 
 function Sections({ profile }: { profile: RecruitmentProfile }) {
   const { params, change, open, linkTo } = usePlace('Recruitment');
-  const [initialStatus, setInitialStatus] = useState('');
+  // Only the tab that it was meant for begins with it: a link from elsewhere may change the tab too.
+  const [start, setStart] = useState<{ tab?: RecruitmentTab; status: string }>({ status: '' });
   const tabs = tabsFor(profile);
   const active = tabs.find(({ key }) => key === params.tab) ?? tabs[0];
   usePageTitle({ tab: active?.label });
@@ -50,7 +51,7 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
   }
 
   const openTab = (tab: RecruitmentTab, status = '') => {
-    setInitialStatus(status);
+    setStart({ tab, status });
     change({ tab, id: undefined });
   };
   const recordsOf = (tab: RecruitmentTab): RecordTabProps => {
@@ -63,14 +64,14 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
       openId: params.id,
       onOpen,
       linkTo: (id) => ({ ...linkTo({ tab, id }), onPress: () => onOpen(id) }),
-      initialStatus,
+      initialStatus: start.tab === tab ? start.status : '',
     };
   };
   const panels: Record<RecruitmentTab, () => ReactNode> = {
     dashboard: () => <DashboardTab onOpen={openTab} />,
     // Built afresh for another initial status, so that a shortcut's list begins with its filter.
-    vacancies: () => <Vacancies key={initialStatus} {...recordsOf('vacancies')} />,
-    applications: () => <Applications key={initialStatus} {...recordsOf('applications')} />,
+    vacancies: () => <Vacancies key={start.status} {...recordsOf('vacancies')} />,
+    applications: () => <Applications key={start.status} {...recordsOf('applications')} />,
     interviews: () => <Interviews {...recordsOf('applications')} />,
     approvals: () => <Approvals {...recordsOf('applications')} />,
     careers: () => <CareersContent />,

@@ -12,7 +12,7 @@ import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { messageOr, refusedOr } from '../../desk-kit/write/failureWords';
-import { Outcome } from '../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { CountryField } from './fields/CountryField';
 import { ModuleChips } from './fields/ModuleChips';
@@ -114,7 +114,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
           Workers sign in with their own Vemora account. Find it by email (or phone number, for an
           older account); nothing is created here.
         </ThemedText>
-        <Outcome of={[lookup, appoint]} />
+        <OutcomeInSight of={[lookup, appoint]} />
         <SendOnEnter onSend={mayFind ? find : undefined}>
           <TextInput
             label="Email (or phone number)"

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -155,6 +155,19 @@ test.each([
   expect(screen.queryByLabelText('What do you want to change?')).not.toBeOnTheScreen();
 });
 
+test.each([
+  ['country-ceo', 'Title', 'Country CEO'],
+  ['fulfilment-officer', 'Reports to', 'Amina Nakato · City Manager'],
+] as const)('what %s keeps is shown, though it is not offered', async (operatorId, field, kept) => {
+  sandbox.world.people['city-manager'].profile.status = 'SUSPENDED';
+  await open('ceo', { operatorId });
+  await see('What do you want to change?');
+  await choose('What do you want to change?', 'Job and location');
+  await waitFor(() =>
+    expect(screen.getByLabelText(field)).toHaveAccessibilityValue({ text: kept }),
+  );
+});
+
 test('who does not administer workers is told so, and a failed reading is no refusal', async () => {
   await open('support-officer');
   await see(/^Only a Country CEO or City Manager/);
@@ -237,7 +250,8 @@ test('an application is approved, and one that changed meanwhile is looked at ag
   await see('Job: Ward Manager. Area: ward. No work permissions are granted by this approval.');
   await pressInDialog('Approve');
   await see('Winnie Apio has changed the application meanwhile. Look again.');
-  expect(screen.getByLabelText('Reason for decision')).toHaveProp('value', '');
+  // The review begins anew once the application has been read again.
+  await waitFor(() => expect(screen.getByLabelText('Reason for decision')).toHaveProp('value', ''));
 
   await choose('Job title', 'Ward Manager');
   await choose('City', 'Gulu');
@@ -246,7 +260,7 @@ test('an application is approved, and one that changed meanwhile is looked at ag
   await press('Approve worker');
   await pressInDialog('Approve');
   await see('Find applicant by name');
-  expect(screen.queryByText('Winnie Apio')).not.toBeOnTheScreen();
+  await gone('Winnie Apio');
   expect(
     sandbox.sentTo('POST', '/operations/workforce/applications/application-applied/approve').at(-1),
   ).toEqual({

@@ -7,6 +7,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { SettlementCadencePanel } from '../payouts/SettlementCadencePanel';
 import type { PartyType } from '../queries';
@@ -45,6 +46,12 @@ export function AccountList<Kind extends Account>({
   ...changes
 }: Props<Kind>) {
   const [paid, setPaid] = useState<{ id: string; label: string }>();
+  const payouts = useRef<View>(null);
+  const page = useContext(PageScrollContext);
+  // At each press, also of the same button: the table above may be longer than the page.
+  useEffect(() => {
+    if (paid) page?.show(payouts);
+  }, [page, paid]);
   const refresh = [family];
   const suspend = useDecision({
     read,
@@ -100,7 +107,10 @@ export function AccountList<Kind extends Account>({
             size="sm"
             accessibilityLabel={`Suspend ${name}`}
             disabled={suspend.busy}
-            onPress={() => suspend.open({ id, name })}
+            onPress={() => {
+              reactivate.clear();
+              suspend.open({ id, name });
+            }}
           >
             Suspend
           </Button>
@@ -110,7 +120,10 @@ export function AccountList<Kind extends Account>({
             size="sm"
             accessibilityLabel={`Reactivate ${name}`}
             disabled={reactivate.busy}
-            onPress={() => reactivate.run(account)}
+            onPress={() => {
+              suspend.clear();
+              reactivate.run(account);
+            }}
           >
             Reactivate
           </Button>
@@ -120,11 +133,21 @@ export function AccountList<Kind extends Account>({
   ];
   return (
     <Stack gap={3}>
-      <Outcome of={[suspend, reactivate]} />
+      <Outcome of={suspend} />
+      <OutcomeInSight of={reactivate} />
       <DeskRead of={of} errorTitle="Couldn't load accounts">
         {(accounts) => <Table columns={shown} rows={accounts} rowKey={({ id }) => id} />}
       </DeskRead>
-      {paid && <PayoutsBelow key={paid.id} partyType={partyType} {...paid} />}
+      {paid && (
+        <View ref={payouts} collapsable={false}>
+          <SettlementCadencePanel
+            key={paid.id}
+            partyType={partyType}
+            partyId={paid.id}
+            label={paid.label}
+          />
+        </View>
+      )}
       <DecisionDialog
         of={suspend}
         words={({ name }) => ({
@@ -140,24 +163,6 @@ export function AccountList<Kind extends Account>({
         })}
       />
     </Stack>
-  );
-}
-
-interface PayoutsProps {
-  partyType: PartyType;
-  id: string;
-  label: string;
-}
-
-/** Comes into sight when it opens: the table above may be longer than the page. */
-function PayoutsBelow({ id, ...party }: PayoutsProps) {
-  const place = useRef<View>(null);
-  const page = useContext(PageScrollContext);
-  useEffect(() => page?.show(place), [page]);
-  return (
-    <View ref={place} collapsable={false}>
-      <SettlementCadencePanel {...party} partyId={id} />
-    </View>
   );
 }
 

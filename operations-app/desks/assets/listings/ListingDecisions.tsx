@@ -2,7 +2,6 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { Button, Row } from '@vemora/ui';
 import { type AssetListingDetail, moderateAssetListing } from '../../../api/assetDesk';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { FailureAgain } from '../queue/FailureAgain';
 import type { ListingProps } from './ListingQueue';
 import { missingPapers } from './missingPapers';
 
@@ -21,30 +20,27 @@ export function ListingDecisions({
   const seen = read.data?.listing;
   const ready = desk.ready && isSettled(read) && seen?.state === 'PENDING_REVIEW';
   return (
-    <>
-      <Row wrap gap={2}>
-        {DECISIONS.map(({ action, label, variant }) => (
-          <Button
-            key={action}
-            variant={variant}
-            size="sm"
-            disabled={!ready || (action === 'APPROVE' && missingPapers(listing).length > 0)}
-            onPress={() =>
-              seen &&
-              desk.send(() =>
-                moderateAssetListing(desk.vertical, seen.listing_id, {
-                  action,
-                  reason: desk.note.text,
-                  expectedVersion: seen.version,
-                }),
-              )
-            }
-          >
-            {label}
-          </Button>
-        ))}
-      </Row>
-      <FailureAgain of={desk.write.outcome} />
-    </>
+    <Row wrap gap={2}>
+      {DECISIONS.map(({ action, label, variant }) => (
+        <Button
+          key={action}
+          variant={variant}
+          size="sm"
+          disabled={!ready || (action === 'APPROVE' && missingPapers(listing).length > 0)}
+          onPress={() =>
+            seen &&
+            desk.send(() =>
+              moderateAssetListing(desk.vertical, seen.listing_id, {
+                action,
+                reason: desk.note.text,
+                expectedVersion: seen.version,
+              }),
+            )
+          }
+        >
+          {label}
+        </Button>
+      ))}
+    </Row>
   );
 }

@@ -14,6 +14,7 @@ import { type ReactNode, useState } from 'react';
 import type { CatalogueNode } from '../../../api/catalogue';
 import { getBaseUrl } from '../../../core/client';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { Note } from '../../../desk-kit/layout/Note';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
@@ -65,6 +66,7 @@ function PartGroups({ rows }: { rows: CatalogueNode[] }) {
           </PartCard>
         ))}
       </Grid>
+      {root && groups.length === 0 && <Note>No part groups yet.</Note>}
       <Row>
         <Button variant="secondary" size="sm" {...linkTo('Catalogue')}>
           Manage master catalogue

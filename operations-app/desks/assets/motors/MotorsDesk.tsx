@@ -66,7 +66,6 @@ export function MotorsDesk() {
       testID="asset-desk-motors"
     >
       <Stack gap={2}>
-        {' '}
         <Row wrap gap={2}>
           <BackButton disabled={desk.write.busy} onPress={leave}>
             Back to Motors work

@@ -136,6 +136,11 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
               <Lines of={checklistLines(detail)} variant="bodySmall" />
               <ThemedText variant="subheading">Documents</ThemedText>
               <ListGroup>{credentials.map(credentialLine)}</ListGroup>
+              {credentials.length === 0 && (
+                <ThemedText variant="bodySmall" tone="muted">
+                  No documents yet.
+                </ThemedText>
+              )}
               <Row wrap gap={2}>
                 {PARTNER_DECISIONS.map(({ decision: choice, label }) => (
                   <Button

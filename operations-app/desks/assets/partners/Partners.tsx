@@ -6,7 +6,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { messageOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { usePaperOpener } from '../papers/usePaperOpener';
 import { professionalPartners } from '../queries';
@@ -50,7 +50,7 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
         value={state}
         onValueChange={(next) => place.change({ status: next, partner: undefined })}
       />
-      <Outcome of={opener} />
+      <OutcomeInSight of={opener} />
       {failure && <InlineAlert tone="alert">{failure}</InlineAlert>}
       <DeskRead of={list} compact afterFailure="goes">
         {(partners) =>
@@ -96,7 +96,7 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
       </DeskRead>
       {/* A decision takes the partner out of this list, and not off the screen. */}
       {!isListed && review}
-      <Outcome of={decision} tone="success" />
+      <OutcomeInSight of={decision} tone="success" />
     </Section>
   );
 }

@@ -10,7 +10,6 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { codeWords } from '../assetWords';
 import { propertyDeal } from '../queries';
-import { FailureAgain } from '../queue/FailureAgain';
 import { type AssetDeskState, CHANGED } from '../queue/useAssetDesk';
 import { amountsLine, eventLine, moveLine, statesLine } from './dealLines';
 
@@ -107,7 +106,6 @@ export function PropertyDeal({ desk, dealId }: Props) {
                 </Button>
               ))}
             </Row>
-            <FailureAgain of={write.outcome} />
             {!!deal.moneyMoves?.length && <Lines of={deal.moneyMoves.map(moveLine)} />}
             <Lines of={events.map(eventLine)} variant="bodySmall" tone="muted" />
           </>

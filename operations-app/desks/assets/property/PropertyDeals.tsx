@@ -1,5 +1,6 @@
 import { Button, ListGroup, ListRow, Row, Section } from '@vemora/ui';
 import { reconcileAssetPayments } from '../../../api/assetSales';
+import { Note } from '../../../desk-kit/layout/Note';
 import { joined } from '../../../desk-kit/words';
 import { codeWords, deskMoney } from '../assetWords';
 import type { QueueProps } from '../queue/useAssetDesk';
@@ -21,6 +22,7 @@ export function PropertyDeals({ desk, page }: QueueProps) {
             />
           ))}
         </ListGroup>
+        {openDeals.length === 0 && <Note>Nothing here right now.</Note>}
       </Section>
       {params.deal && <PropertyDeal key={params.deal} desk={desk} dealId={params.deal} />}
       <Row>

@@ -2,7 +2,7 @@ import { TextInput } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { AssetQueue } from '../../../api/assetDesk';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { OffsetPager } from './OffsetPager';
 import type { AssetDeskState, QueueProps } from './useAssetDesk';
 
@@ -46,8 +46,8 @@ export function DeskQueue({
           editable={!write.busy}
         />
       )}
-      <Outcome of={opener} />
-      <Outcome of={write} tone="success" />
+      <OutcomeInSight of={opener} />
+      <OutcomeInSight of={write} tone="success" />
       <DeskRead of={page} afterFailure="goes">
         {(answer) => (
           <>

@@ -6,7 +6,7 @@ import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { codeWords, ugandaTime } from '../assetWords';
 import type { AssetDeskState } from '../queue/useAssetDesk';
 import { SaleDialog } from './SaleDialog';
@@ -55,7 +55,7 @@ export function Sale({ saleId, opener, onBack }: Props) {
           Refresh sale
         </Button>
       </Row>
-      <Outcome of={[recheck, decision]} tone="success" />
+      <OutcomeInSight of={[recheck, decision]} tone="success" />
       <DeskRead of={read} afterFailure="goes">
         {({ deal: sale, events = [] }) => (
           <>
@@ -72,6 +72,7 @@ export function Sale({ saleId, opener, onBack }: Props) {
                 of={events.map(({ created_at, action }) =>
                   joined(ugandaTime(created_at), codeWords(action)),
                 )}
+                none="No decisions yet."
                 variant="bodySmall"
               />
             </Unfold>

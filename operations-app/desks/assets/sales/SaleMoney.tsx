@@ -5,7 +5,6 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
-import { FailureAgain } from '../queue/FailureAgain';
 import { actions, saleAmount, transferLabel } from './saleRules';
 import { salePayment } from './saleWords';
 import type { SaleWork } from './useSaleDecision';
@@ -86,7 +85,6 @@ const DECISIONS = [
 export const NextMoneyAction = ({ of: work, sale }: Props) => (
   <Section title="Next money action">
     {work.finance ? <MoneyButtons of={work} sale={sale} /> : <NoFinance of={work.access} />}
-    <FailureAgain of={work.decision.outcome} />
   </Section>
 );
 

@@ -1,6 +1,7 @@
 import { Button, ListGroup, Section } from '@vemora/ui';
 import type { VehicleSale } from '../../../api/assetSales';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import type { AssetDeskState } from '../queue/useAssetDesk';
 import { actions } from './saleRules';
@@ -65,5 +66,6 @@ export const SaleSteps = ({ of: { ready, choose, read }, sale, opener }: Props) 
         );
       })}
     </ListGroup>
+    {!sale.milestones?.length && <Note>No steps yet.</Note>}
   </Section>
 );

@@ -22,6 +22,9 @@ function cents(amount: Amount | undefined): bigint | undefined {
   return BigInt(whole) * 100n + BigInt(part.padEnd(2, '0'));
 }
 
+/** Whether money can be counted from a typed text. */
+export const isMoney = (typed: string): boolean => cents(typed) !== undefined;
+
 /** An amount of shillings to the cent; what isn't one is never shown as if it were. */
 export function ugxExact(amount?: Amount): string {
   const read = /^(\d+)(?:\.(\d{1,2}))?$/.exec(textOf(amount));

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { type ProviderAnswer, recheckAssetMoney } from '../../../api/assetSales';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { amountText, limited } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { messageOr } from '../../../desk-kit/write/failureWords';
@@ -8,11 +9,13 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
 import { financeAccess, vehicleSale } from '../queries';
 import { maySend, type SaleChoice, seenOf, sendSaleDecision } from './saleDecisions';
-import { remainingRefund } from './saleRules';
+import { isMoney, remainingRefund } from './saleRules';
 
 export type SaleWork = ReturnType<typeof useSaleDecision>;
 
 const CHANGED = 'The sale changed. Cancel and review again.';
+
+const refundAmount = limited(amountText, isMoney, 'Enter an amount with at most two decimals.');
 
 const TELLS = {
   done: (answer: ProviderAnswer) =>
@@ -30,7 +33,7 @@ export function useSaleDecision(saleId: string) {
   const access = useQuery(financeAccess);
   const sale = read.data?.deal;
   const finance = isSettled(access);
-  const form = useForm({ note: '', amount: '' });
+  const form = useForm({ note: '', amount: '' }, { kinds: { amount: refundAmount } });
   const given = sale && { sale, finance, typed: form.values };
 
   const recheck = useWrite({

@@ -10,8 +10,10 @@ import {
   Stack,
   TextInput,
 } from '@vemora/ui';
+import { useState } from 'react';
 import {
   ASSET_PRODUCT_KINDS,
+  listPaidProducts,
   type PaidProduct,
   type PaidProductChange,
   savePaidProduct,
@@ -24,9 +26,10 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { joined } from '../../../desk-kit/words';
+import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { codeWords, deskMoney } from '../assetWords';
 import { paidProducts } from '../queries';
-import type { QueueProps } from '../queue/useAssetDesk';
+import { CHANGED, type QueueProps } from '../queue/useAssetDesk';
 
 const KINDS = ASSET_PRODUCT_KINDS.map((value) => ({ value, label: codeWords(value) }));
 
@@ -65,10 +68,27 @@ const turnedOver = (product: PaidProduct): PaidProductChange => ({
 export function Products({ desk: { vertical, send, write } }: QueueProps) {
   const read = useQuery(paidProducts(vertical));
   const form = useForm(NEW_PRODUCT, { kinds: { price: shillings } });
-  const save = (product: PaidProductChange) => send(() => savePaidProduct(vertical, product));
+  const checkFresh = useFreshCheck();
+  // The list with its own line may be far above the form of a new product.
+  const [savedNew, setSavedNew] = useState(false);
+  const turnOver = (product: PaidProduct) => {
+    setSavedNew(false);
+    send(async () => {
+      // It goes out whole, so a colleague's new price would be lost.
+      await checkFresh({
+        read: paidProducts(vertical),
+        readNow: () => listPaidProducts(vertical),
+        see: (now) => now.find(({ product_id }) => product_id === product.product_id),
+        seen: product,
+        changed: CHANGED,
+      });
+      return savePaidProduct(vertical, turnedOver(product));
+    });
+  };
   const saveDraft = () => {
     const { kind, billing_period, eligibility, name, price, lead_quantity } = form.values;
-    save({
+    setSavedNew(true);
+    const draft = {
       kind,
       billing_period,
       eligibility,
@@ -77,7 +97,8 @@ export function Products({ desk: { vertical, send, write } }: QueueProps) {
       name: name || undefined,
       price: price || undefined,
       lead_quantity: lead_quantity || undefined,
-    });
+    };
+    send(() => savePaidProduct(vertical, draft));
   };
   return (
     <Section
@@ -103,7 +124,7 @@ export function Products({ desk: { vertical, send, write } }: QueueProps) {
                         variant="secondary"
                         size="sm"
                         disabled={write.busy || !isSettled(read)}
-                        onPress={() => save(turnedOver(product))}
+                        onPress={() => turnOver(product)}
                       >
                         {product.active ? 'Deactivate' : 'Activate'}
                       </Button>
@@ -119,7 +140,12 @@ export function Products({ desk: { vertical, send, write } }: QueueProps) {
       </DeskRead>
       <Stack gap={3}>
         <ChoiceButtons label="Kind of product" options={KINDS} {...form.choice('kind')} />
-        <SendForm of={{ busy: write.busy }} label="Save (inactive)" onSend={saveDraft}>
+        <SendForm
+          of={savedNew ? write : { busy: write.busy }}
+          label="Save (inactive)"
+          tone="success"
+          onSend={saveDraft}
+        >
           <Grid minColumnWidth={240}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Price (UGX)" {...form.field('price')} />

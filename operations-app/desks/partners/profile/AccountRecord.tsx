@@ -12,6 +12,7 @@ export function AccountRecord({ of: profile }: { of: PartnerProfile }) {
       {note && <ThemedText tone="muted">{note}</ThemedText>}
       {profile.kind === 'node' && (
         <Section title="Recorded customer hours">
+          {!profile.hours?.length && <ThemedText tone="muted">None are recorded.</ThemedText>}
           {profile.hours?.map(({ day_of_week: day, opens_at: from, closes_at: to }) => (
             // A day may have two.
             <ThemedText key={`${day} ${from}`} variant="bodySmall">

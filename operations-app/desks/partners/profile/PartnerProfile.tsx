@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { BackToQueue } from '../../../desk-kit/layout/BackToQueue';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -26,7 +26,7 @@ export function PartnerProfile({ open, tab, onTab, onClose, screens }: Props) {
   usePageTitle({ record: answersThis ? read.data?.name : undefined });
   return (
     <>
-      <BackToQueue label="Back to list" onPress={onClose} />
+      <BackButton onPress={onClose}>Back to list</BackButton>
       <Outcome of={told} />
       <DeskRead
         of={answersThis ? read : { ...read, data: undefined, isError: true }}

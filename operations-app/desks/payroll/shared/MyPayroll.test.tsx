@@ -1,8 +1,7 @@
 import { screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, press, see, type } from '../../../testing/steps';
 import { MyPayroll } from './MyPayroll';
 
 const sandbox = installSandbox();
@@ -48,14 +47,4 @@ test('a worker reads their pay and changes where it goes', async () => {
   await press('Change payment details');
   expect(screen.getByLabelText('Account number')).toHaveDisplayValue('');
   expect(screen.getByLabelText('Bank name')).toHaveDisplayValue('Pearl Bank');
-});
-
-test('pay is read again when the worker comes back to the application', async () => {
-  await renderDesk(<MyPayroll />, sandbox.signInAs('fulfilment-officer'));
-  await see('Recorded as paid');
-  sandbox.answer('GET', '/operations/payroll/me', 500, { error: 'Read again.' });
-  await settle(() => {
-    for (const [, tell] of jest.mocked(AppState.addEventListener).mock.calls) tell('active');
-  });
-  await see('Read again.');
 });

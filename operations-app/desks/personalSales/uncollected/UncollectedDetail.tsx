@@ -59,9 +59,9 @@ export function UncollectedDetail({ of: one, detail, record }: Props) {
           </Grid>
         </SalesForm>
       </Section>
-      {historyOf(detail).map(({ title, lines, none }) => (
+      {historyOf(detail).map(({ title, lines }) => (
         <Section key={title} title={title}>
-          <Lines variant="bodySmall" of={lines} none={none} />
+          <Lines variant="bodySmall" of={lines} none="None yet." />
         </Section>
       ))}
       <SalesActions>

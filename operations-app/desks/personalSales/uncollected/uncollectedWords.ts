@@ -82,7 +82,6 @@ export const historyOf = ({ custody, return_legs, notifications, audit }: C2cUnc
   },
   {
     title: 'Return legs',
-    none: 'None yet.',
     lines: return_legs.map((leg) =>
       joined(
         `${leg.sequence_number}. ${leg.origin_type} → ${leg.destination_type}`,
@@ -93,7 +92,6 @@ export const historyOf = ({ custody, return_legs, notifications, audit }: C2cUnc
   },
   {
     title: 'Notifications',
-    none: 'None yet.',
     lines: notifications.attempts.map((one) =>
       joined(
         minuteOf(one.attempted_at),

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import {
   Button,
+  EmptyState,
   Grid,
   InlineAlert,
   SearchField,
@@ -110,27 +111,28 @@ export function ApplicationList({ shown, filters, onFilter, linkTo }: Props) {
           />
         </View>
       </Grid>
-      <RecruitmentRead
-        of={rowsRead(read)}
-        what={WHAT}
-        isEmpty={({ applications, total }) => applications.length === 0 && total === 0}
-        empty={{
-          icon: 'inbox',
-          title: 'No applications match.',
-          description: 'Change the stage or the filters.',
-        }}
-      >
+      <RecruitmentRead of={rowsRead(read)} what={WHAT}>
         {({ applications, total, pageSize }) => (
           <Stack gap={3}>
-            <ThemedText variant="bodySmall" tone="muted" aria-live="polite">
-              {countOf(total, 'application')}
-            </ThemedText>
-            <Table
-              columns={[...COLUMNS, open]}
-              rows={applications}
-              rowKey={({ applicationId }) => applicationId}
-              cardBelow={900}
-            />
+            {applications.length > 0 ? (
+              <>
+                <ThemedText variant="bodySmall" tone="muted" aria-live="polite">
+                  {countOf(total, 'application')}
+                </ThemedText>
+                <Table
+                  columns={[...COLUMNS, open]}
+                  rows={applications}
+                  rowKey={({ applicationId }) => applicationId}
+                  cardBelow={900}
+                />
+              </>
+            ) : (
+              <EmptyState
+                icon="inbox"
+                title="No applications match."
+                description="Change the stage or the filters."
+              />
+            )}
             {(total > pageSize || filters.page > 0) && (
               <Pager
                 of={{

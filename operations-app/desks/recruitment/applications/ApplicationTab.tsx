@@ -12,7 +12,7 @@ const BLOCKS: readonly [name: Exclude<keyof Responses, 'answers'>, title: string
 
 interface BlockProps {
   title: string;
-  text: string;
+  text?: string | null;
 }
 
 const Block = ({ title, text }: BlockProps) => (
@@ -24,7 +24,8 @@ const Block = ({ title, text }: BlockProps) => (
 
 /** What the candidate wrote, and the job as they read it. */
 export function ApplicationTab({ d }: { d: RecruitmentApplication }) {
-  const { candidate, privacy, attribution, responses, appliedTo } = d;
+  const { candidate, privacy, attribution, responses, appliedTo, personalDataRemovedAt } = d;
+  const written = BLOCKS.filter(([name]) => responses[name]);
   return (
     <Stack gap={4}>
       <Card>
@@ -50,10 +51,10 @@ export function ApplicationTab({ d }: { d: RecruitmentApplication }) {
       </Card>
       <Card>
         <Section title="Qualifications and experience">
-          {BLOCKS.map(([name, title]) => {
-            const text = responses[name];
-            return text && <Block key={name} title={title} text={text} />;
-          })}
+          {written.map(([name, title]) => (
+            <Block key={name} title={title} text={responses[name]} />
+          ))}
+          {written.length === 0 && <ThemedText tone="muted">—</ThemedText>}
         </Section>
       </Card>
       <Card>
@@ -62,7 +63,10 @@ export function ApplicationTab({ d }: { d: RecruitmentApplication }) {
             <Block key={id} title={question} text={answer || 'No answer'} />
           ))}
           {responses.answers.length === 0 && (
-            <ThemedText tone="muted">This vacancy asked no screening questions.</ThemedText>
+            <ThemedText tone="muted">
+              {/* Removed answers don't tell what was asked. */}
+              {personalDataRemovedAt ? '—' : 'This vacancy asked no screening questions.'}
+            </ThemedText>
           )}
         </Section>
       </Card>

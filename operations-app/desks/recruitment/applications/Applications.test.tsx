@@ -35,6 +35,21 @@ test('an application is found, and its list is the same after it was read', asyn
   await see('2 applications');
 });
 
+test('a page whose applications are gone says so and leads back to those that are left', async () => {
+  const { queries } = await open();
+  await press('Next');
+  await see('Page 2 of 2');
+  const { all } = sandbox.world.jobApplications;
+  const others = all.splice(0);
+  await act(() => queries.refetchQueries());
+  await see('No applications match.');
+  await gone(/^Page/);
+  all.push(...others.slice(0, 3));
+  await act(() => queries.refetchQueries());
+  await see('3 applications');
+  await see('Sharon Adong');
+});
+
 test('a step is confirmed with its reason, which a failure does not take away', async () => {
   await open('6001');
   await press('Reject');
@@ -77,6 +92,8 @@ test('a message keeps its key until it has arrived or says something else', asyn
   const path = `${application('6001')}/messages`;
   sandbox.answer('POST', path, 500, { error: 'Not now.' });
   const send = async (text: string) => {
+    // The field rests while a message is on its way.
+    await waitFor(() => expect(screen.getByLabelText('Message to the candidate')).toBeEnabled());
     await type('Message to the candidate', text);
     await press('Send to the candidate');
   };

@@ -67,6 +67,8 @@ function Question({ d, act }: Props) {
   );
 }
 
+const withoutFullStop = (text?: string | null) => text?.replace(/\.$/, '');
+
 type SentEmail = RecruitmentApplication['emails'][number];
 
 function stateOf({ status, sentAt, createdAt }: SentEmail): string {
@@ -79,8 +81,8 @@ const Email = ({ of }: { of: SentEmail }) => (
     <ThemedText>{joined(of.subject, stateOf(of))}</ThemedText>
     {of.status !== 'SENT' && (
       <ThemedText variant="bodySmall" tone="muted">
-        {joined(`Tried ${countOf(of.attempts, 'time')}`, of.lastError)}. Failed emails can be sent
-        again from the Emails tab.
+        {joined(`Tried ${countOf(of.attempts, 'time')}`, withoutFullStop(of.lastError))}. Failed
+        emails can be sent again from the Emails tab.
       </ThemedText>
     )}
   </Stack>

@@ -25,11 +25,13 @@ export const PagePreview = ({ p }: { p: RecruitmentCareersPage }) => (
       />
       {p.faq.length > 0 && (
         <Stack gap={2}>
-          <ThemedText variant="heading">Questions about applying</ThemedText>
+          <ThemedText variant="subheading" accessibilityRole="header">
+            Questions about applying
+          </ThemedText>
           {p.faq.map(({ question, answer }, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: new questions are alike, and hold nothing
             <Stack key={place} gap={0}>
-              <ThemedText variant="subheading">{question}</ThemedText>
+              <ThemedText variant="label">{question}</ThemedText>
               <ThemedText>{answer}</ThemedText>
             </Stack>
           ))}

@@ -22,8 +22,9 @@ export function WorkerPicker({ label, onPick, exclude = [], editable }: Props) {
   const [text, setText] = useState('');
   const searching = text.trim().length >= 2;
   const found = useQuery({ ...recruitmentWorkers(text), enabled: searching });
+  const failed = searching && (found.isError || found.fetchStatus === 'paused');
   const matches =
-    searching && !found.isError
+    searching && !failed
       ? found.data?.workers.filter(({ operatorId }) => !exclude.includes(operatorId))
       : undefined;
   return (
@@ -39,7 +40,7 @@ export function WorkerPicker({ label, onPick, exclude = [], editable }: Props) {
           autoCorrect={false}
         />
       </SendOnEnter>
-      {searching && found.isError && <InlineAlert tone="alert">{errText(found.error)}</InlineAlert>}
+      {failed && <InlineAlert tone="alert">{errText(found.error)}</InlineAlert>}
       {matches?.length === 0 && (
         <ThemedText tone="muted">No active worker with that name.</ThemedText>
       )}

@@ -29,7 +29,7 @@ interface PartProps {
 const Part = ({ title, text }: PartProps) => (
   <Stack gap={0}>
     <ThemedText variant="label">{title}</ThemedText>
-    {text && <ThemedText>{text}</ThemedText>}
+    <ThemedText>{text || '—'}</ThemedText>
   </Stack>
 );
 

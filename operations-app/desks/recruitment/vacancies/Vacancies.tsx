@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import type { RecordTabProps } from '../common/tabProps';
 import { recruitmentVacancies } from '../queries';
 import { Editor } from './Editor';
@@ -16,32 +17,35 @@ export function Vacancies({ openId, onOpen, linkTo, initialStatus }: RecordTabPr
   // The editor's choices come with the list.
   const options = list.data?.options;
 
-  if (openId === NEW && options && list.data?.can.create) {
-    return (
-      <Editor
-        options={options}
-        onClose={() => onOpen()}
-        onSaved={({ vacancy }) => onOpen(vacancy.vacancyId)}
-      />
-    );
-  }
-  if (openId && options) {
-    return (
-      <VacancyDetailView
-        key={openId}
-        vacancyId={openId}
-        options={options}
-        onClose={() => onOpen()}
-      />
-    );
-  }
   return (
-    <VacancyList
-      of={list}
-      filters={filters}
-      onFilter={(changes) => setFilters({ ...filters, ...changes })}
-      onWrite={() => onOpen(NEW)}
-      linkTo={linkTo}
-    />
+    <ListOrRecord
+      opened={options && openId}
+      list={
+        <VacancyList
+          of={list}
+          filters={filters}
+          onFilter={(changes) => setFilters({ ...filters, ...changes })}
+          onWrite={() => onOpen(NEW)}
+          linkTo={linkTo}
+        />
+      }
+    >
+      {options &&
+        openId &&
+        (openId === NEW && list.data?.can.create ? (
+          <Editor
+            options={options}
+            onClose={() => onOpen()}
+            onSaved={({ vacancy }) => onOpen(vacancy.vacancyId)}
+          />
+        ) : (
+          <VacancyDetailView
+            key={openId}
+            vacancyId={openId}
+            options={options}
+            onClose={() => onOpen()}
+          />
+        ))}
+    </ListOrRecord>
   );
 }

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TabItem, Tabs, ThemedText } from '@vemora/ui';
 import type { WardDetail } from '../../../api/wardDesk';
-import { BackToQueue } from '../../../desk-kit/layout/BackToQueue';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -35,7 +35,7 @@ export function Ward({ wardId, onBack }: Props) {
   usePageTitle({ record: read.data && wardTitle(read.data.ward) });
   return (
     <>
-      {onBack && <BackToQueue label="All wards" onPress={onBack} />}
+      {onBack && <BackButton onPress={onBack}>All wards</BackButton>}
       <DeskRead of={read} compact errorTitle="Couldn't load this ward">
         {(ward) => {
           const tabs = tabsOf(ward);

@@ -116,9 +116,9 @@ const RateHistory = ({ of: { scheduled, history } }: { of: WholesaleCommission }
   <Card>
     <Stack gap={1}>
       <ThemedText variant="subheading">Scheduled</ThemedText>
-      <Lines of={scheduled.map(rateWords)} />
+      <Lines variant="bodySmall" of={scheduled.map(rateWords)} none="None yet." />
       <ThemedText variant="subheading">History (latest 500)</ThemedText>
-      <Lines variant="bodySmall" tone="muted" of={history.map(pastRateWords)} />
+      <Lines variant="bodySmall" tone="muted" of={history.map(pastRateWords)} none="None yet." />
     </Stack>
   </Card>
 );

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, ListGroup, Stack, type Tone } from '@vemora/ui';
+import { Badge, ListGroup, Stack, ThemedText, type Tone } from '@vemora/ui';
 import type { ConfigurationItem } from '../../../api/wholesaleDelivery';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
@@ -29,6 +29,7 @@ export const ConfigurationChecks = () => (
     {({ policy, items }) => (
       <Stack gap={3}>
         <Note>{policy}</Note>
+        {!items.length && <ThemedText>No configuration checks here.</ThemedText>}
         <ListGroup>
           {items.map((item) => (
             <ListEntry key={`${item.key} ${item.scope}`}>

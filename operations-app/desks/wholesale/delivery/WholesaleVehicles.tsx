@@ -103,7 +103,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
                   </ListEntry>
                 ))}
             </ListGroup>
-            {!vehicles.length && <Note>No vehicles here.</Note>}
+            {!vehicles.length && <ThemedText>No vehicles here.</ThemedText>}
           </Stack>
         )}
       </DeskRead>

@@ -1,8 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, ListGroup, SearchField, Stack } from '@vemora/ui';
+import { Badge, Button, ListGroup, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { setOfferVisibility } from '../../../api/wholesaleTraders';
-import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -72,7 +71,7 @@ export function Offers() {
                 />
               ))}
             </ListGroup>
-            {!matching.length && <Note>No products here.</Note>}
+            {!matching.length && <ThemedText>No products here.</ThemedText>}
             {matching.length > shown && (
               <Button variant="secondary" size="sm" onPress={() => setShown(shown + AT_ONCE)}>
                 Show more products

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { ListGroup, SearchField, Stack } from '@vemora/ui';
+import { ListGroup, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { setRelationshipSuspension } from '../../../api/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
@@ -71,7 +71,7 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
                   />
                 ))}
             </ListGroup>
-            {!relationships.length && <Note>No business relationships here.</Note>}
+            {!relationships.length && <ThemedText>No business relationships here.</ThemedText>}
           </Stack>
         )}
       </DeskRead>

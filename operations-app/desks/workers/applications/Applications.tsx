@@ -17,7 +17,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { workerApplications } from '../queries';
 import { canReviewWorkerApplication } from '../workerRules';
@@ -33,7 +33,7 @@ export function Applications({ me }: { me: WorkforceProfile }) {
   const close = () => change({ applicationId: undefined });
   return (
     <Stack>
-      <Outcome of={ended} />
+      <OutcomeInSight of={ended} />
       <DeskRead
         of={applications}
         compact

@@ -24,7 +24,7 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { refusedOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { CountryField } from '../fields/CountryField';
 import {
@@ -95,7 +95,7 @@ export function WorkerApplicationReview({ application, me, onDone, ended }: Prop
         {!reviewable && (
           <InlineAlert>Waiting for the applicant to update this application.</InlineAlert>
         )}
-        <Outcome of={decide} />
+        <OutcomeInSight of={decide} />
         <Grid minColumnWidth={220} maxColumns={3}>
           <Select
             label="Job title"

@@ -1,4 +1,5 @@
 import { Button, Row, Section, Select } from '@vemora/ui';
+import { workLabel } from '../../../api/vocabulary';
 import { CountryField } from '../fields/CountryField';
 import { PlacementFields, placementProps } from '../fields/PlacementFields';
 import { hasTitle, isPlaced, placementLevel, postOf, titleOptions } from '../placement';
@@ -24,7 +25,13 @@ export function PositionChange({
   };
   return (
     <Section title="Job and location">
-      <Select label="Title" options={titleOptions('position', me)} {...form.choice('title')} />
+      <Select
+        label="Title"
+        options={titleOptions('position', me)}
+        // Who holds a title that can't be given here keeps it until another one is chosen.
+        placeholder={values.title ? workLabel(values.title) : undefined}
+        {...form.choice('title')}
+      />
       <PlacementFields
         me={me}
         {...placementProps(form)}

@@ -5,7 +5,7 @@ import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { ChangeCard } from '../changes/ChangeCard';
 import { useWorkerWrites } from '../changes/useWorkerWrites';
 import { History } from '../History';
@@ -26,7 +26,7 @@ export function WorkerDetail({ operatorId, me, onBack }: Props) {
   return (
     <>
       <BackButton onPress={onBack}>Back to workers</BackButton>
-      <Outcome of={[writes.access, writes.position, writes.areas, writes.status]} />
+      <OutcomeInSight of={[writes.access, writes.position, writes.areas, writes.status]} />
       <DeskRead
         of={worker}
         compact

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Grid, Select, type SelectOption } from '@vemora/ui';
 import { type WorkerTitle, workLabel } from '../../../api/vocabulary';
-import type { PlacementLevel } from '../../../api/workforce';
+import type { PlacementLevel, WorkerSummary } from '../../../api/workforce';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
@@ -65,6 +65,7 @@ export function PlacementFields({
   const { read, wardsOf } = usePlaces(me);
   const workers = useQuery({ ...allWorkers, retry: false });
   const at = placementLevel(title, level);
+  const chosen = workers.data?.find(({ operatorId }) => operatorId === reportsTo);
   const managers = (workers.data ?? []).filter(
     ({ operatorId, status }) =>
       status === 'ACTIVE' && operatorId !== excludeOperatorId && operatorId !== me.operatorId,
@@ -107,9 +108,11 @@ export function PlacementFields({
             { value: '', label: 'Me' },
             ...managers.map((one) => ({
               value: one.operatorId,
-              label: joined(one.name, workLabel(one.title)),
+              label: nameAndTitle(one),
             })),
           ]}
+          // A manager who has left stays until another one is chosen.
+          placeholder={chosen && nameAndTitle(chosen)}
           value={reportsTo}
           onValueChange={setReportsTo}
         />
@@ -117,6 +120,8 @@ export function PlacementFields({
     </>
   );
 }
+
+const nameAndTitle = ({ name, title }: WorkerSummary): string => joined(name, workLabel(title));
 
 const levelOptions = (me: WorkforceProfile, level: PlacementLevel) => [
   { value: 'CITY' as const, label: 'City' },

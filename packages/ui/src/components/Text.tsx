@@ -21,15 +21,21 @@ const liveRegion = (live: TextProps['aria-live']) =>
     ? { accessibilityLiveRegion: live === 'off' ? ('none' as const) : live }
     : undefined;
 
+/** An amount stays in one line with its currency. */
+const withWholeAmounts = (children: ReactNode) =>
+  typeof children === 'string' ? children.replace(/UGX (?=\d)/g, 'UGX\u00a0') : children;
+
 /** The platform's text in the kit font; the system's text-size setting may double it, no more. */
-export function Text({ style, maxFontSizeMultiplier = 2, ...rest }: TextProps) {
+export function Text({ style, maxFontSizeMultiplier = 2, children, ...rest }: TextProps) {
   return (
     <PlatformText
       {...rest}
       {...liveRegion(rest['aria-live'])}
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       style={[KIT_FONT, style]}
-    />
+    >
+      {withWholeAmounts(children)}
+    </PlatformText>
   );
 }
 

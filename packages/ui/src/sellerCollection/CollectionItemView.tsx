@@ -14,10 +14,10 @@ import {
   codeWords,
   detailLine,
   packLine,
+  packPrice,
   plural,
   priceText,
   stockText,
-  unitWord,
   wholesaleStatus,
 } from './itemTexts';
 import { statusTone } from './statusTone';
@@ -116,7 +116,7 @@ function Words({ item, isSimple }: { item: CollectionItem; isSimple: boolean }) 
         </ThemedText>
       )}
       <ThemedText variant="bodySmall">
-        {isSimple ? `${priceText(item)} / ${unitWord(item)}` : priceText(item)}
+        {isSimple ? packPrice(item) : priceText(item)}
         {item.promotion && (
           <ThemedText variant="bodySmall" tone="accent">
             {` Campaign ${formatUgx(item.promotion.price)}`}

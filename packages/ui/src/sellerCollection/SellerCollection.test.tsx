@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { heldAnswer } from '../testing/heldAnswer';
 import { refusal } from '../testing/refusal';
 import {
   button,
@@ -166,6 +167,25 @@ describe('many listings at once', () => {
     await press('Try again');
     await gone('Not now.');
     await see('UGX 900');
+  });
+
+  test('tell a failure also when the listings can’t be read meanwhile', async () => {
+    const { load, apply } = await open();
+    tick('Mangoes 1');
+    await choose('Change', 'New price');
+    await type('New price (UGX)', '5');
+    await press('Preview change');
+    const applying = heldAnswer();
+    apply.mockImplementationOnce(async () => {
+      await applying.answer;
+      throw new Error('No answer in time.');
+    });
+    await press('Apply to 1');
+    load.mockRejectedValueOnce(refusal(503, 'Not now.'));
+    await press('Next');
+    await see('Not now.');
+    await settle(() => applying.give(undefined));
+    await see('No answer in time.');
   });
 
   test('only by those who may', async () => {

@@ -1,7 +1,7 @@
 import { layoutOf, offsetWithin, pagesOf } from './browsing';
 import { sentValue, typedValue } from './bulk/changeValue';
 import type { CollectionItem } from './collectionRecords';
-import { detailLine, priceText, stockText } from './itemTexts';
+import { detailLine, packPrice, priceText, stockText } from './itemTexts';
 import { storeCategoryColumns } from './StoreCategoryGrid';
 import { statusTone } from './statusTone';
 
@@ -44,6 +44,10 @@ test('a listing is told by what is known of it', () => {
     'No price',
     'No price',
     'UGX 0',
+  ]);
+  expect([5, null].map((price) => packPrice(item({ price, tradeUnit: 'BOX' })))).toEqual([
+    'UGX 5 / box',
+    'No price',
   ]);
   expect(['ON_SALE', 'RESERVED', 'SUSPENDED', 'constructor', null].map(statusTone)).toEqual([
     'success',

@@ -57,6 +57,10 @@ const hasPrice = ({ price }: CollectionItem) =>
 export const priceText = (item: CollectionItem): string =>
   hasPrice(item) ? formatUgx(item.price) : 'No price';
 
+/** For those who sell in bulk. */
+export const packPrice = (item: CollectionItem): string =>
+  hasPrice(item) ? `${priceText(item)} / ${unitWord(item)}` : priceText(item);
+
 const WHOLESALE_STATUS = new Map([
   ['HIDDEN_BY_VEMORA', 'Hidden by Vemora'],
   ['ENABLED', 'Wholesale on'],

@@ -66,9 +66,10 @@ export async function type(label: Name, text: string) {
   fireEvent.changeText(await screen.findByLabelText(label), text);
 }
 
-/** Chooses in a `Select` once it offers the option, through its search where it has one. */
+/** Chooses in a `Select` once it may be opened and offers the option, through its search where it has one. */
 export async function choose(label: string, option: string) {
-  fireEvent.press(await screen.findByLabelText(label));
+  await waitFor(() => expect(screen.getByLabelText(label)).toBeEnabled());
+  fireEvent.press(screen.getByLabelText(label));
   const search = screen.queryByLabelText(`Search ${label}`);
   if (search) fireEvent.changeText(search, option);
   fireEvent.press(await screen.findByRole('menuitem', { name: option }));

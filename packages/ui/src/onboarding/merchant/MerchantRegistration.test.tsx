@@ -121,6 +121,18 @@ test('a restaurant whose area isn’t found by its point is asked for it', async
   expect(saved().data.merchants).toMatchObject([{ countryId: 'uganda', wardId: 'kakoba' }]);
 });
 
+test('the only country is filled in without taking back that the place is right', async () => {
+  const { saved } = await open({
+    sellingActivities: ['RESTAURANT'],
+    restaurantRegistration: true,
+    registrationStep: 3,
+    merchants: [{ key: 'place-1', ...MBARARA, locationConfirmed: true }],
+  });
+  await settle(() => new Promise((resolve) => setTimeout(resolve, 1200)));
+  expect(saved().data.merchants).toMatchObject([{ countryId: 'uganda', locationConfirmed: true }]);
+  expect(screen.getByText('City or town')).toBeOnTheScreen();
+});
+
 test('a shop chooses what it sells, and goes by the name of its business', async () => {
   const { saved } = await open({});
   await press('Retail');
@@ -192,6 +204,39 @@ test('a step stays until the service has what was typed', async () => {
   await press('Continue');
   await see('Business location');
   expect(saved().data).toMatchObject({ tradingName: 'Namuli Cars', registrationStep: 3 });
+});
+
+test('what was submitted without an answer isn’t submitted again', async () => {
+  const place = { key: 'place-1', tradeName: 'Yard', ...KAMPALA, locationConfirmed: true };
+  const account = { id: 'mtn', accountType: 'MOBILE_MONEY' } as const;
+  const { saved } = await open(
+    {
+      ...MOTORS,
+      registrationStep: 5,
+      merchants: [{ ...place, countryId: 'uganda', cityId: 'kampala', wardId: 'ntinda' }],
+    },
+    {
+      company: { sharedPayoutAccounts: [account], merchants: [] },
+      requiredDocuments: [],
+      agreements: [{ kind: 'A', title: 'Agreement', version: 1, text: '', accepted: true }],
+    },
+  );
+  fail = (method) => {
+    if (method === 'PATCH') return undefined;
+    if (method === 'POST') service.review(saved().applicationId, { status: 'SUBMITTED' });
+    return new Error('Network request failed');
+  };
+  await press('Submit application');
+  await see(/seem to be offline/);
+
+  const sent: string[] = [];
+  fail = (method) => {
+    sent.push(method);
+  };
+  await press('Submit application');
+  await see('It is being reviewed.');
+  await settle(() => {});
+  expect(sent).toEqual(['GET']);
 });
 
 test('dropping one’s changes shows what is saved', async () => {

@@ -95,19 +95,26 @@ function undone(field: string, isRestaurant: boolean): Partial<RegistrationLocat
     : {};
 }
 
-export const withPlaceValue = (
+const changePlace = (
   draft: Draft,
   key: string,
-  field: string,
-  value: unknown,
+  change: (place: RegistrationLocation) => Partial<RegistrationLocation>,
 ): Draft => ({
   ...draft,
-  merchants: locationsOf(draft).map((place) => {
-    if (place.key !== key) return place;
-    const differs = textOf(place[field]) !== textOf(value);
-    return { ...place, ...(differs && undone(field, restaurantOnly(draft))), [field]: value };
-  }),
+  merchants: locationsOf(draft).map((place) =>
+    place.key === key ? { ...place, ...change(place) } : place,
+  ),
 });
+
+export const withPlaceValue = (draft: Draft, key: string, field: string, value: unknown): Draft =>
+  changePlace(draft, key, (place) => {
+    const differs = textOf(place[field]) !== textOf(value);
+    return { ...(differs && undone(field, restaurantOnly(draft))), [field]: value };
+  });
+
+/** The only country that there is says nothing new about a place, so what was confirmed stays so. */
+export const withOnlyCountry = (draft: Draft, key: string, countryId: unknown): Draft =>
+  changePlace(draft, key, () => ({ countryId }));
 
 export function withoutPlace(draft: Draft, key: string): Draft {
   const merchants = locationsOf(draft).filter((place) => place.key !== key);

@@ -152,6 +152,8 @@ export function useRegistration(
     submit: (lists: OnboardingFormOptions) =>
       act(async () => {
         await keeper.save();
+        // An earlier submission whose answer was lost has gone through.
+        if (keeper.current().application.status !== application.status) return;
         for (const checked of stepsFor(keeper.current().draft)) {
           const text = problemAt(checked, lists);
           if (!text) continue;

@@ -18,9 +18,10 @@ interface Props {
 /** Changes many listings at once: chosen, reviewed, made. */
 export function BulkPanel({ of: bulk, isActive, total, offline }: Props) {
   const { selection, reviewed, outcome, error } = bulk;
-  const hasChosen = selection.isMatching || selection.ids.length > 0;
-  const works = isActive && total !== undefined && (hasChosen || reviewed || outcome);
-  if (!works && !outcome) return null;
+  const count = selection.isMatching ? total : selection.ids.length;
+  const works = isActive && total !== undefined && (count || reviewed || outcome);
+  // How a change ended is told also where the listings can't be read meanwhile.
+  if (!works && !outcome && !error) return null;
   return (
     <Card testID="collection-bulk">
       <Stack>

@@ -59,12 +59,18 @@ export function useBulkChange({
   matching,
   readAgain,
 }: Options) {
-  const [selection, select] = useState(NOTHING_CHOSEN);
+  const [selection, setSelection] = useState(NOTHING_CHOSEN);
   const [chosen, setChosen] = useState({ action: '', value: '' });
   const [reviewed, setReviewed] = useState<Reviewed>();
   const [outcome, setOutcome] = useState<Outcome>();
   const [error, setError] = useState<string>();
   const { busy, run } = useOneAtATime();
+
+  /** What went wrong with another selection says nothing about this one. */
+  const select = (next: Selection) => {
+    setSelection(next);
+    setError(undefined);
+  };
 
   const isOffered = ({ action }: { action: string }) =>
     actions.some((offered) => offered.action === action);
@@ -122,7 +128,6 @@ export function useBulkChange({
 
     toggle: whenIdle((id: string) => {
       const { ids } = selection;
-      setError(undefined);
       if (ids.includes(id)) {
         select({ ids: ids.filter((other) => other !== id), isMatching: false });
       } else if (ids.length < MOST_TICKED) {
@@ -152,14 +157,16 @@ export function useBulkChange({
         select(NOTHING_CHOSEN);
         await readAgain();
       }),
-    leaveOutcome: whenIdle(() => setOutcome(undefined)),
+    leaveOutcome: whenIdle(() => {
+      setOutcome(undefined);
+      setError(undefined);
+    }),
 
     /** Something else is being looked at. */
     drop: () => {
       select(NOTHING_CHOSEN);
       setReviewed(undefined);
       setOutcome(undefined);
-      setError(undefined);
     },
     forgetChange: () => setChosen({ action: '', value: '' }),
   };

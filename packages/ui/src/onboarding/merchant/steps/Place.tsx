@@ -14,7 +14,7 @@ import { LocationFields } from '../../place/LocationFields';
 import { locationsOf, type RegistrationLocation } from '../draft/draft';
 import { placeEmail } from '../draft/emails';
 import { placePrefix, placeProblem } from '../draft/problems';
-import { withoutPlace, withPlaceValue } from '../edits';
+import { withOnlyCountry, withoutPlace, withPlaceValue } from '../edits';
 import { asksArea } from '../restaurantArea';
 import type { Registration, StepProps } from '../useRegistration';
 import { Problem, ProblemPlace } from './Problem';
@@ -43,10 +43,10 @@ export function Place({ registration, options, place, index }: Props) {
   const form: FormFields = {
     values: place,
     set: (field, value) => {
-      // The only country is chosen by the fields themselves.
+      // The fields themselves put in the only country.
       const isGiven = field === 'countryId' && !place.countryId && options.countries.length === 1;
-      const change = isGiven ? fill : edit;
-      change((now) => withPlaceValue(now, place.key, field, value));
+      if (isGiven) fill((now) => withOnlyCountry(now, place.key, value));
+      else edit((now) => withPlaceValue(now, place.key, field, value));
     },
   };
   const nameProblem = placeProblem(index, 'name');
