@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { installSandbox } from '../testing/installSandbox';
@@ -64,10 +65,16 @@ test('an answer without a session is told and leaves the applicant where they ar
   expect(button('Sign out')).toBeEnabled();
 });
 
-test('the security settings lead back to the home', async () => {
+test('the security settings lead back to the home, which looks for news and keeps what was typed', async () => {
   await renderDesk(<Console />, sandbox.signInAs('applicant'));
+  await press('Apply for Operations access');
+  await type('Your full name', 'Daniel');
+  const checks = () => sandbox.sentTo('POST', '/auth/vemora/app-session').length;
+  const before = checks();
   await press('Password & Security');
   await see('Sign-in & security');
   await press('Back');
   await see('Welcome to Operations');
+  expect(await screen.findByLabelText('Your full name')).toHaveDisplayValue('Daniel');
+  expect(checks()).toBe(before + 1);
 });

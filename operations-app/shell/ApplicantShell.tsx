@@ -6,7 +6,7 @@ import {
   useSafeInsets,
   useTheme,
 } from '@vemora/ui';
-import { useState } from 'react';
+import { Activity, useState } from 'react';
 import { View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { securityApi } from '../core/securityClient';
@@ -30,7 +30,8 @@ export function ApplicantShell() {
         backgroundColor: surface,
       }}
     >
-      {view === 'home' ? (
+      {/* What is half typed there stays, and the home asks for news whenever it is shown again. */}
+      <Activity mode={view === 'home' ? 'visible' : 'hidden'}>
         <PartnerApplicantHome
           header={notice ? <InlineAlert tone="info">{notice}</InlineAlert> : undefined}
           onOpenSecurity={() => setView('security')}
@@ -38,7 +39,8 @@ export function ApplicantShell() {
           // Not async: an answer without a session must fail here, where the home tells it.
           onApproved={(answer) => login(operationsSessionFromResponse(answer))}
         />
-      ) : (
+      </Activity>
+      {view === 'security' && (
         <SecurityProvider api={securityApi}>
           <SecurityPage goBack={() => setView('home')} />
         </SecurityProvider>

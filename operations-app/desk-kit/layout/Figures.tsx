@@ -24,7 +24,7 @@ export function Figures({ of: figures, minColumnWidth }: Props) {
   const haveHints = figures.some(({ hint }) => hint);
   return (
     <Card padding="sm">
-      <Grid minColumnWidth={minColumnWidth ?? (haveHints ? 150 : 96)} maxColumns={9} gap={2}>
+      <Grid even minColumnWidth={minColumnWidth ?? (haveHints ? 150 : 96)} maxColumns={9} gap={2}>
         {figures.map(({ label, value, alert, hint, testID }) => (
           // Values stand in one line, also where a label before them needs two. Hints would push them up.
           <View key={label} style={!haveHints && styles.valueLast}>

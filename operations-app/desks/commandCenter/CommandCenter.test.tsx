@@ -42,7 +42,7 @@ test('a search finds partners, customers and orders', async () => {
   await type(SEARCH, 'VM-1004');
   await press('Search');
   fireEvent.press(await see('Order VM-1004'));
-  expect(opened()).toEqual({ name: 'OrderDesk', params: { orderId: 'order-1004' } });
+  expect(opened()).toEqual({ name: 'OrderDetail', params: { orderId: 'order-1004' } });
 });
 
 test('a failed reading hides what was read, and leaves the search alone', async () => {

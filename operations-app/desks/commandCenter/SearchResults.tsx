@@ -10,7 +10,7 @@ import { isSearchable, operationsSearch } from './queries';
 const KINDS: Record<string, { icon: IconName; opens: (id: string) => Target }> = {
   ORDER: {
     icon: 'package',
-    opens: (orderId) => ({ screen: 'OrderDesk', params: { orderId } }),
+    opens: (orderId) => ({ screen: 'OrderDetail', params: { orderId } }),
   },
   CUSTOMER: {
     icon: 'users',

@@ -91,6 +91,21 @@ test('whoever comes too late reads why, though the delivery has moved on', async
   expect(screen.getByText(/^This delivery has changed\./)).toBeOnTheScreen();
 });
 
+test('a note outlives a failed assignment, and belongs to one delivery partner', async () => {
+  await open();
+  await choose('Assign');
+  await type('Note (optional)', 'She asked for it');
+  sandbox.answerOnce('POST', ASSIGN, 500, { error: 'Not now.' });
+  await press('Confirm assignment');
+  await screen.findByText('Not now.');
+  expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
+  await choose('Assign');
+  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('She asked for it');
+  await press('Cancel');
+  await choose('Try to assign');
+  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('');
+});
+
 test.each([
   ['fails', { fail: true }],
   ['has no connection', { gone: true }],

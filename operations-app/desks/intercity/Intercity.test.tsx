@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { saveItemClass } from '../../api/deliveryPricing';
 import { reassignIntercityParcel } from '../../api/intercity';
@@ -123,11 +123,11 @@ test('a new class is added, and given to a category', async () => {
     fireEvent.press(screen.getAllByRole('button', { name: 'Bus: allowed' }).at(-1) as never),
   );
   await press('Add class');
+  await waitFor(() => expect(screen.getByLabelText(/^New class/)).toHaveDisplayValue(''));
   await screen.findByDisplayValue('Liquid');
   const [sent] = sandbox.sentTo('PUT', CLASSES);
   expect(sent).toMatchObject({ name: 'Liquid', active: true, vehicles: { BUS: false, VAN: true } });
   expect(sent).not.toHaveProperty('classId');
-  expect(screen.getByLabelText(/^New class/)).toHaveDisplayValue('');
 
   await choose('Groceries', 'Liquid');
   await settle(() => undefined);

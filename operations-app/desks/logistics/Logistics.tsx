@@ -1,5 +1,6 @@
 import { type IconName, Screen, Tabs } from '@vemora/ui';
 import type { ComponentType } from 'react';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { SupersededNotice } from '../../desk-kit/record/SupersededNotice';
 import { Schedules } from './intercity/Schedules';
@@ -26,7 +27,9 @@ const TABS: readonly LogisticsTab[] = [
 export function Logistics() {
   const { params, change } = usePlace('Logistics');
   const active = params.tab || (params.groupId ? 'order' : 'queue');
-  const { Content } = TABS.find(({ key }) => key === active) ?? { Content: OwnerRules };
+  const tab = TABS.find(({ key }) => key === active);
+  const Content = tab?.Content ?? OwnerRules;
+  usePageTitle({ tab: tab?.label });
   return (
     <Screen title="Logistics">
       <SupersededNotice
@@ -38,7 +41,7 @@ export function Logistics() {
         accessibilityLabel="Parcel problems"
         tabs={TABS}
         active={active}
-        onChange={(tab) => change({ tab, caseId: undefined, q: undefined })}
+        onChange={(next) => change({ tab: next, caseId: undefined, q: undefined })}
       />
       <Content />
     </Screen>

@@ -5,7 +5,7 @@ import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { formatValue } from '../../desk-kit/record/formatValue';
 import { codeLabels, joined } from '../../desk-kit/words';
-import { Outcome } from '../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { ownerRules } from './queries';
 import { useLogisticsWrite } from './useLogisticsWrite';
 
@@ -81,7 +81,7 @@ export function OwnerRules() {
           </>
         )}
       </DeskRead>
-      <Outcome of={record} />
+      <OutcomeInSight of={record} />
     </>
   );
 }

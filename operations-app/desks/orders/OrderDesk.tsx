@@ -52,4 +52,4 @@ export function OrderDesk() {
   );
 }
 
-const styles = StyleSheet.create({ queue: { gap: spacing(1) } });
+const styles = StyleSheet.create({ queue: { gap: spacing(3) } });

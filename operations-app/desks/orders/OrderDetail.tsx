@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton, Screen } from '@vemora/ui';
 import { useAppNavigation, useRouteParams } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { isSettled } from '../../desk-kit/read/isSettled';
 import { AskAssistantButton } from '../conversations/shared/AskAssistantButton';
 import { OrderRecord } from './detail/OrderRecord';
 import { orderDetail } from './queries';
@@ -31,9 +32,7 @@ function FullOrder({ orderId }: { orderId: string }) {
         isEmpty={(detail) => !detail}
         empty={{ icon: 'package', title: 'Order not found.' }}
       >
-        {(detail) =>
-          detail && <OrderRecord of={detail} isCurrent={!read.isFetching && !read.isError} />
-        }
+        {(detail) => detail && <OrderRecord of={detail} isCurrent={isSettled(read)} />}
       </DeskRead>
     </Screen>
   );

@@ -133,6 +133,16 @@ test('whoever may not set the hours has no field for them', async () => {
   expect(screen.queryByLabelText('Required closing time (HH:MM)')).toBeNull();
 });
 
+test('a page of stations that cannot be read leads back to the one before', async () => {
+  sandbox.answer('GET', `${PICKER}2&type=PUDO_STATION`, 500, { error: 'Out of order.' });
+  await open({ tab: 'compliance' });
+  await see('Kololo Pharmacy · Kampala');
+  await press('Next');
+  await see("Couldn't load the collection points");
+  await press('Previous');
+  await see('Kololo Pharmacy · Kampala');
+});
+
 test('stations are found by name, page by page', async () => {
   const { queries } = await open({ tab: 'compliance' });
   await see('1 / 2');

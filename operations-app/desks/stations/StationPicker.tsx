@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, Row, SearchField } from '@vemora/ui';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Pager } from '../../desk-kit/read/Pager';
+import { useLast } from '../../desk-kit/read/useLast';
 import { useOwnPlace, useQueue } from '../../desk-kit/read/useQueue';
 import { stationPage } from './queries';
 
@@ -18,7 +19,8 @@ export function StationPicker({ label, activeOnly = false, exclude, onPick }: Pr
   const queue = useQueue(useOwnPlace<{ page?: string; q?: string }>({}));
   const { search, page } = queue;
   const read = useQuery(stationPage(queue.params.q, page, activeOnly));
-  const { total = 0, page_size: pageSize = 1 } = read.data ?? {};
+  // The pager keeps its place while the next page is read, and leads back from one that can't be.
+  const { total = 0, page_size: pageSize = 1 } = useLast(read.data) ?? {};
   return (
     <>
       <SearchField
@@ -53,7 +55,7 @@ export function StationPicker({ label, activeOnly = false, exclude, onPick }: Pr
           </Row>
         )}
       </DeskRead>
-      {read.data && (total > pageSize || page > 1) && (
+      {(page > 1 || (total > pageSize && !read.isError)) && (
         <Pager
           of={queue}
           total={total}

@@ -1,5 +1,6 @@
 import { LoadingSkeleton, Tabs } from '@vemora/ui';
 import { ActionsHeld } from '../../desk-kit/ModuleActions';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../desk-kit/read/useLast';
@@ -15,6 +16,7 @@ export function StationWorkspace() {
   const profile = state === 'refused' ? undefined : known;
   const tabs = tabsFor(profile);
   const active = tabs.find(({ key }) => key === (params.tab || 'transit')) ?? tabs[0];
+  usePageTitle({ tab: active?.label });
 
   const choose = (tab: string) => {
     if (tab === active?.key) return;

@@ -2,6 +2,7 @@ import { TextInput } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { AssetQueue } from '../../../api/assetDesk';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { OffsetPager } from './OffsetPager';
 import type { AssetDeskState, QueueProps } from './useAssetDesk';
@@ -23,6 +24,7 @@ export function DeskQueue({
   view: QueueView;
 }) {
   const { queue, record, place, note, write, opener, page, offset } = desk;
+  const Told = desk.isToldByForm ? Outcome : OutcomeInSight;
   const pages = ({ queueTotals, queuePageSize }: QueueProps['page']) => {
     const total = queueTotals?.[queue];
     return total === undefined || record ? null : (
@@ -47,7 +49,7 @@ export function DeskQueue({
         />
       )}
       <OutcomeInSight of={opener} />
-      <OutcomeInSight of={write} tone="success" />
+      <Told of={write} tone="success" />
       <DeskRead of={page} afterFailure="goes">
         {(answer) => (
           <>

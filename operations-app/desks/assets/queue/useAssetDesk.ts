@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import type { Link } from '@vemora/ui';
+import { useState } from 'react';
 import {
   type AssetQueue,
   type AssetQueuePage,
@@ -47,6 +48,18 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
     refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
     refreshAlways: true,
   });
+  // The queue whose form sent the latest write.
+  const [formOf, setFormOf] = useState<AssetQueue>();
+  const isToldByForm = formOf === queue;
+  const sendFrom = async (form: AssetQueue | undefined, decide: () => Promise<unknown>) => {
+    // A second press sends nothing, and the first is still told where it was.
+    if (!write.busy) setFormOf(form);
+    const done = await write.run(decide);
+    if (!done) return false;
+    note.clear();
+    if (record) change({ record: undefined, offset: undefined });
+    return true;
+  };
   const clear = () => {
     write.clear();
     opener.clear();
@@ -66,13 +79,12 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
     /** Something may be decided now: for a reason, and on what stands at the service. */
     ready: !write.busy && isSettled(page) && note.text.trim() !== '',
     /** One write at a time; says whether it went through. */
-    send: async (decide: () => Promise<unknown>): Promise<boolean> => {
-      const done = await write.run(decide);
-      if (!done) return false;
-      note.clear();
-      if (record) change({ record: undefined, offset: undefined });
-      return true;
-    },
+    send: (decide: () => Promise<unknown>) => sendFrom(undefined, decide),
+    /** The same for the form of a queue, which tells by its own button how it ended. */
+    sendForm: (decide: () => Promise<unknown>) => sendFrom(queue, decide),
+    isToldByForm,
+    /** What that form's `SendForm` is of. */
+    formWrite: isToldByForm ? write : { busy: write.busy },
     /** Makes a button the one that opens this record. */
     opening: (id: string): Link & { disabled: boolean } => ({
       ...linkTo({ record: id }),

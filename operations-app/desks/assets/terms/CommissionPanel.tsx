@@ -1,5 +1,5 @@
 import { Card, ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import type { CommissionChange, CommissionPolicy } from '../../../api/assetDesk';
 import type { AssetVertical } from '../../../api/merchantTools';
 import { SendForm } from '../../../desk-kit/form/SendForm';
@@ -20,7 +20,7 @@ interface Props {
   policies: readonly CommissionPolicy[];
   /** When the policies were read. */
   now: number;
-  busy: boolean;
+  write: ComponentProps<typeof SendForm>['of'];
   /** Says whether it went through. */
   onSave: (change: CommissionChange) => Promise<boolean>;
 }
@@ -28,7 +28,7 @@ interface Props {
 const LEAST_REASON = 3;
 
 /** The rate of each channel, and the change of those that aren't fixed. */
-export function CommissionPanel({ vertical, policies, now, busy, onSave }: Props) {
+export function CommissionPanel({ vertical, policies, now, write, onSave }: Props) {
   const [channel, setChannel] = useState<Channel>('B2C');
   const form = useForm({ rate: '', reason: '' }, { of: channel, kinds: { rate: commissionRate } });
   const rate = form.read('rate', null);
@@ -59,7 +59,8 @@ export function CommissionPanel({ vertical, policies, now, busy, onSave }: Props
           <ThemedText>This rate is fixed platform policy and is not changed here.</ThemedText>
         ) : (
           <SendForm
-            of={{ busy }}
+            of={write}
+            tone="success"
             label={`Save ${channel} rate`}
             ready={typeof rate === 'number' && reason.length >= LEAST_REASON}
             onSend={save}

@@ -10,7 +10,6 @@ import {
   Stack,
   TextInput,
 } from '@vemora/ui';
-import { useState } from 'react';
 import {
   ASSET_PRODUCT_KINDS,
   listPaidProducts,
@@ -65,14 +64,11 @@ const turnedOver = (product: PaidProduct): PaidProductChange => ({
 });
 
 /** What sellers can buy: featured listings, subscriptions, leads and services. */
-export function Products({ desk: { vertical, send, write } }: QueueProps) {
+export function Products({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
   const read = useQuery(paidProducts(vertical));
   const form = useForm(NEW_PRODUCT, { kinds: { price: shillings } });
   const checkFresh = useFreshCheck();
-  // The list with its own line may be far above the form of a new product.
-  const [savedNew, setSavedNew] = useState(false);
-  const turnOver = (product: PaidProduct) => {
-    setSavedNew(false);
+  const turnOver = (product: PaidProduct) =>
     send(async () => {
       // It goes out whole, so a colleague's new price would be lost.
       await checkFresh({
@@ -84,10 +80,8 @@ export function Products({ desk: { vertical, send, write } }: QueueProps) {
       });
       return savePaidProduct(vertical, turnedOver(product));
     });
-  };
   const saveDraft = () => {
     const { kind, billing_period, eligibility, name, price, lead_quantity } = form.values;
-    setSavedNew(true);
     const draft = {
       kind,
       billing_period,
@@ -98,7 +92,7 @@ export function Products({ desk: { vertical, send, write } }: QueueProps) {
       price: price || undefined,
       lead_quantity: lead_quantity || undefined,
     };
-    send(() => savePaidProduct(vertical, draft));
+    sendForm(() => savePaidProduct(vertical, draft));
   };
   return (
     <Section
@@ -140,12 +134,7 @@ export function Products({ desk: { vertical, send, write } }: QueueProps) {
       </DeskRead>
       <Stack gap={3}>
         <ChoiceButtons label="Kind of product" options={KINDS} {...form.choice('kind')} />
-        <SendForm
-          of={savedNew ? write : { busy: write.busy }}
-          label="Save (inactive)"
-          tone="success"
-          onSend={saveDraft}
-        >
+        <SendForm of={formWrite} label="Save (inactive)" tone="success" onSend={saveDraft}>
           <Grid minColumnWidth={240}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Price (UGX)" {...form.field('price')} />

@@ -39,7 +39,7 @@ const settingsLine = (market: MarketSettings, paymentsSwitch: boolean): string =
   );
 
 /** What a marketplace allows, its commission, and the steps of its sales. */
-export function Settings({ desk: { vertical, send, write } }: QueueProps) {
+export function Settings({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
   const read = useQuery(assetSettings(vertical));
   const isOwn = (row: { vertical: string }) => row.vertical === vertical;
   return (
@@ -80,8 +80,8 @@ export function Settings({ desk: { vertical, send, write } }: QueueProps) {
             vertical={vertical}
             policies={commissionPolicies}
             now={read.dataUpdatedAt}
-            busy={write.busy}
-            onSave={(change) => send(() => saveAssetCommission(vertical, change))}
+            write={formWrite}
+            onSave={(change) => sendForm(() => saveAssetCommission(vertical, change))}
           />
           <Lines
             of={completionRules

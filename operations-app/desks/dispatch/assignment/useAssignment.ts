@@ -31,11 +31,16 @@ export function useAssignment(
 ) {
   const { fulfillment_group_id: groupId } = delivery;
   const [conflicts, setConflicts] = useState<AssignmentConflict[]>([]);
-  const form = useForm({
-    reasonCode: ASSIGNMENT_MODES[mode].reason as string,
-    releaseReason: 'REBALANCING' as ReleaseReason,
-    note: '',
-  });
+  // What was typed for a delivery partner is there again when they are chosen once more, such as after a failure.
+  const [typedFor, setTypedFor] = useState<string>();
+  const form = useForm(
+    {
+      reasonCode: ASSIGNMENT_MODES[mode].reason as string,
+      releaseReason: 'REBALANCING' as ReleaseReason,
+      note: '',
+    },
+    { of: typedFor },
+  );
   const decision = useDecision({
     read: assignmentCandidates(groupId),
     see: ({ state_entered_at }) => state_entered_at,
@@ -75,7 +80,7 @@ export function useAssignment(
     form,
     conflicts,
     choose: (candidate: Candidate) => {
-      form.reset();
+      setTypedFor(candidate.rider_id);
       setConflicts([]);
       decision.open(candidate);
     },

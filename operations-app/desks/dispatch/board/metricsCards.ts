@@ -36,5 +36,5 @@ export const metricsCards = (now: DispatchMetrics): Figure[] => [
 
 export function waitingByAge({ age_buckets }: DispatchMetrics): string {
   const buckets = age_buckets.map(({ label, count }) => `${label} ${count}`).join(' · ');
-  return `Waiting by age: ${buckets}. Delivery overdue: not tracked (no delivery deadline exists).`;
+  return `Waiting by age: ${buckets || 'none'}. Delivery overdue: not tracked (no delivery deadline exists).`;
 }

@@ -1,4 +1,3 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { Button, Section, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   type SecondPickupRule,
@@ -8,7 +7,6 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { secondPickupRule } from '../queries';
 import {
   distanceProblem,
   LONGEST_REASON,
@@ -22,26 +20,22 @@ const WHAT_IT_DOES =
 /** The distances of the rule with the way to change them, and who changed them before. */
 export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
   const { rule, maxMeters } = current;
-  const queries = useQueryClient();
   const form = useForm({
     radius: String(rule.firstPickupRadiusM),
     corridor: String(rule.routeCorridorM),
     reason: '',
   });
   const save = useWrite({
-    send: async (change: SecondPickupRuleChange) => {
-      await saveSecondPickupRule(change);
-      const { reason, ...saved } = change;
-      // Until it is read again, so that the fields don't fall back to what held before.
-      queries.setQueryData(secondPickupRule.queryKey, (now) => now && { ...now, rule: saved });
-    },
+    send: (change: SecondPickupRuleChange) => saveSecondPickupRule(change),
     done: 'Saved. The change is in the action log.',
     failed: 'The rule was not saved.',
     refresh: ['second-pickup-rule'],
   });
   const change = pickupRuleChange(form.values, current);
   const send = async () => {
-    if (change && (await save.run(change))) form.reset();
+    if (!change || !(await save.run(change))) return;
+    form.saved('radius', 'corridor');
+    form.set({ reason: '' });
   };
   const distance = (name: 'radius' | 'corridor') => ({
     value: form.values[name],

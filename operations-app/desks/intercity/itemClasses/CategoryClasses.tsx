@@ -35,6 +35,7 @@ export function CategoryClasses({ categories, classes, right }: Props) {
     },
     failed: 'The category was not changed.',
     refresh: ['item-classes'],
+    refreshAlways: true,
   });
   const options = [
     NO_CLASS,

@@ -1,4 +1,3 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { Button, Card, Row, Section, TextInput, ThemedText } from '@vemora/ui';
 import { type ItemClass, type ItemClassChange, saveItemClass } from '../../../api/deliveryPricing';
 import { SendForm } from '../../../desk-kit/form/SendForm';
@@ -6,7 +5,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { itemClasses } from '../queries';
 import type { Right } from '../useIntercityRight';
 
 interface Props {
@@ -24,7 +22,6 @@ const NEW = {
 
 /** A class of goods with the vehicles that may carry it. */
 export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
-  const queries = useQueryClient();
   const words = stored ? STORED : NEW;
   const form = useForm({ name: stored?.name ?? '', reason: '' });
   // A form of its own, so that each vehicle which nobody touched follows newer readings.
@@ -33,24 +30,11 @@ export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
     ...stored?.vehicles,
   });
   const save = useWrite({
-    send: async (change: ItemClassChange) => {
-      const answer = await saveItemClass(change);
-      // Until they are read again, so that the card doesn't fall back to what held before.
-      queries.setQueryData(
-        itemClasses.queryKey,
-        (now) =>
-          now && {
-            ...now,
-            classes: now.classes.map((one) =>
-              one.classId === change.classId ? { ...one, ...change, classId: one.classId } : one,
-            ),
-          },
-      );
-      return answer;
-    },
+    send: (change: ItemClassChange) => saveItemClass(change),
     done: 'Saved.',
     failed: 'The class was not saved.',
     refresh: ['item-classes'],
+    refreshAlways: true,
   });
   const send = async () => {
     const { name, reason } = form.values;
@@ -62,9 +46,14 @@ export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
       reason: reason.trim(),
     };
     if (!(await save.run(change))) return;
-    form.reset();
-    // The next new class is often carried by the same vehicles.
-    if (stored) vehicles.reset();
+    if (!stored) {
+      // The next new class is often carried by the same vehicles, so those stay.
+      form.reset();
+      return;
+    }
+    form.saved('name');
+    form.set({ reason: '' });
+    vehicles.saved();
   };
 
   const allowed = (

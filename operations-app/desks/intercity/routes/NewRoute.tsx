@@ -27,6 +27,7 @@ export function NewRoute({ form }: Props) {
     done: 'Route added.',
     failed: 'The change was not saved.',
     refresh: ['intercity-routes'],
+    refreshAlways: true,
   });
   return (
     <Card>

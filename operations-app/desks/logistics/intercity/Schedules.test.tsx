@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, press, see, settle, type } from '../../../testing/steps';
@@ -25,7 +25,7 @@ test('a paused departure sends its parcels to the queue, and only its reason goe
   expect(sandbox.sentTo('POST', `${SCHEDULES}/trip-101/status`)).toEqual([
     { status: 'PAUSED', reason: 'Flat tyre' },
   ]);
-  expect(screen.getAllByText('paused')).toHaveLength(2);
+  await waitFor(() => expect(screen.getAllByText('paused')).toHaveLength(2));
   const [first, , third] = screen.getAllByLabelText(REASON);
   expect(first).toHaveDisplayValue('');
   expect(third).toHaveDisplayValue('Flooded road');

@@ -7,7 +7,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lowerCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { ActionForm } from '../ActionForm';
 import { intercitySchedules } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
@@ -72,7 +72,7 @@ export function Schedules() {
           </ListGroup>
         )}
       </DeskRead>
-      <Outcome of={turn} />
+      <OutcomeInSight of={turn} />
       <NewSchedule />
     </>
   );

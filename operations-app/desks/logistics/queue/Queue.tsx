@@ -7,7 +7,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { lastEight } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { logisticsQueue } from '../queries';
 import { BookingCard } from './BookingCard';
@@ -63,7 +63,7 @@ export function Queue() {
 
   return (
     <Stack gap={3}>
-      <Outcome of={outcome} />
+      <OutcomeInSight of={outcome} />
       <DeskRead
         of={read}
         afterFailure="goes, also offline"

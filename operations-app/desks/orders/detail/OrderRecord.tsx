@@ -51,7 +51,7 @@ function LogisticsLink({ groupId }: { groupId: string }) {
 
 interface Props {
   of: OrderDetail;
-  /** Nothing newer is being read, or could not be. */
+  /** Nothing newer is being read, waits for a connection, or could not be read. */
   isCurrent: boolean;
 }
 

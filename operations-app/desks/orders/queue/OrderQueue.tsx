@@ -21,6 +21,8 @@ import { orderDesk } from '../queries';
 import { OrderRow } from './OrderRow';
 import { ORDER_VIEWS, orderFilters, orderTabs, SORT_OPTIONS, VIEW_OPTIONS } from './orderViews';
 
+const SEARCH_LABEL = 'Search order number, business, customer, merchant or delivery partner';
+
 interface Props {
   queue: Queue<NonNullable<AppStackParams['OrderDesk']>>;
 }
@@ -52,24 +54,29 @@ export function OrderQueue({ queue }: Props) {
         active={filters.tab}
         onChange={(tab) => filter({ tab })}
       />
-      <Row gap={2}>
-        <SearchField
-          label="Search order number, business, customer, merchant or delivery partner"
-          value={search.text}
-          onChangeText={search.change}
-          onSubmit={search.submit}
-          style={styles.search}
-        />
-        <View style={styles.sort}>
-          <Select
-            label="Sort"
-            hideLabel
-            options={SORT_OPTIONS}
-            value={filters.sort}
-            onValueChange={(sort) => filter({ sort })}
+      <Stack gap={1}>
+        {/* Too long to be read inside the field. */}
+        <ThemedText variant="caption">{SEARCH_LABEL}</ThemedText>
+        <Row gap={2}>
+          <SearchField
+            label={SEARCH_LABEL}
+            placeholder=""
+            value={search.text}
+            onChangeText={search.change}
+            onSubmit={search.submit}
+            style={styles.search}
           />
-        </View>
-      </Row>
+          <View style={styles.sort}>
+            <Select
+              label="Sort"
+              hideLabel
+              options={SORT_OPTIONS}
+              value={filters.sort}
+              onValueChange={(sort) => filter({ sort })}
+            />
+          </View>
+        </Row>
+      </Stack>
       <DeskRead
         of={rowsRead(read)}
         afterFailure="goes"

@@ -1,6 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { decideReopenRequest } from '../../../api/merchantReopening';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
+import { gone } from '../../../testing/steps';
 import { MerchantReopenRequests } from './MerchantReopenRequests';
 
 const sandbox = installSandbox();
@@ -20,6 +22,17 @@ test('one note goes with every decision until it is changed', async () => {
   expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-2/decide`)).toEqual([
     { decision: 'REJECT', note: 'Welcome back' },
   ]);
+});
+
+test('a request that a colleague has decided goes from the list, and the note stays', async () => {
+  await open();
+  fireEvent.changeText(await screen.findByLabelText(/^Note to the merchant/), 'Welcome back');
+  await screen.findByText(/^Merchant merchant-31/);
+  await decideReopenRequest('reopen-1', 'REJECT');
+  fireEvent.press(screen.getAllByText('Reopen')[0] as never);
+  await screen.findByText('Somebody else has decided this.');
+  await gone(/^Merchant merchant-31/);
+  expect(screen.getByDisplayValue('Welcome back')).toBeOnTheScreen();
 });
 
 test('a list that could not be read is not an empty one', async () => {

@@ -37,6 +37,8 @@ export function MerchantReopenRequests() {
     done: 'Decided. The merchant was told.',
     failed: messageOr('That did not work.'),
     refresh: ['merchant-reopen-requests'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
   });
   return (
     <Card>

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { listOrderChats, type OrderParty, startOrderChat } from '../../../api/orderChats';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { press } from '../../../testing/steps';
+import { gone, press } from '../../../testing/steps';
 import { OrderChats } from './OrderChats';
 
 const sandbox = installSandbox();
@@ -51,6 +51,18 @@ test('a first message outlives the colleague who begins the same chat, and joins
   await screen.findByText('Hi');
   await screen.findByText('Half a message');
   await screen.findByRole('button', { name: 'Back to Chat' });
+});
+
+test('a first message outlives a list that lacks its party for a moment', async () => {
+  const { queries } = await open();
+  const readAgain = () => act(() => queries.refetchQueries({ queryKey: ['order-chats'] }));
+  await press('Start chat');
+  write('Half a message');
+  sandbox.answerOnce('GET', CHATS, 200, []);
+  await readAgain();
+  await gone(/^First message to/);
+  await readAgain();
+  await screen.findByDisplayValue('Half a message');
 });
 
 test('an open chat stays through a failed list, and its end shows who has news', async () => {

@@ -22,9 +22,15 @@ function ChatsOf({ orderId }: { orderId: string }) {
   const queries = useQueryClient();
   const read = useQuery(orderChats(orderId));
   const [selected, select] = useState<string>();
+  // Held here, since a reading may lack its party for a moment.
+  const [first, setFirst] = useState('');
   const parties: OrderParty[] = Array.isArray(read.data) ? read.data : [];
   const party = parties.find((one) => partyKey(one) === selected);
 
+  const open = (one: OrderParty) => {
+    setFirst('');
+    select(partyKey(one));
+  };
   const back = () => {
     select(undefined);
     refreshFamilies(queries, [['order-chats', orderId]]);
@@ -44,9 +50,16 @@ function ChatsOf({ orderId }: { orderId: string }) {
         >
           {() =>
             party ? (
-              <Conversation key={selected} with={party} orderId={orderId} onBack={back} />
+              <Conversation
+                key={selected}
+                with={party}
+                first={first}
+                onFirst={setFirst}
+                orderId={orderId}
+                onBack={back}
+              />
             ) : (
-              <OrderParties of={parties} onOpen={(one) => select(partyKey(one))} />
+              <OrderParties of={parties} onOpen={open} />
             )
           }
         </DeskRead>
@@ -57,18 +70,19 @@ function ChatsOf({ orderId }: { orderId: string }) {
 
 interface ConversationProps {
   with: OrderParty;
+  /** What is typed of the first message. */
+  first: string;
+  onFirst: (text: string) => void;
   orderId: string;
   onBack: () => void;
 }
 
 /** The chat with one party, or the first message that begins it. */
-function Conversation({ with: party, orderId, onBack }: ConversationProps) {
-  const [first, setFirst] = useState('');
-  return party.thread_id && !first ? (
+const Conversation = ({ with: party, first, onFirst, orderId, onBack }: ConversationProps) =>
+  party.thread_id && !first ? (
     <View style={{ height: THREAD_HEIGHT }}>
       <ChatThread api={orderChatApi(orderId)} threadId={party.thread_id} onBack={onBack} />
     </View>
   ) : (
-    <FirstMessage to={party} text={first} onText={setFirst} orderId={orderId} onBack={onBack} />
+    <FirstMessage to={party} text={first} onText={onFirst} orderId={orderId} onBack={onBack} />
   );
-}

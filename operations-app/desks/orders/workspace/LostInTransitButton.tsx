@@ -39,7 +39,9 @@ export function LostInTransitButton({ orderLineId, offered = true }: Props) {
               size="sm"
               disabled={!confirmed.trim() || record.busy}
               onPress={async () => {
-                if (await record.run()) setOpen(false);
+                if (!(await record.run())) return;
+                setOpen(false);
+                setConfirmed('');
               }}
             >
               Record lost in transit

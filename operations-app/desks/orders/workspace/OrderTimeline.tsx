@@ -1,4 +1,5 @@
-import { Card, formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
+import { Card, formatDateTime, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 import type { OrderWorkspace } from '../../../api/orderWorkspace';
 import { joined } from '../../../desk-kit/words';
 
@@ -10,19 +11,27 @@ export function OrderTimeline({ of: { timeline, timeline_capped_at } }: { of: Or
       <Section title="Timeline" description={`Recorded events only, newest first${latest}.`}>
         {timeline.map(({ at, event, actor, detail }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two parcels may be picked up at once
-          <Stack key={index} gap={0}>
-            <ThemedText variant="caption" tone="muted">
+          <Row key={index} gap={3} align="baseline">
+            <ThemedText variant="caption" tone="muted" style={styles.time}>
               {formatDateTime(at)}
             </ThemedText>
-            <ThemedText>{joined(event, actor)}</ThemedText>
-            {detail && (
-              <ThemedText variant="bodySmall" tone="muted">
-                {detail}
-              </ThemedText>
-            )}
-          </Stack>
+            <Stack gap={0} style={styles.event}>
+              <ThemedText>{joined(event, actor)}</ThemedText>
+              {detail && (
+                <ThemedText variant="bodySmall" tone="muted">
+                  {detail}
+                </ThemedText>
+              )}
+            </Stack>
+          </Row>
         ))}
       </Section>
     </Card>
   );
 }
+
+const styles = StyleSheet.create({
+  // As wide as the longest time, so that the events stand below each other.
+  time: { width: 112 },
+  event: { flex: 1, minWidth: 0 },
+});

@@ -19,7 +19,7 @@ function cityLine({ city_id, name, enabled, mode }: C2cCity): string {
 }
 
 /** Where personal sales are open. */
-export function Cities({ of: cities }: { of: readonly C2cCity[] }) {
+export function Cities({ of: cities }: { of?: readonly C2cCity[] }) {
   const { reason } = useSalesWork();
   const { cityId, typedId, field } = useTypedCity();
   const readiness = useQuery(cityReadiness(cityId));
@@ -32,7 +32,7 @@ export function Cities({ of: cities }: { of: readonly C2cCity[] }) {
   return (
     <Card>
       <Stack gap={3}>
-        <Lines of={cities.map(cityLine)} />
+        {cities && <Lines of={cities.map(cityLine)} none="No cities yet." />}
         <TextInput label="City id" {...field} />
         <Note>{EXPLANATION}</Note>
         {cityId !== '' && (

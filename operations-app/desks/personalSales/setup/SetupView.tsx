@@ -38,7 +38,7 @@ export function SetupView({ view, answer, rule, routeCheck }: Props) {
     case 'CATEGORIES':
       return <Categories of={settings?.categories ?? []} />;
     case 'CITIES':
-      return <Cities of={settings?.cities ?? []} />;
+      return <Cities of={settings?.cities} />;
     case 'REPORT':
       return <Report of={answer} />;
     case 'AUDIT':

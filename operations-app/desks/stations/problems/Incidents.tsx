@@ -9,7 +9,7 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { lowerCode, serviceMinute } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openIncidents } from '../queries';
 import { StationPicker } from '../StationPicker';
@@ -38,7 +38,7 @@ export function Incidents({ linkToStation }: Props) {
   const isListed = !read.isError && read.data?.some((one) => one.incident_id === incidentId);
   return (
     <>
-      {!isListed && <Outcome of={resolve} />}
+      {!isListed && <OutcomeInSight of={resolve} />}
       <Card>
         <Section>
           <StationPicker

@@ -14,10 +14,11 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lowerCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { stationParcels } from '../queries';
 import { AffectedParcels } from './AffectedParcels';
 import { decisionWords, restsOn, STATUS_CHOICES, type StationDecision } from './stationDecision';
@@ -39,6 +40,7 @@ export function StationCase({ stationId, onBack }: Props) {
   const held = useActionsHeld();
   const station = stationParcels(stationId);
   const read = useQuery(station);
+  usePageTitle({ record: read.data?.name });
   const reason = useReason(10);
   const form = useForm(START);
   const { status, targetId, targetName } = form.values;
@@ -87,7 +89,7 @@ export function StationCase({ stationId, onBack }: Props) {
         <BackButton disabled={decide.busy} onPress={onBack}>
           Back to collection points
         </BackButton>
-        {!toldBelow && <Outcome of={decide} />}
+        {!toldBelow && <OutcomeInSight of={decide} />}
         <DeskRead
           of={read}
           afterFailure="goes"
@@ -150,7 +152,7 @@ export function StationCase({ stationId, onBack }: Props) {
                   })
                 }
               >
-                {toldBelow && <Outcome of={decide} />}
+                {toldBelow && <OutcomeInSight of={decide} />}
               </AffectedParcels>
             </Stack>
           )}

@@ -7,7 +7,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleEligibility } from '../queries';
 import { changeLine } from './eligibilityWords';
@@ -35,7 +35,7 @@ export function VehiclesTab() {
   return (
     <>
       <ReasonField of={reason} label="Reason for this change" />
-      {!toldBelow && <Outcome of={save} />}
+      {!toldBelow && <OutcomeInSight of={save} />}
       <TextInput
         label="City id (empty = national defaults)"
         value={cityId}
@@ -64,7 +64,7 @@ export function VehiclesTab() {
                     return save.run({ cityId: cityId || null, legKind: leg.legKind, ...change });
                   }}
                 >
-                  {wasChanged(leg.legKind) && <Outcome of={save} />}
+                  {wasChanged(leg.legKind) && <OutcomeInSight of={save} />}
                 </LegCard>
               ))}
             </Grid>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { isVersionConflict } from '../account/isVersionConflict';
 import { onboardingApi } from '../account/onboardingApi';
 import type { OnboardingApplication } from '../account/onboardingRecords';
 import { Button } from '../components/Button';
@@ -10,8 +11,8 @@ import { useActions } from './useActions';
 
 interface Props {
   application: OnboardingApplication;
-  /** Called after a success, to read the application again. */
-  onChange: () => void;
+  /** Reads the application again. Called after a success, and when the step came too late. */
+  onChange: () => unknown;
   disabled?: boolean;
   /** With `afterDecision`: runs the step among the host's own actions, which then tells its failure. */
   exclusiveRun?: (key: string, task: () => Promise<void>) => unknown;
@@ -20,6 +21,17 @@ interface Props {
 }
 
 const SHORTEST_APPEAL = 10;
+
+/** Reads the application again also where it has moved on already, as after a step whose answer got lost. */
+async function thenRead(call: () => Promise<unknown>, read: () => unknown): Promise<void> {
+  try {
+    await call();
+  } catch (failure) {
+    if (isVersionConflict(failure)) await read();
+    throw failure;
+  }
+  await read();
+}
 
 /** What somebody can do whose application was rejected. */
 export function RejectedNextStep({
@@ -36,13 +48,10 @@ export function RejectedNextStep({
   const act = (call: () => Promise<unknown>) => {
     if (disabled) return;
     if (exclusiveRun && afterDecision) {
-      exclusiveRun(`decision-${applicationId}`, async () => {
-        await call();
-        await afterDecision();
-      });
-      return;
+      exclusiveRun(`decision-${applicationId}`, () => thenRead(call, afterDecision));
+    } else {
+      run('decision', () => thenRead(call, onChange));
     }
-    run('decision', call).then((succeeded) => succeeded && onChange());
   };
 
   switch (decision?.nextStep) {

@@ -86,6 +86,16 @@ test('an appeal needs ten characters, and stays typed when it fails', async () =
   );
 });
 
+test('a step that was taken already is told, and the application is read again', async () => {
+  const onChange = jest.fn();
+  const rejected = { ...mayAppeal, decision: { nextStep: 'RESUBMIT' } };
+  render(<RejectedNextStep application={rejected} onChange={onChange} />);
+  request.mockRejectedValueOnce(refusal(409, 'This application is open already.'));
+  await press('Correct and resubmit');
+  await see('This application is open already.');
+  expect(onChange).toHaveBeenCalledTimes(1);
+});
+
 test('a host that runs the step itself has its own reading follow', async () => {
   const steps: string[] = [];
   render(

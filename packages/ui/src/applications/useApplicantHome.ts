@@ -6,9 +6,9 @@ import type { OnboardingApplication } from '../account/onboardingRecords';
 import type { FormValues } from '../onboarding/form/formValues';
 import type { ApplicantHomeProps } from './applicantHome';
 import { withFirst, withReplaced } from './applicationList';
-import { startApplication } from './startApplication';
 import { failureText } from './useActions';
 import { useLatest } from './useLatest';
+import { useStartApplication } from './useStartApplication';
 
 interface Options extends Pick<ApplicantHomeProps, 'onApproved' | 'onApplicationsChecked'> {
   /** What counts as the applications while they couldn't be read yet. */
@@ -23,6 +23,7 @@ export function useApplicantHome({ onApproved, onApplicationsChecked, unread }: 
   const [checking, setChecking] = useState(false);
   const approved = useLatest(onApproved);
   const checked = useLatest(onApplicationsChecked);
+  const startApplication = useStartApplication();
 
   // Two triggers can come before either is drawn.
   const inFlight = useRef(false);
@@ -64,7 +65,9 @@ export function useApplicantHome({ onApproved, onApplicationsChecked, unread }: 
     setChecking(false);
   };
   const checkAtFirst = useEffectEvent(check);
+  // Also when the home is shown again after it was covered, which is a new beginning.
   useEffect(() => {
+    upgraded.current = false;
     checkAtFirst();
   }, []);
 

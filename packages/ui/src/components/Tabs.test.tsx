@@ -45,23 +45,28 @@ test('from seven tabs on a list of them all opens beside the strip', async () =>
   expect(screen.queryByText('All sections')).toBeNull();
 });
 
-test('the active tab is brought a third of the way in, whichever layout comes last', () => {
+test('the active tab is brought a third of the way in, also after labels before it have grown', () => {
   const scrollTo = jest.spyOn(
     ScrollView.prototype as never as { scrollTo: () => void },
     'scrollTo',
   );
-  const layOut = (element: ReturnType<typeof screen.getByRole>, layout: object) =>
-    fireEvent(element, 'layout', { nativeEvent: { layout } });
+  const layOut = (element: ReturnType<typeof screen.getByRole>, width: number) =>
+    fireEvent(element, 'layout', { nativeEvent: { layout: { width } } });
+  const tab = (name: string | RegExp) => screen.getByRole('tab', { name });
   render(tabs('Late'));
-  layOut(screen.UNSAFE_getByType(ScrollView), { width: 300 });
-  layOut(screen.getByRole('tab', { name: 'Refunds' }), { x: 50, width: 80 });
+  layOut(screen.UNSAFE_getByType(ScrollView), 300);
+  for (const name of NAMES.slice(0, -1)) layOut(tab(new RegExp(`^${name}`)), 100);
   expect(scrollTo).not.toHaveBeenCalled();
-  layOut(screen.getByRole('tab', { name: 'Late' }), { x: 900, width: 80 });
-  expect(scrollTo).toHaveBeenLastCalledWith({ x: 800, animated: false });
+  layOut(tab('Late'), 80);
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 596, animated: false });
+  layOut(tab(/^Orders/), 108);
+  expect(scrollTo).toHaveBeenCalledTimes(1);
+  layOut(tab(/^Orders/), 130);
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 626, animated: false });
   // A long one is seen whole.
-  layOut(screen.getByRole('tab', { name: 'Late' }), { x: 900, width: 250 });
-  expect(scrollTo).toHaveBeenLastCalledWith({ x: 850, animated: false });
-  screen.rerender(tabs('Refunds'));
+  layOut(tab('Late'), 250);
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 676, animated: false });
+  screen.rerender(tabs('Orders'));
   expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, animated: false });
-  expect(scrollTo).toHaveBeenCalledTimes(3);
+  expect(scrollTo).toHaveBeenCalledTimes(4);
 });

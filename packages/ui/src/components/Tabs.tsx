@@ -38,6 +38,7 @@ export interface TabsProps<Key extends string> {
 
 /** From this many tabs on, a list of them all stands beside the strip. */
 const MANY_TABS = 7;
+const GAP: Readonly<Record<TabsVariant, number>> = { underline: 16, pill: 8 };
 
 export function Tabs<Key extends string>({
   tabs,
@@ -49,7 +50,11 @@ export function Tabs<Key extends string>({
 }: TabsProps<Key>) {
   const theme = useTheme();
   const [listOpen, setListOpen] = useState(false);
-  const { strip, measureStrip, measureTab } = useActiveTabInView(active);
+  const { strip, measureStrip, measureTab } = useActiveTabInView(
+    tabs.map(({ key }) => key),
+    active,
+    GAP[variant],
+  );
 
   return (
     <View
@@ -79,7 +84,7 @@ export function Tabs<Key extends string>({
               selected={tab.key === active}
               variant={variant}
               onPress={() => onChange(tab.key)}
-              onLayout={(event) => measureTab(tab.key, event.nativeEvent.layout)}
+              onLayout={(event) => measureTab(tab.key, event.nativeEvent.layout.width)}
             />
           ))}
         </View>
@@ -128,10 +133,10 @@ const styles = StyleSheet.create({
   pills: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: GAP.pill,
     minHeight: TOKENS.touchTarget,
   },
-  underlinedTabs: { flexDirection: 'row', gap: 16 },
+  underlinedTabs: { flexDirection: 'row', gap: GAP.underline },
   all: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { ChoiceChips } from '../../account/authScreen/ChoiceChips';
 import type { CompanyPlace, OnboardingFormOptions } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
+import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { TextInput } from '../../components/TextInput';
 import { Divider, Row, Stack } from '../../layout/Arrange';
@@ -58,7 +59,7 @@ export function MerchantPlaceFields({
             size="sm"
             variant="secondary"
             accessibilityLabel={`Remove merchant ${index + 1}`}
-            onPress={onRemove}
+            onPress={singlePress(onRemove)}
             testID={`${testID}-remove`}
           >
             Remove

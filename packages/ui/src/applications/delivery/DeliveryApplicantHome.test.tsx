@@ -58,6 +58,23 @@ test('somebody may deliver in person and own a company, each once', async () => 
   ]);
 });
 
+test('an application whose beginning got no answer is found, not begun twice', async () => {
+  await open();
+  applications.before = async (call) => {
+    if (call !== 'POST /applications') return;
+    await applications.service.request('/applications', {
+      method: 'POST',
+      body: { kind: 'rider' },
+    });
+    throw refusal(503, 'Not now.');
+  };
+  await press('I deliver goods myself');
+  await see('Not now.');
+  await press('I deliver goods myself');
+  await see('Delivery agent application');
+  expect(applications.service.people.applications).toHaveLength(1);
+});
+
 test('a list that couldn’t be read is read once the connection is back', async () => {
   applications.before = () => {
     throw refusal(503, 'Not now.');

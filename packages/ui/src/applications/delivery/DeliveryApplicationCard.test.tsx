@@ -136,6 +136,8 @@ test('a company enters its vehicles, and sees which of them have an area', async
   await press('Add another vehicle');
   await press('Add another vehicle');
   await press('Remove vehicle 3');
+  // The second click of a double one falls on what has moved up.
+  fireEvent.press(button('Remove vehicle 2'), { nativeEvent: { detail: 2 } });
   fireEvent.changeText(screen.getByTestId('dco-veh-0-plate'), 'ubb 1');
   await see('Vehicle 1 - UBB 1');
   await press('Save and continue');

@@ -8,9 +8,9 @@ import { isInForeground, onForeground } from '../../platform/appActivity';
 import { useStillShown } from '../../states/useStillShown';
 import type { ApplicantHomeProps } from '../applicantHome';
 import { withFirst, withReplaced } from '../applicationList';
-import { startApplication } from '../startApplication';
 import { OwnRefusal, useActions } from '../useActions';
 import { useLatest } from '../useLatest';
+import { useStartApplication } from '../useStartApplication';
 import { shouldCheckPudoApproval } from './pudoStatus';
 
 type Applications = readonly OnboardingApplication[];
@@ -31,6 +31,7 @@ export function usePudoHome({ onApproved }: Pick<ApplicantHomeProps, 'onApproved
   const [invitationError, setInvitationError] = useState<string>();
   const { busy, error, run } = useActions();
   const approved = useLatest(onApproved);
+  const startApplication = useStartApplication();
 
   // The card tells of its writes before the page is drawn again.
   const writing = useRef(false);
