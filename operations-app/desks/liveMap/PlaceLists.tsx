@@ -1,5 +1,7 @@
-import { Card, Section, ThemedText } from '@vemora/ui';
+import { Card, Section } from '@vemora/ui';
 import type { LiveMapAnswer } from '../../api/deliveryNetwork';
+import { Lines } from '../../desk-kit/layout/Lines';
+import { Note } from '../../desk-kit/layout/Note';
 import { StateLine } from '../../desk-kit/layout/StateLine';
 
 /** The places that the work goes through. */
@@ -19,6 +21,7 @@ export function PlaceLists({ of: answer }: { of: LiveMapAnswer }) {
               {`PUDO: ${name}`}
             </StateLine>
           ))}
+          {places.length === 0 && <Note>No PUDOs.</Note>}
         </Section>
       </Card>
       <Card>
@@ -26,11 +29,14 @@ export function PlaceLists({ of: answer }: { of: LiveMapAnswer }) {
           title="Service areas"
           description="No boundary polygons exist yet; the map shows each ward's extent from its merchants' locations."
         >
-          {service_areas.map(({ ward_id, name, city, bounds }) => (
-            <ThemedText key={ward_id} variant="bodySmall">
-              {name + (city ? `, ${city}` : '') + (bounds ? '' : ' (no located merchants)')}
-            </ThemedText>
-          ))}
+          <Lines
+            variant="bodySmall"
+            of={service_areas.map(
+              ({ name, city, bounds }) =>
+                name + (city ? `, ${city}` : '') + (bounds ? '' : ' (no located merchants)'),
+            )}
+            none="No service areas."
+          />
         </Section>
       </Card>
     </>

@@ -1,6 +1,7 @@
 import { InlineAlert, ListGroup } from '@vemora/ui';
 import type { DeliveryCity, WardRoutesData } from '../../api/pudoRoutes';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
+import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { EditDeliveryCity } from './EditDeliveryCity';
 import type { RouteTabProps } from './useRouteWrite';
@@ -19,7 +20,9 @@ export function DeliveryCitiesTab(props: RouteTabProps) {
         Cities in one delivery city are treated as a single city for delivery: no intercity delivery
         between them, and intracity routes and Delivery Partners cross them.
       </InlineAlert>
-      {data.deliveryCities.length > 0 && (
+      {data.deliveryCities.length === 0 ? (
+        <Note>No delivery cities yet.</Note>
+      ) : (
         <ListGroup>
           {data.deliveryCities.map((one) => (
             <ListEntry key={one.groupId}>

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { setVehicleWardRoutes, setWardRouteWards } from '../../api/pudoRoutes';
 import { installSandbox } from '../../testing/installSandbox';
@@ -146,7 +146,7 @@ test('minutes are digits; none mean no wait, and no alert', async () => {
   fireEvent.changeText(overdue as never, ' ');
   await settle(() => fireEvent.press(first('Save times')));
   await see('Times saved.');
-  expect(widen).toHaveDisplayValue('0');
+  await waitFor(() => expect(widen).toHaveDisplayValue('0'));
   await settle(() => fireEvent.press(first('Save overdue time')));
   await see('Overdue time saved.');
   expect(sandbox.sentTo('PUT', `${ROUTES}/settings/kampala`)).toEqual([

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { Card, Grid, Row, Section, Select, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type ItemClassList, setCategoryItemClass } from '../../../api/deliveryPricing';
+import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemClasses } from '../queries';
@@ -45,6 +46,7 @@ export function CategoryClasses({ categories, classes, right }: Props) {
     <Card>
       <Section title="Class of each product category">
         <Outcome of={change} />
+        {categories.length === 0 && <Note>No product categories yet.</Note>}
         <Grid minColumnWidth={300} maxColumns={3} gap={4}>
           {categories.map(({ categoryId, name, classId }) => {
             const value = classId ?? NO_CLASS.value;

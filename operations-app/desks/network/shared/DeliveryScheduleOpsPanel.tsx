@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { saveDeliveryScheduleRule } from '../../../api/deliveryRules';
 import { whole, yesNo } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -23,16 +24,10 @@ export function DeliveryScheduleOpsPanel() {
       <Section title="Scheduled delivery times" description={ABOUT}>
         <DeskRead of={rules} compact errorTitle="Could not load the scheduled delivery times.">
           {(list) => (
-            <Stack gap={1}>
-              {list.length === 0 && (
-                <ThemedText>No rule is set: scheduling is not offered.</ThemedText>
-              )}
-              {list.map((rule) => (
-                <ThemedText key={rule.delivery_schedule_rule_id}>
-                  {scheduleRuleWords(rule)}
-                </ThemedText>
-              ))}
-            </Stack>
+            <Lines
+              of={list.map(scheduleRuleWords)}
+              none="No rule is set: scheduling is not offered."
+            />
           )}
         </DeskRead>
         <ScheduleRuleForm />

@@ -4,6 +4,7 @@ import { type DeliveryOverview, saveDeliveryServiceRule } from '../../../api/del
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lastSix } from '../../../desk-kit/words';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
@@ -25,16 +26,7 @@ export function DeliveryServicesOpsPanel() {
     <Card>
       <Section title="Delivery services" description={ABOUT}>
         <DeskRead of={rules} compact errorTitle="Could not load the delivery service rules.">
-          {(list) => (
-            <Stack gap={1}>
-              {list.length === 0 && <ThemedText>{NO_RULE}</ThemedText>}
-              {list.map((rule) => (
-                <ThemedText key={rule.delivery_service_rule_id}>
-                  {serviceRuleWords(rule)}
-                </ThemedText>
-              ))}
-            </Stack>
-          )}
+          {(list) => <Lines of={list.map(serviceRuleWords)} none={NO_RULE} />}
         </DeskRead>
         <ServiceRuleForm />
         {!isWithheld(overview) && (

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import {
   type BatchPoolLeg,
   type BatchTrip,
@@ -10,6 +11,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { firstEight, joined, lastEight } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -30,9 +32,10 @@ export function PudoBatchTripsPanel() {
   const { cityId, typedCity, field } = useTypedCity();
   const pool = useQuery(batchPool(typedCity));
   const runs = useQuery(batchTrips(typedCity));
-  const form = useForm({ legIds: [] as string[], riderId: '' });
+  const [legIds, setLegIds] = useState<string[]>([]);
+  const form = useForm({ riderId: '' });
   // The choice outlives a look at another city, where it means nothing.
-  const chosen = form.values.legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
+  const chosen = legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
   const work = useWrite({
     send: (cancelled?: string) =>
       cancelled
@@ -43,12 +46,16 @@ export function PudoBatchTripsPanel() {
     refreshAlways: true,
   });
   const create = async () => {
-    if (await work.run(undefined)) form.set({ legIds: [] });
+    if (!(await work.run(undefined))) return;
+    // What was chosen meanwhile is for the next run.
+    setLegIds((now) => now.filter((id) => !legIds.includes(id)));
   };
   return (
     <Card>
       <Section title="Tricycle PUDO runs" description={ABOUT}>
-        <TextInput label="City id" {...field} />
+        <Grid minColumnWidth={240} maxColumns={3}>
+          <TextInput label="City id" {...field} />
+        </Grid>
         <SendForm of={work} label="Create run" ready={chosen.length > 0} onSend={create}>
           <DeskRead
             of={pool}
@@ -60,19 +67,23 @@ export function PudoBatchTripsPanel() {
               <ToggleButtons
                 label="Parcels"
                 options={legs.map((leg) => ({ value: leg.legId, label: legWords(leg) }))}
-                {...form.choice('legIds')}
+                value={legIds}
+                onValueChange={setLegIds}
               />
             )}
           </DeskRead>
-          <TextInput
-            label="Tricycle delivery partner id (optional)"
-            autoCapitalize="none"
-            {...form.field('riderId')}
-          />
+          <Grid minColumnWidth={240} maxColumns={3}>
+            <TextInput
+              label="Tricycle delivery partner id (optional)"
+              autoCapitalize="none"
+              {...form.field('riderId')}
+            />
+          </Grid>
         </SendForm>
         <DeskRead of={runs} compact errorTitle="Could not load the runs.">
           {(list) => (
             <Stack gap={2}>
+              {list.length === 0 && <Note>No runs yet.</Note>}
               {list.map((run) => (
                 <ActionsBeside
                   key={run.batchTripId}

@@ -31,7 +31,9 @@ export function PudoCollectionsBoard() {
   return (
     <Card>
       <Section title="PUDO collections" description={ABOUT}>
-        <TextInput label="City id (optional)" {...field} />
+        <Grid minColumnWidth={240} maxColumns={3}>
+          <TextInput label="City id (optional)" {...field} />
+        </Grid>
         <DeskRead of={deadlines} compact errorTitle="Could not load the collections.">
           {(answer) => (
             <Grid minColumnWidth={300} maxColumns={3}>

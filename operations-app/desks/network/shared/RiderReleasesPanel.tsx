@@ -4,6 +4,7 @@ import { releaseRiderAsOperator } from '../../../api/deliveryGroups';
 import { OPS_RELEASE_REASONS, type ReleaseReason } from '../../../api/vocabulary';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { riderReleases } from '../queries';
@@ -21,6 +22,7 @@ export function RiderReleasesPanel() {
         <DeskRead of={releases} compact errorTitle="Could not load the releases.">
           {({ riders, merchants }) => (
             <Stack gap={1}>
+              {riders.length + merchants.length === 0 && <Note>Nobody was released.</Note>}
               {riders.slice(0, RIDERS_LISTED).map((rider) => (
                 <ThemedText key={rider.riderId}>{riderWords(rider)}</ThemedText>
               ))}

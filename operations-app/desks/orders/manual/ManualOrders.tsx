@@ -1,4 +1,4 @@
-import { Grid, InlineAlert, NoPayOnDeliveryNotice, Stack, spacing } from '@vemora/ui';
+import { Grid, InlineAlert, NoPayOnDeliveryNotice, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ManualOrderForm } from './ManualOrderForm';
@@ -13,7 +13,7 @@ interface Props {
 export function ManualOrders({ shown }: Props) {
   const [orderIds, setOrderIds] = useState<readonly string[]>([]);
   return (
-    <Stack gap={3} style={[styles.form, !shown && styles.hidden]}>
+    <Stack gap={3} style={!shown && styles.hidden}>
       <NoPayOnDeliveryNotice />
       <InlineAlert>
         No live auto-fill here. The Operations API has no lookup endpoints for
@@ -29,8 +29,4 @@ export function ManualOrders({ shown }: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  // Apart from the heading above and the queue below.
-  form: { marginVertical: spacing(3) },
-  hidden: { display: 'none' },
-});
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

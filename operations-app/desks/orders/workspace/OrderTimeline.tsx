@@ -11,7 +11,7 @@ export function OrderTimeline({ of: { timeline, timeline_capped_at } }: { of: Or
       <Section title="Timeline" description={`Recorded events only, newest first${latest}.`}>
         {timeline.map(({ at, event, actor, detail }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two parcels may be picked up at once
-          <Row key={index} gap={3} align="baseline">
+          <Row key={index} gap={2} align="baseline">
             <ThemedText variant="caption" tone="muted" style={styles.time}>
               {formatDateTime(at)}
             </ThemedText>
@@ -31,7 +31,7 @@ export function OrderTimeline({ of: { timeline, timeline_capped_at } }: { of: Or
 }
 
 const styles = StyleSheet.create({
-  // As wide as the longest time, so that the events stand below each other.
-  time: { width: 112 },
+  // The longest time, so that the events stand below each other.
+  time: { minWidth: 124, flexShrink: 0 },
   event: { flex: 1, minWidth: 0 },
 });

@@ -1,7 +1,8 @@
 import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AssignedCity } from '../../../api/workforceProfile';
-import { useForm } from '../../../desk-kit/form/useForm';
+import { leftAfterSending } from '../../../desk-kit/write/messageDraft';
 import { ChangeRequests } from './cityApprovals/ChangeRequests';
 import { DelegatedWork } from './cityApprovals/DelegatedWork';
 import { useTypedCity } from './useTypedCity';
@@ -17,11 +18,7 @@ const STATUSES = [
   { value: '', label: 'All' },
 ] as const;
 
-interface Choice {
-  status: (typeof STATUSES)[number]['value'];
-  comment: string;
-}
-const FIRST_CHOICE: Choice = { status: 'PENDING_APPROVAL', comment: '' };
+type Status = (typeof STATUSES)[number]['value'];
 
 interface Props {
   /** The worker's own city; without one its id may be typed. */
@@ -31,7 +28,8 @@ interface Props {
 /** Changes to city settings that wait for the City Manager, and who does which of that work. */
 export function CityApprovalsPanel({ assignedCity }: Props) {
   const { cityId, typedId, field } = useTypedCity(assignedCity);
-  const form = useForm(FIRST_CHOICE);
+  const [status, setStatus] = useState<Status>('PENDING_APPROVAL');
+  const [comment, setComment] = useState('');
   const city = { cityId, assigned: assignedCity !== undefined };
   return (
     <Stack>
@@ -40,20 +38,22 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
           {assignedCity && <ThemedText>{`Assigned city: ${assignedCity.cityName}`}</ThemedText>}
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             {!assignedCity && <TextInput label="City id" {...field} />}
-            <Select label="Show" options={STATUSES} {...form.choice('status')} />
+            <Select label="Show" options={STATUSES} value={status} onValueChange={setStatus} />
             <TextInput
               label="Comment (needed to reject, return or ask)"
-              {...form.field('comment')}
+              value={comment}
+              onChangeText={setComment}
             />
           </Grid>
         </Section>
       </Card>
       <ChangeRequests
         city={city}
-        status={form.values.status}
+        status={status}
         mayDecide={!assignedCity || assignedCity.canApprove === true}
-        comment={form.values.comment}
-        onDecided={() => form.set({ comment: '' })}
+        comment={comment}
+        // What was typed meanwhile is for the next decision.
+        onDecided={() => setComment((typed) => leftAfterSending(typed, comment))}
       />
       <DelegatedWork city={city} typedId={typedId} />
     </Stack>

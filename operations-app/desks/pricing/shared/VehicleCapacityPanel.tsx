@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { vehicleCapacity } from '../queries';
 import { useTypedCity } from './useTypedCity';
@@ -29,6 +30,7 @@ export function VehicleCapacityPanel() {
         {({ current, history }) => (
           <Card>
             <Stack gap={2}>
+              {current.length === 0 && <Note>No limits hold in this city.</Note>}
               {current.map((limit) => (
                 <Row key={limit.vehicleClass} gap={2} align="flex-start">
                   <Badge tone={limit.active ? 'healthy' : 'neutral'}>

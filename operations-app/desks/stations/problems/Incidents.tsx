@@ -76,6 +76,8 @@ export function Incidents({ linkToStation }: Props) {
                           size="sm"
                           disabled={resolve.busy}
                           onPress={() => {
+                            // A second press leaves alone what was typed after the first.
+                            if (incident.incident_id === incidentId) return;
                             resolve.clear();
                             form.set({ ...CLOSED, incidentId: incident.incident_id });
                           }}

@@ -25,12 +25,15 @@ const open = (params: AppStackParams['StationDelivery'], person: PersonId = 'int
 test('a problem is resolved with words on how', async () => {
   await open({ tab: 'compliance' });
   await see('parcel refused');
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Resolve problem' })[1] as never);
-  });
+  const openForm = () =>
+    settle(() => {
+      fireEvent.press(screen.getAllByRole('button', { name: 'Resolve problem' })[1] as never);
+    });
+  await openForm();
   await type('How was this problem resolved?', ' Done ');
   expect(button('Record resolution')).toBeDisabled();
   await type('How was this problem resolved?', ' A second shelf ');
+  await openForm();
   sandbox.answerOnce('POST', '/operations/station-compliance/incidents/incident-2/resolve', 409, {
     error: 'Not now.',
   });

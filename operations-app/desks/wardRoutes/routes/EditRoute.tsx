@@ -19,15 +19,16 @@ export function EditRoute({ route, data, reason, work, onClose }: Props) {
   const { routeId, cityId, status, wards } = route;
   const { value, seen, change } = useDraft(routeId, textsOf(route));
   const { name, wardIds } = value;
+  // A change of a route that still waits for approval needs none of its own.
+  const isPending = status === 'PENDING';
   const save = async () => {
     const saved = await work.run({
       send: () =>
         setWardRouteWards(routeId, { name: name.trim(), wardIds, reason: reason.trimmed }),
-      done:
-        data.canApprove || status === 'PENDING' ? 'Route changed.' : 'Change sent for approval.',
+      done: data.canApprove || isPending ? 'Route changed.' : 'Change sent for approval.',
       restsOn: {
-        seen,
-        see: inRoute(routeId, textsOf),
+        seen: [seen, isPending],
+        see: inRoute(routeId, (now) => [textsOf(now), now.status === 'PENDING']),
         changed: 'This route changed meanwhile. Cancel and edit it again.',
       },
     });

@@ -196,6 +196,20 @@ describe('starting', () => {
     expect(new Set([first, chosenAnew, fewer].map((start) => start?.[1])).size).toBe(3);
   });
 
+  test('what was done is not offered again while the lists are being read', async () => {
+    const { api } = openPanel('rider');
+    await see('Start handover (2)');
+    const unread = heldAnswer().answer;
+    api.candidates.mockReturnValueOnce(unread);
+    await press('Start handover (2)');
+    await see(/^Handover started/);
+    expect(button('Start handover (0)')).toBeDisabled();
+    api.list.mockReturnValueOnce(unread);
+    await press('Cancel handover');
+    await see('Handover cancelled. The parcels stay with you.');
+    expect(button('Cancel handover')).toBeDisabled();
+  });
+
   test('guided, the person chooses every parcel, and starts nothing after a failed reading', async () => {
     const { api, readAgain } = openPanel('rider', GUIDED);
     expect(await screen.findByRole('button', { name: 'Start handover (0)' })).toBeDisabled();

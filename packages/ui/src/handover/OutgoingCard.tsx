@@ -64,6 +64,9 @@ function SenderControls({ handover, api, mode, online, onDone, onFailed }: Hando
   const [typed, setTyped] = useState('');
   const [sending, setSending] = useState<'check' | 'cancel'>();
   const { busy, run } = useOneAtATime();
+  /** It ended here, which the record tells only with the next reading. */
+  const [ended, setEnded] = useState(false);
+  const open = online && !ended;
   const checking = busy && sending === 'check';
   const cancelling = busy && sending === 'cancel';
 
@@ -71,7 +74,7 @@ function SenderControls({ handover, api, mode, online, onDone, onFailed }: Hando
   const pinTaken = !mode.watchesPin || (awaiting_sender_pin && pin?.state === 'ACTIVE' && !expired);
 
   const mayConfirm =
-    online && typed.length === 4 && !checking && pinTaken && !(mode.watchesPin && cancelling);
+    open && typed.length === 4 && !checking && pinTaken && !(mode.watchesPin && cancelling);
 
   const confirm = () =>
     run(async () => {
@@ -79,6 +82,7 @@ function SenderControls({ handover, api, mode, online, onDone, onFailed }: Hando
       try {
         const { status } = await api.confirmPin(handover_id, typed);
         if (status === 'COMPLETED' || status === 'PARTIALLY_ACCEPTED') {
+          setEnded(true);
           const rest =
             status === 'COMPLETED' ? '' : '; the rest stay with you and Vemora Operations was told';
           onDone(`${statusLabel(status)}. Received parcels are now with ${receiver}${rest}.`);
@@ -96,6 +100,7 @@ function SenderControls({ handover, api, mode, online, onDone, onFailed }: Hando
       setSending('cancel');
       try {
         await api.cancel(handover_id);
+        setEnded(true);
         onDone('Handover cancelled. The parcels stay with you.');
       } catch (error) {
         onFailed(error);
@@ -132,7 +137,7 @@ function SenderControls({ handover, api, mode, online, onDone, onFailed }: Hando
         </Button>
         <Button
           variant="secondary"
-          disabled={!online || cancelling || (mode.watchesPin && checking)}
+          disabled={!open || cancelling || (mode.watchesPin && checking)}
           onPress={cancel}
           testID={`cancel-${handover_id}`}
         >

@@ -52,7 +52,8 @@ export function StartCard({ group, api, mode, online, onDone, onFailed }: Props)
         return;
       }
       tried.current = undefined;
-      if (!mode.allChosen) setChosen([]);
+      // They stay listed until the next reading, and a second press must not hand them over again.
+      setChosen([]);
       onDone(`Handover started. Waiting for ${receiver} to accept: custody has not moved yet.`);
     });
 

@@ -21,6 +21,7 @@ import {
 } from '../../../../api/cityDelegations';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
+import { Note } from '../../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { commaList } from '../../../../desk-kit/typedValues';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
@@ -129,12 +130,16 @@ export function DelegatedWork({ city, typedId }: Props) {
       <Section title="Delegated work">
         <DeskRead of={delegations} compact errorTitle="Could not load the delegated work.">
           {(list) =>
-            list.map((delegation) => (
-              <Stack key={delegation.delegation_id} gap={2}>
-                <ThemedText>{delegationWords(delegation)}</ThemedText>
-                {!delegation.revoked_at && changesOf(delegation)}
-              </Stack>
-            ))
+            list.length === 0 ? (
+              <Note>No work is delegated.</Note>
+            ) : (
+              list.map((delegation) => (
+                <Stack key={delegation.delegation_id} gap={2}>
+                  <ThemedText>{delegationWords(delegation)}</ThemedText>
+                  {!delegation.revoked_at && changesOf(delegation)}
+                </Stack>
+              ))
+            )
           }
         </DeskRead>
         <Outcome of={revoke} />

@@ -116,7 +116,8 @@ export function RatesInForce({ of: rates, ofAssignedCity, mayChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: { flex: 1 },
+  // On a phone the badges stay close to the words below them.
+  line: { flex: 1, rowGap: 2 },
   // Below the badges where there is little room beside them.
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
 });

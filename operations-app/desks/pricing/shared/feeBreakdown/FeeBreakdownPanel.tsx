@@ -27,6 +27,7 @@ const NUMBERS = { roadKm: amountText, actualKg: amountText, volumetricKg: amount
 /** What a trip would cost, and why. */
 export function FeeBreakdownPanel() {
   const form = useForm(SHORT_TRIP, { kinds: NUMBERS });
+  const trip = { ...form.values, cityId: form.read('cityId', '') };
   const [asked, setAsked] = useState<{ trip: SampleTrip; at: number }>();
   return (
     <Card>
@@ -34,10 +35,8 @@ export function FeeBreakdownPanel() {
         <SendForm
           of={{ busy: false }}
           label="Show breakdown"
-          ready={
-            form.values.cityId.trim() !== '' && form.values.roadKm.trim() !== '' && form.readable
-          }
-          onSend={() => setAsked({ trip: form.values, at: Date.now() })}
+          ready={trip.cityId !== '' && trip.roadKm.trim() !== '' && form.readable}
+          onSend={() => setAsked({ trip, at: Date.now() })}
         >
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
             <TextInput label="City id" autoCapitalize="none" {...form.field('cityId')} />

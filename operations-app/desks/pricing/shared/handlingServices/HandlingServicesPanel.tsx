@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { endHandlingService, saveHandlingService } from '../../../../api/handlingServices';
 import { amountText } from '../../../../desk-kit/form/kinds';
 import { useForm } from '../../../../desk-kit/form/useForm';
+import { Note } from '../../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { savedOrSubmitted } from '../../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../../desk-kit/write/useWrite';
@@ -40,10 +41,13 @@ export function HandlingServicesPanel() {
     <Stack>
       <Card>
         <Section title="Chargeable handling services" description={ABOUT}>
-          <TextInput label="City id" {...field} />
+          <Grid minColumnWidth={240} maxColumns={3}>
+            <TextInput label="City id" {...field} />
+          </Grid>
           <DeskRead of={services} compact errorTitle="Could not load the handling services.">
             {({ services: versions }) => (
               <Stack gap={2}>
+                {versions.length === 0 && <Note>No handling services yet.</Note>}
                 {versions.map((version) => (
                   <Row key={version.service_id} gap={2} align="flex-start">
                     <ThemedText
@@ -75,4 +79,4 @@ export function HandlingServicesPanel() {
   );
 }
 
-const styles = StyleSheet.create({ words: { flexShrink: 1 } });
+const styles = StyleSheet.create({ words: { flex: 1 } });

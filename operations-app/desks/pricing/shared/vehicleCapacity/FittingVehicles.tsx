@@ -22,7 +22,9 @@ export function FittingVehicles({ cityId }: { cityId: string }) {
           <TextInput label="Order volume (L)" {...load.field('volumeL')} />
         </Grid>
         <DeskRead of={fit} compact errorTitle="Could not find out which vehicles fit.">
-          {(vehicles) => <Lines of={vehicles.map(fitWords)} />}
+          {(vehicles) => (
+            <Lines of={vehicles.map(fitWords)} none="No vehicle class is known here." />
+          )}
         </DeskRead>
       </Section>
     </Card>
