@@ -146,7 +146,17 @@ export type AppStackParams = {
       })
     | undefined;
   SupportCaseDetail: { caseId: string };
-  Geography: { tab?: string; countryId?: string; cityId?: string } | undefined;
+  Geography:
+    | {
+        tab?: string;
+        countryId?: string;
+        cityId?: string;
+        /** Of the mapped places: how their review stands, and which of them is open. */
+        status?: string;
+        page?: string;
+        placeId?: string;
+      }
+    | undefined;
   Partners:
     | (Queue & { kind?: string; status?: string; type?: string; partner?: string; tab?: string })
     | undefined;

@@ -112,4 +112,10 @@ test.each([
   expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();
   expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
   expect(reload).toHaveBeenCalledTimes(reloads);
+
+  // As when the records were decided all the same, and the list no longer has them.
+  tick('check-1001');
+  expect(screen.queryAllByText('Not now.')).toHaveLength(reloads);
+  if (reloads) await press('Dismiss');
+  expect(screen.queryByText('Not now.')).toBeNull();
 });

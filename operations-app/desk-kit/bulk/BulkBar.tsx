@@ -62,7 +62,9 @@ export function BulkBar({ queue, ids, actions, onDone, clear }: Props) {
     failed: messageOr('Failed'),
   });
 
-  if (!ids.length && !result) return null;
+  // The records may be decided, and have left the list for it.
+  const inDoubt = mayHaveGoneThrough(decide.outcome?.error);
+  if (!ids.length && !result && !inDoubt) return null;
   return (
     <Card>
       <Stack gap={3}>
@@ -85,6 +87,7 @@ export function BulkBar({ queue, ids, actions, onDone, clear }: Props) {
                 disabled={!reason.enough}
                 busy={decide.busy}
                 apply={async () => {
+                  setResult(undefined);
                   const done = await decide.run();
                   if (!done) return;
                   setResult(done.answer);
@@ -97,9 +100,10 @@ export function BulkBar({ queue, ids, actions, onDone, clear }: Props) {
                 Clear selection
               </Button>
             </Row>
-            <Outcome of={decide} />
           </>
         )}
+        {(ids.length > 0 || inDoubt) && <Outcome of={decide} />}
+        {!ids.length && inDoubt && <Dismiss onPress={decide.clear} />}
         {result && <Result of={result} onDismiss={() => setResult(undefined)} />}
       </Stack>
     </Card>
@@ -155,9 +159,13 @@ function Result({ of, onDismiss }: { of: BulkDecisionResult; onDismiss: () => vo
             {`${lastEight(id)}: ${error ?? ''}`}
           </ThemedText>
         ))}
-      <Button variant="secondary" size="sm" onPress={onDismiss}>
-        Dismiss
-      </Button>
+      <Dismiss onPress={onDismiss} />
     </>
   );
 }
+
+const Dismiss = ({ onPress }: { onPress: () => void }) => (
+  <Button variant="secondary" size="sm" onPress={onPress}>
+    Dismiss
+  </Button>
+);

@@ -1,6 +1,6 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { mayHaveGoneThrough } from '@vemora/ui';
-import { useEffect, useRef, useState } from 'react';
+import { createContext, useContext, useEffect, useRef, useState } from 'react';
 import { isPendingSecondConfirmation } from '../../api/secondConfirmation';
 import { useAuth } from '../../core/AuthProvider';
 import { captureSessionGuard } from '../../core/client';
@@ -52,6 +52,9 @@ export function useOutcomePlace(): OutcomePlace {
     tell: (next) => setOutcome((now) => (next && now && next.turn < now.turn ? now : next)),
   };
 }
+
+/** The `keepAt` of all writes below that name no place, for tabs with whole panels in them. */
+export const KeptOutcomes = createContext<OutcomePlace | undefined>(undefined);
 
 export interface Write<Answer, Input> {
   /**
@@ -131,6 +134,7 @@ export function useWrite<Answer, Input = void>(
 ): Write<Answer, Input> {
   const queries = useQueryClient();
   const { session } = useAuth();
+  const keptAround = useContext(KeptOutcomes);
   const [busy, setBusy] = useState(false);
   const [held, setHeld] = useState<{ outcome: WriteOutcome; session: typeof session }>();
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
@@ -153,7 +157,7 @@ export function useWrite<Answer, Input = void>(
     const turn = turns;
     setBusy(true);
     setHeld({ outcome: { turn, tone: 'info' }, session });
-    const place = options.tellAt ?? options.keepAt;
+    const place = options.tellAt ?? options.keepAt ?? keptAround;
     place?.tell(undefined);
     handOver.current = undefined;
 

@@ -71,22 +71,25 @@ export function FieldMapping() {
           </SendForm>
         </Stack>
       </Card>
-      <DeskRead of={entries} compact errorTitle="Could not load the surveyed features.">
-        {(list) =>
-          list.length > 0 && (
-            <ListGroup>
-              {list.map((entry) => (
-                <ListEntry key={entry.field_mapping_entry_id}>
-                  <RecordLine
-                    title={entry.name}
-                    mark={<Badge>Field team</Badge>}
-                    lines={[featureWords(entry), entry.notes]}
-                  />
-                </ListEntry>
-              ))}
-            </ListGroup>
-          )
-        }
+      <DeskRead
+        of={entries}
+        compact
+        errorTitle="Could not load the surveyed features."
+        empty={{ icon: 'location', title: 'No surveyed features yet.' }}
+      >
+        {(list) => (
+          <ListGroup>
+            {list.map((entry) => (
+              <ListEntry key={entry.field_mapping_entry_id}>
+                <RecordLine
+                  title={entry.name}
+                  mark={<Badge>Field team</Badge>}
+                  lines={[featureWords(entry), entry.notes]}
+                />
+              </ListEntry>
+            ))}
+          </ListGroup>
+        )}
       </DeskRead>
     </Section>
   );

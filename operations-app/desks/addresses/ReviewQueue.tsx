@@ -40,6 +40,8 @@ export function ReviewQueue() {
     send: (id: string) => resolveAddressReview(id, notes.values[id] ?? ''),
     failed: 'Could not save.',
     refresh: ['address-reviews'],
+    // Mostly it was refused because somebody else has marked it.
+    refreshAlways: true,
   });
   const markOne = async (id: string) => {
     if ((await mark.run(id)) && selection.has(id)) selection.toggle(id);

@@ -66,6 +66,13 @@ test('a refusal for a broken rule becomes a request to a second worker', async (
   ]);
 });
 
+test('a request for a second confirmation that could not be read is not passed over', async () => {
+  const override = '/operations/fulfillment-groups/group-1043-1/override';
+  sandbox.answer('GET', override, 500, { error: 'Not now.' });
+  await open({ groupId: 'group-1043-1' });
+  await screen.findByText("Couldn't load the requests for a second confirmation");
+});
+
 test('a delivery that changed under the open dialog must be chosen again', async () => {
   const { queries } = await open();
   await choose('Assign');

@@ -65,7 +65,7 @@ export function Geography() {
         label="Geography"
         options={tabs}
         value={tab.value}
-        onValueChange={(next) => change({ tab: next })}
+        onValueChange={(next) => change({ tab: next, placeId: undefined })}
       />
       <ActionsHeld value={!meNow}>
         {tab.value === 'zones' && (

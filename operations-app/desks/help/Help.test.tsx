@@ -69,3 +69,13 @@ test('when the service cannot search, longer words are looked for here', async (
   search('n');
   await waitFor(() => expect(screen.getByText('Popular questions')).toBeOnTheScreen());
 });
+
+test('a search among answers that could not be read claims no result', async () => {
+  sandbox.answer('GET', FAQ, 500, { error: 'Not now.' });
+  const { queries } = await open();
+  await screen.findByText('Could not load the help answers');
+  search('wrong');
+  await waitFor(() => expect(sandbox.sentTo('GET', `${FAQ}/search?q=wrong`)).toHaveLength(1));
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  expect(screen.queryByText(/^No question matches/)).toBeNull();
+});

@@ -56,6 +56,8 @@ export function Help() {
     ));
 
   const view = () => {
+    // Without the questions a search would seem to have found none.
+    if (!content.data) return null;
     if (found) {
       return (
         <Section title={`Results for "${found.term}"`}>
@@ -71,7 +73,6 @@ export function Help() {
         </Section>
       );
     }
-    if (!content.data) return null;
     const { categories, questions, popular } = content.data;
     const category = categories.find(({ id }) => id === categoryId);
     if (category) {
@@ -83,6 +84,9 @@ export function Help() {
           </Section>
         </Stack>
       );
+    }
+    if (categories.length === 0) {
+      return <EmptyState compact icon="support" title="No questions yet" />;
     }
     return (
       <>

@@ -1,10 +1,10 @@
-import { Button, Card, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
+import { Card, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/assistant';
+import { SendForm } from '../../desk-kit/form/SendForm';
 import { KeyValueView } from '../../desk-kit/record/KeyValueView';
 import { sentenceCode } from '../../desk-kit/words';
 import { messageOr } from '../../desk-kit/write/failureWords';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 /** Answers a question about the operational queues. */
@@ -26,17 +26,21 @@ export function AskOperations() {
   return (
     <Card style={{ gap: 12 }}>
       <ThemedText variant="heading">Ask Operations</ThemedText>
-      <TextInput
-        id="ops-ask-query"
-        accessibilityLabel="Question"
-        placeholder="e.g. Which settlements are waiting?"
-        value={question}
-        onChangeText={setQuestion}
-      />
-      <Button variant="secondary" disabled={ask.busy || !query} onPress={send}>
-        {ask.busy ? 'Asking…' : 'Ask'}
-      </Button>
-      <Outcome of={ask} />
+      <SendForm
+        of={ask}
+        label={ask.busy ? 'Asking…' : 'Ask'}
+        variant="secondary"
+        ready={query !== ''}
+        onSend={send}
+      >
+        <TextInput
+          id="ops-ask-query"
+          accessibilityLabel="Question"
+          placeholder="e.g. Which settlements are waiting?"
+          value={question}
+          onChangeText={setQuestion}
+        />
+      </SendForm>
       {answer && <Answer of={answer} />}
     </Card>
   );

@@ -36,7 +36,7 @@ export function Dashboard() {
         of={read}
         compact
         skeleton={<InlineAlert>Loading counts…</InlineAlert>}
-        isEmpty={(counts) => !counts}
+        isEmpty={(counts) => !counts?.exceptions.length && !counts?.pipeline.length}
         empty={{ compact: false, title: 'No counts yet' }}
         errorTitle="Couldn't load the dashboard counts"
         staleTitle="Couldn't load the dashboard counts"

@@ -69,6 +69,7 @@ export function Overview() {
         )}
       </Toolbar>
       <FailedReadNotice of={countryList} title="Couldn't load the countries" compact />
+      <FailedReadNotice of={cities} title="Couldn't load the cities" compact />
       <DeskRead
         of={counts}
         skeleton={<LoadingSkeleton shape="tiles" rows={4} label="Loading the overview" />}

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
+  EmptyState,
   Grid,
   InlineAlert,
   LoadingSkeleton,
@@ -39,6 +40,7 @@ export function Scorecard() {
         {({ note, weeks }) => (
           <>
             <InlineAlert>{note}</InlineAlert>
+            {weeks.length === 0 && <EmptyState compact title="No figures yet" />}
             {weeks.length > 0 && (
               <Button variant="secondary" onPress={() => setComparing(!comparing)}>
                 {comparing ? 'Show latest week' : 'Compare four weeks'}

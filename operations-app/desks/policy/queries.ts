@@ -49,6 +49,8 @@ export const paymentAlertCheck = queryOptions({
   queryKey: ['payment-alert-check'],
   queryFn: checkPaymentAlerts,
   enabled: false,
+  // Without a connection it fails, instead of waiting unseen under the lines of the check before.
+  networkMode: 'always',
 });
 
 export const fullRefundPolicy = queryOptions({

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -67,4 +68,17 @@ test('what was typed outlives access that could not be read, but not its loss', 
   await see(NEEDS);
   await gone('Assigned city: Kampala');
   expect(screen.queryByLabelText(COMMENT, { includeHiddenElements: true })).toBeNull();
+});
+
+test('a save that fails after its tab was left is still told', async () => {
+  const { answer, give } = heldAnswer<object>();
+  sandbox.answer('PUT', '/operations/city-pricing/delivery-rates', 400, answer);
+  await open('city-manager');
+  await press('Save rate');
+  await openTab('Pricing bands');
+  await settle(() => give({ error: 'Name the rate per km.' }));
+  await see('Delivery rates: Name the rate per km.');
+  await openTab('City approvals');
+  await gone(/Name the rate per km/);
+  await see(/^pricing-officer: /);
 });

@@ -1,5 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, formatDateTime, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  formatDateTime,
+  Row,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import {
@@ -14,6 +23,7 @@ import { useReason } from '../../desk-kit/decide/useReason';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { operationsAdmins } from './queries';
+import { refusalOf } from './refusalOf';
 
 type Change = { reason: string } & (
   | { grantTo: string }
@@ -39,13 +49,15 @@ export function Access() {
 
   const mayChange = reason.enough && !change.busy;
   const grantTo = operatorId.trim();
+  const mayGrant = mayChange && grantTo !== '';
+  const grant = () => change.open({ grantTo, reason: reason.trimmed });
 
   return (
     <Stack>
       <DeskRead
         of={admins}
         afterFailure="goes"
-        refusal="Only Operations administrators can manage access."
+        refusal={refusalOf(admins.error, 'Only Operations administrators can manage access.')}
         compact
         skeletonRows={0}
       >
@@ -66,18 +78,17 @@ export function Access() {
                   reason and confirmation. Trust reviewer roles are granted under Messaging
                   Moderation.
                 </ThemedText>
-                <TextInput
-                  label="Operator id"
-                  value={operatorId}
-                  onChangeText={setOperatorId}
-                  autoCapitalize="none"
-                  autoCorrect={false}
-                />
-                <ReasonField of={reason} label="Reason (required, recorded)" />
-                <Button
-                  disabled={!mayChange || !grantTo}
-                  onPress={() => change.open({ grantTo, reason: reason.trimmed })}
-                >
+                <SendOnEnter onSend={mayGrant ? grant : undefined}>
+                  <TextInput
+                    label="Operator id"
+                    value={operatorId}
+                    onChangeText={setOperatorId}
+                    autoCapitalize="none"
+                    autoCorrect={false}
+                  />
+                  <ReasonField of={reason} label="Reason (required, recorded)" />
+                </SendOnEnter>
+                <Button disabled={!mayGrant} onPress={grant}>
                   Grant administrator
                 </Button>
               </Stack>

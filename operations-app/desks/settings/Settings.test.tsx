@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { REQUEST_TIMEOUTS_MS } from '@vemora/ui';
 import { Share, Text } from 'react-native';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { installSandbox } from '../../testing/installSandbox';
@@ -47,6 +48,16 @@ test.each(['access', 'billing', 'events'])('%s shows others only the refusal', a
   await screen.findByText('Only Operations administrators can do this.');
   expect(screen.queryByRole('header', { name: /Dead letters|Prepaid|History/ })).toBeNull();
   expect(screen.queryByLabelText(/City id/)).toBeNull();
+});
+
+test.each(['access', 'billing', 'events'])('%s calls a late answer no refusal', async (tab) => {
+  const patience = jest.replaceProperty(REQUEST_TIMEOUTS_MS, 'read', 20 as never);
+  sandbox.switches.set({ slowMs: 500 });
+  await open(tab);
+  await screen.findAllByText(/^No answer from Vemora in time/);
+  expect(screen.queryByText(/^Only Operations administrators/)).toBeNull();
+  expect(screen.getAllByRole('button', { name: 'Try again' })[0]).toBeEnabled();
+  patience.restore();
 });
 
 test('administrators are granted and revoked for a reason', async () => {

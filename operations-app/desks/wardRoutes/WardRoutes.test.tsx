@@ -1,6 +1,11 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
-import { setVehicleWardRoutes, setWardRouteWards } from '../../api/pudoRoutes';
+import {
+  createWardRoute,
+  listWardRoutes,
+  setVehicleWardRoutes,
+  setWardRouteWards,
+} from '../../api/pudoRoutes';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, see, settle, type } from '../../testing/steps';
@@ -128,6 +133,23 @@ test('a route is edited from what is stored now, each time', async () => {
   ]);
   await route.press('Cancel');
   expect(route.queryByLabelText('Route name')).toBeNull();
+});
+
+test('a change of a waiting route is held when the route was approved meanwhile', async () => {
+  const { queries } = await open('delivery-officer');
+  await see('Add an intracity route');
+  const wardIds = ['jinja-walukuba'];
+  await createWardRoute({ cityId: 'jinja', name: 'Station loop', wardIds, reason: 'Many parcels' });
+  const waiting = await listWardRoutes();
+  await act(() => queries.refetchQueries({ queryKey: ['ward-routes'] }));
+  const route = await card('ward-route-7');
+  await route.press('Edit route');
+  fireEvent.changeText(route.getByLabelText('Route name'), 'Lake loop');
+  const routes = waiting.routes.map((one) => ({ ...one, status: 'ACTIVE' }));
+  sandbox.answerOnce('GET', ROUTES, 200, { ...waiting, routes });
+  await route.press('Save route');
+  await route.findByText('This route changed meanwhile. Cancel and edit it again.');
+  expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-7/wards`)).toEqual([]);
 });
 
 test('minutes are digits; none mean no wait, and no alert', async () => {

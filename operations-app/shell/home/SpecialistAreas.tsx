@@ -1,4 +1,4 @@
-import { ListGroup, ListRow, Section } from '@vemora/ui';
+import { ListGroup, ListRow, Section, ThemedText } from '@vemora/ui';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import type { SpecialistArea } from './specialists';
 
@@ -14,7 +14,12 @@ export function SpecialistAreas({ areas }: { areas: SpecialistArea[] }) {
             <ListRow
               key={action.label}
               title={action.label}
-              subtitle={area.description}
+              subtitle={
+                // An element, because a text would be cut after two lines.
+                <ThemedText variant="bodySmall" tone="muted">
+                  {area.description}
+                </ThemedText>
+              }
               icon="package"
               {...linkOnTop(action.screen, action.params)}
             />

@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, settle, type } from '../../../testing/steps';
@@ -10,11 +11,15 @@ const LIST = '/operations/geography/location-submissions';
 const GATE = 'Ntinda Shopping Centre, back gate';
 const GATE_REVIEW = `${LIST}/place-1/review`;
 
-const open = () => renderDesk(<LocationsTab />, sandbox.signInAs('country-ceo'));
+const open = (params?: AppStackParams['Geography']) =>
+  renderDesk(<LocationsTab />, sandbox.signInAs('country-ceo'), { route: 'Geography', params });
 
 /** Opens the details of one of the listed places. */
 async function openPlace(place: number) {
-  const buttons = await screen.findAllByRole('button', { name: 'Review location' });
+  const buttons = await screen.findAllByRole('button', {
+    name: 'Review location',
+    disabled: false,
+  });
   await settle(() => fireEvent.press(buttons[place] as never));
 }
 
@@ -58,7 +63,7 @@ test('an approved place is published, marked stale and checked again', async () 
   await see('Verified, not published');
   await press('Publish');
   await pressInDialog('Confirm decision');
-  await see('Kisenyi Market Lane');
+  await gone('Close details');
   await openPlace(0);
   await see('Published');
   expect(screen.queryByText('Publish')).toBeNull();
@@ -111,6 +116,12 @@ test('pages, another status, and a failed reading without any rows', async () =>
   await press('Merged');
   await see('Could not load location reviews.');
   expect(screen.queryByText(/Nothing here|Page/)).toBeNull();
+});
+
+test('a copied address leads to the open place', async () => {
+  await open({ status: 'APPROVED', placeId: 'place-8' });
+  await see(/^published /);
+  button('Mark stale');
 });
 
 test('photos open outside, and only from safe addresses', async () => {

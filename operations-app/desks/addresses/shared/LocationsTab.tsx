@@ -5,9 +5,11 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { Pager } from '../../../desk-kit/read/Pager';
-import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { lowerCode } from '../../../desk-kit/words';
 import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -23,22 +25,12 @@ import { locationSubmissions } from '../queries';
 const ABOUT =
   'Field submissions are not trusted until someone other than the submitter reviews them. Reject and merge need a note.';
 
-type Status = (typeof REVIEW_STATUSES)[number]['value'];
-
-interface LocationPlace {
-  status: Status;
-  page?: string;
-  placeId?: string;
-}
-
-const DECIDED: readonly Status[] = ['REJECTED', 'MERGED'];
+const DECIDED: readonly string[] = ['REJECTED', 'MERGED'];
 
 /** The places that field workers mapped, until somebody else has reviewed them, and what follows. */
 export function LocationsTab() {
-  const queue = useQueue(useOwnPlace<LocationPlace>({ status: 'SUBMITTED' }), {
-    record: 'placeId',
-  });
-  const { status } = queue.params;
+  const queue = useQueue(usePlace('Geography'), { record: 'placeId' });
+  const status = knownChoice(REVIEW_STATUSES, queue.params.status) ?? 'SUBMITTED';
   const { selected } = queue;
   const read = locationSubmissions(status, queue.page);
   const locations = useQuery(read);
@@ -52,7 +44,6 @@ export function LocationsTab() {
     send: ({ choice, seen }) => sendDecision(choice, seen.version),
     failed: (error, { choice }) => fallbackOrDoubt(failureOf(choice))(error),
     refresh: ['geo-locations', 'geography-overview'],
-    // Mostly it was refused because somebody else has decided.
   });
   const toggle = (id: string) => {
     decide.clear();

@@ -6,15 +6,18 @@ import { scopeSummary } from './scopeSummary';
 
 const REFUSALS = { 403: 'That information is outside your current Operations access.' };
 
-export const CopilotScopeBanner = () => (
-  <DeskRead
-    of={useQuery(copilotScope)}
-    compact
-    skeletonRows={1}
-    errorTitle="Couldn't load what Vemora AI may see for you."
-    afterFailure="goes when refused"
-    refusals={REFUSALS}
-  >
-    {(scope) => <InlineAlert testID="copilot-scope">{scopeSummary(scope)}</InlineAlert>}
-  </DeskRead>
-);
+export function CopilotScopeBanner() {
+  const scope = useQuery(copilotScope);
+  if (scope.isLoading) return null;
+  return (
+    <DeskRead
+      of={scope}
+      compact
+      errorTitle="Couldn't load what Vemora AI may see for you."
+      afterFailure="goes when refused"
+      refusals={REFUSALS}
+    >
+      {(answer) => <InlineAlert testID="copilot-scope">{scopeSummary(answer)}</InlineAlert>}
+    </DeskRead>
+  );
+}

@@ -17,6 +17,8 @@ const open = (threadId?: string) =>
 const field = () => screen.findByLabelText('Reply');
 const reply = async (text: string) => {
   fireEvent.changeText(await field(), text);
+  // It waits until the reply before it can be seen.
+  await waitFor(() => expect(screen.getByTestId('partner-chat-send')).toBeEnabled());
   fireEvent.press(screen.getByTestId('partner-chat-send'));
 };
 const sent = () =>

@@ -11,8 +11,10 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { sendWorkerChat } from '../../../api/workerChats';
+import { ApiError } from '../../../core/client';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
 import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -26,6 +28,9 @@ interface Props {
 }
 
 const NOT_SENT = 'The message was not sent.';
+const whyNotSent = (error: unknown) =>
+  error instanceof ApiError ? NOT_SENT : fallbackOrDoubt(NOT_SENT)(error);
+
 const MESSAGES_HEIGHT = 480;
 
 /** One chat with a worker. What is being written outlives a failed read. */
@@ -36,7 +41,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   const messageId = useClientMessageId();
   const message = useWrite({
     send: (body: string) => sendWorkerChat(threadId, body, messageId.idFor(body)),
-    failed: () => NOT_SENT,
+    failed: whyNotSent,
     refresh: [['worker-chat', threadId], 'worker-chats'],
   });
   const send = async () => {

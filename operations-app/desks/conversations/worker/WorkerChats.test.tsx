@@ -16,6 +16,7 @@ test('two letters find a colleague, who can then be written to', async () => {
   await screen.findByText('You: Thank you. Call me if more get stuck.');
   for (const text of [' i ', ' is', 'isa']) type('wc-search', text);
   fireEvent.press(await screen.findByText('Isaac Kato · Risk Officer'));
+  await screen.findByTestId('wc-text');
   await screen.findByText('Isaac Kato · Risk Officer');
   expect(sandbox.sentTo('GET', `${CHATS}/directory?q=%20is`)).toHaveLength(1);
   expect(sandbox.sentTo('GET', `${CHATS}/directory?q=%20i%20`)).toEqual([]);
@@ -26,6 +27,10 @@ test('two letters find a colleague, who can then be written to', async () => {
   type('wc-text', 'Hello ');
   fireEvent.press(screen.getByTestId('wc-send'));
   await screen.findByText('The message was not sent.');
+  sandbox.switches.set({ gone: true }, `${THREAD}/messages`);
+  fireEvent.press(screen.getByTestId('wc-send'));
+  await screen.findByText(/^The message was not sent. It may have gone through/);
+  sandbox.switches.set({ gone: false }, `${THREAD}/messages`);
 
   // A failed poll must not cost what was typed.
   sandbox.answer('GET', THREAD, 500, { error: 'Not now.' });
@@ -38,12 +43,12 @@ test('two letters find a colleague, who can then be written to', async () => {
 
   fireEvent.press(screen.getByTestId('wc-send'));
   await waitFor(() => expect(screen.getByTestId('wc-text').props.value).toBe(''));
-  const [first, second] = sandbox.sentTo('POST', `${THREAD}/messages`);
+  const [first, ...again] = sandbox.sentTo('POST', `${THREAD}/messages`);
   expect(first).toEqual({
     body: 'Hello',
     clientMessageId: expect.stringMatching(/^\d+-[0-9a-z]{6}$/),
   });
-  expect(second).toEqual(first);
+  expect(again).toEqual([first, first]);
 
   fireEvent.press(screen.getByText('All chats'));
   await screen.findByText('You: Hello');

@@ -3,6 +3,7 @@ import { Card, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import { confirmRiderOverride, rejectRiderOverride } from '../../../api/deliveryGroups';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined, lastEight, since } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
@@ -27,6 +28,7 @@ export function AssignPanel({ delivery, mode, tellAt }: Props) {
   const { row, readAt } = delivery;
   const { fulfillment_group_id: groupId, order_id, merchant, state, state_entered_at } = row;
   const candidates = useQuery(assignmentCandidates(groupId));
+  const requested = useQuery(riderOverride(groupId));
   useBoardInStep(row, candidates);
   const assignment = useAssignment(row, mode, tellAt);
   const override = useSecondConfirmation({
@@ -56,6 +58,11 @@ export function AssignPanel({ delivery, mode, tellAt }: Props) {
           Calling the delivery partner or merchant from here is not available yet (owner decision
           #165).
         </ThemedText>
+        <FailedReadNotice
+          of={requested}
+          title="Couldn't load the requests for a second confirmation"
+          compact
+        />
         <SecondConfirmation
           {...override}
           what="Assignment against a warning"

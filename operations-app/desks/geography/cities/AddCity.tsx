@@ -1,6 +1,5 @@
-import { Button, TextInput } from '@vemora/ui';
+import { Button, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { View } from 'react-native';
 import { createCity } from '../../../api/geography';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
@@ -34,7 +33,7 @@ export function AddCity({ countryId, countryName }: Props) {
     );
   }
   return (
-    <View style={{ width: '100%' }}>
+    <Stack gap={3} style={{ width: '100%' }}>
       <SendForm
         of={add}
         label="Add city"
@@ -43,7 +42,7 @@ export function AddCity({ countryId, countryName }: Props) {
           if (await add.run()) close();
         }}
         beside={
-          <Button variant="secondary" onPress={close}>
+          <Button variant="secondary" disabled={add.busy} onPress={close}>
             Cancel
           </Button>
         }
@@ -56,6 +55,6 @@ export function AddCity({ countryId, countryName }: Props) {
           onChangeText={setName}
         />
       </SendForm>
-    </View>
+    </Stack>
   );
 }

@@ -54,7 +54,7 @@ export function AddCountry() {
             setOpen(false);
           }}
           beside={
-            <Button variant="secondary" onPress={() => setOpen(false)}>
+            <Button variant="secondary" disabled={add.busy} onPress={() => setOpen(false)}>
               Cancel
             </Button>
           }

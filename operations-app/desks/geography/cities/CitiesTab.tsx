@@ -69,7 +69,7 @@ export function CitiesTab({ overview, platform, allowedCountries }: Props) {
           options={visible.map(({ country_id, name }) => ({ value: country_id, label: name }))}
           value={params.countryId}
           onValueChange={(countryId) => choose({ countryId, cityId: undefined })}
-          emptyText="No country that you may configure."
+          emptyText="No country to choose."
         />
       )}
       <Outcome of={writes} />

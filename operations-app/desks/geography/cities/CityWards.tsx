@@ -60,7 +60,7 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
           if (await add.run()) setName((now) => (now === name ? '' : now));
         }}
         beside={
-          <Button variant="secondary" onPress={onClose}>
+          <Button variant="secondary" disabled={add.busy} onPress={onClose}>
             Close
           </Button>
         }

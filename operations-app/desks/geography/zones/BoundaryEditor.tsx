@@ -138,8 +138,8 @@ export function BoundaryEditor({ ward, version, work }: Props) {
       )}
       {movedOn && !work.busy && (
         <InlineAlert tone="alert">
-          Somebody else has saved a boundary of this ward meanwhile. Close this and open it again to
-          see it.
+          This ward's boundary has been saved again meanwhile. Close this and open it again to see
+          it.
         </InlineAlert>
       )}
       <Outcome of={[work.preview, work.change]} />

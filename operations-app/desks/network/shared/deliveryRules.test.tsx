@@ -1,8 +1,8 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, press, see, settle, type } from '../../../testing/steps';
+import { button, press, see, type } from '../../../testing/steps';
 import { DeliveryScheduleOpsPanel } from './DeliveryScheduleOpsPanel';
 import { DeliveryServicesOpsPanel } from './DeliveryServicesOpsPanel';
 
@@ -120,13 +120,13 @@ test.each([
   for (const path of [SERVICES, OVERVIEW, SCHEDULES]) {
     sandbox.answer('GET', path, status, { error: 'No.' });
   }
-  await open(
+  const { queries } = await open(
     <>
       <DeliveryServicesOpsPanel />
       <DeliveryScheduleOpsPanel />
     </>,
   );
-  await settle(() => new Promise((resolve) => setTimeout(resolve, 30)));
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
   expect(screen.queryAllByRole('header', { name: /^(Delivery services|Scheduled)/ })).toHaveLength(
     shown ? 2 : 0,
   );

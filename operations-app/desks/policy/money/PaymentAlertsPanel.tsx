@@ -1,15 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  Card,
-  Grid,
-  InlineAlert,
-  Section,
-  Select,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, Grid, InlineAlert, Section, Select, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import {
   type PaymentAlertCheck,
@@ -96,7 +86,7 @@ export function PaymentAlertsPanel() {
           ready={form.readable && window !== '' && failures !== '' && reason.enough}
           onSend={save.run}
         >
-          <Grid minColumnWidth={220} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
+          <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Provider" options={PROVIDERS} {...form.choice('provider')} />
             <TextInput label="Window (minutes)" {...form.field('window')} />
             <TextInput label="Failed attempts" {...form.field('failures')} />
@@ -115,15 +105,24 @@ function AlertCheck() {
   const check = useQuery(paymentAlertCheck);
   return (
     <Stack gap={1}>
-      <Button size="sm" variant="secondary" style={styles.check} onPress={() => check.refetch()}>
+      <Button
+        size="sm"
+        variant="secondary"
+        style={styles.check}
+        disabled={check.isFetching}
+        onPress={() => check.refetch()}
+      >
         Check now
       </Button>
       <FailedReadNotice of={check} compact title="Couldn't check the payments" />
-      {check.data?.policies.map((alert) => (
-        <ThemedText key={alert.policy_id} variant="bodySmall" tone="muted">
-          {checkWords(alert)}
-        </ThemedText>
-      ))}
+      {check.data && (
+        <Lines
+          variant="bodySmall"
+          tone="muted"
+          of={check.data.policies.map(checkWords)}
+          none="There is no alert to check."
+        />
+      )}
     </Stack>
   );
 }

@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { setOnline } from '@vemora/ui';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, press, see, type } from '../../../testing/steps';
@@ -44,6 +45,15 @@ test('payments are checked only on request, and afresh each time', async () => {
   await see('Not now.');
   await see(/^MTN: 6 failed/);
   expect(sandbox.sentTo('GET', CHECK).length).toBeGreaterThan(1);
+});
+
+test('a check without a connection fails, in place of passing off the one before as new', async () => {
+  await renderDesk(<PaymentAlertsPanel />, me());
+  await press('Check now');
+  await see(/^MTN: 6 failed/);
+  act(() => setOnline(false));
+  await press('Check now');
+  await see("Couldn't check the payments");
 });
 
 test('the old refund rules keep their order; a failed reading of them says so', async () => {

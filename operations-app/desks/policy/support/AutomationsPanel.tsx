@@ -12,7 +12,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { automationRules } from '../queries';
 import { recordedWrite } from '../recordedWrite';
@@ -118,7 +118,7 @@ export function AutomationsPanel() {
           </Grid>
         </SendForm>
         <ReasonField of={reason} label="Reason for switching or changing a rule" />
-        <Outcome of={work} />
+        <OutcomeInSight of={work} />
       </Section>
     </Card>
   );

@@ -20,6 +20,7 @@ import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { supportTimers } from '../queries';
 import { recordedWrite } from '../recordedWrite';
@@ -96,12 +97,12 @@ export function SupportTimersPanel() {
           }
         </DeskRead>
         <SendForm
-          of={work}
+          of={{ busy: work.busy }}
           label="Save timer"
           ready={form.readable && (first + resolution).trim() !== '' && reason.enough}
           onSend={() => work.run(undefined)}
         >
-          <Grid minColumnWidth={220} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
+          <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Category (blank = any)" {...form.field('category')} />
             <Select label="Priority" options={ANY_PRIORITY} {...form.choice('priority')} />
             <TextInput label="First response (minutes)" {...form.field('first')} />
@@ -109,6 +110,7 @@ export function SupportTimersPanel() {
           </Grid>
           <ReasonField of={reason} label="Reason" />
         </SendForm>
+        <OutcomeInSight of={work} />
       </Section>
     </Card>
   );

@@ -5,6 +5,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { amountText, day, limited } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { nonnegativeAmount } from '../../../desk-kit/typedValues';
 import { agentPolicy } from '../queries';
@@ -33,6 +34,8 @@ function AgentRule({ toolName }: { toolName: string }) {
     see: (seen, _version: NewAgentPolicy) => seen,
     send: ({ choice }) => setAgentPolicy(choice),
     closes: 'succeeded',
+    // Nothing else on the screen tells of a version that begins later.
+    done: (_answer, { choice }) => `Saved. It applies from ${dayOf(choice.effectiveFrom)}.`,
     failed: 'Save failed.',
     refresh: [['agent-policy', toolName]],
   });
@@ -67,7 +70,8 @@ function AgentRule({ toolName }: { toolName: string }) {
 }
 
 function RuleInForce({ of: rule }: { of: UseQueryResult<{ inForce: AgentPolicy | null }> }) {
-  const inForce = rule.isError ? null : rule.data?.inForce;
+  const answer = currentAnswer(rule);
+  const inForce = answer?.inForce;
   if (inForce) {
     return (
       <Card>
@@ -81,7 +85,6 @@ function RuleInForce({ of: rule }: { of: UseQueryResult<{ inForce: AgentPolicy |
       </Card>
     );
   }
-  const unknown = rule.isError || rule.data === undefined;
-  const words = unknown ? 'Rule unavailable' : 'No agent policy currently effective for this tool.';
+  const words = answer ? 'No agent policy currently effective for this tool.' : 'Rule unavailable';
   return <ThemedText tone="muted">{rule.isFetching ? 'Loading rule…' : words}</ThemedText>;
 }

@@ -130,6 +130,18 @@ describe('agent auto-approve', () => {
     ]);
   });
 
+  test('a version that begins later is reported, and the rule in force stays', async () => {
+    await open();
+    await load('tool name', 'approve_refund');
+    await see('20000');
+    await type(AMOUNT, '50000');
+    await type(FROM, '2099-01-01');
+    await press(SAVE);
+    await pressInDialog('Confirm');
+    await see('Saved. It applies from 2099-01-01.');
+    await see('20000');
+  });
+
   test('a rule that could not be read is not reported as none', async () => {
     await open();
     await load('tool name', 'unknown');

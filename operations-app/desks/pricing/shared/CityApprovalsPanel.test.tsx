@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -57,6 +58,19 @@ test('a refused decision keeps the comment, and one that went through empties it
   await see('Review: Which drivers asked for it?');
   expect(screen.getByLabelText(COMMENT).props.value).toBe('');
   expect(screen.queryByText('Say why in a comment.')).toBeNull();
+});
+
+test('a comment for the next request outlives the decision on the last', async () => {
+  const { answer, give } = heldAnswer<object>();
+  const id = idOf('DELIVERY_RATES');
+  sandbox.answer('POST', `/operations/city-changes/${id}/review`, 200, answer);
+  await open('city-manager');
+  await see(RATES);
+  await pressFirst('Approve');
+  await type(COMMENT, 'Too high for Ntinda');
+  await settle(() => give({}));
+  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Approve' })[0]).toBeEnabled());
+  expect(screen.getByLabelText(COMMENT).props.value).toBe('Too high for Ntinda');
 });
 
 test('who prepares the changes of a city sees them without deciding, and sends them again', async () => {

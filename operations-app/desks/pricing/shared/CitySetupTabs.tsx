@@ -1,5 +1,8 @@
 import { Card, ChoiceButtons, Section, Stack } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { toldOf } from '../../../desk-kit/write/toldOf';
+import { KeptOutcomes, useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { CityApprovalsPanel } from './CityApprovalsPanel';
 import { DeliveryBandsPanel } from './DeliveryBandsPanel';
 import { FeeBreakdownPanel } from './feeBreakdown/FeeBreakdownPanel';
@@ -7,29 +10,31 @@ import { HandlingServicesPanel } from './handlingServices/HandlingServicesPanel'
 import { MeasurementAlertsPanel } from './MeasurementAlertsPanel';
 import { VehicleCapacityPanel } from './VehicleCapacityPanel';
 
-const CITY_SETUP_TABS = [
-  { value: 'approvals', label: 'City approvals' },
-  { value: 'bands', label: 'Pricing bands' },
-  { value: 'services', label: 'Handling services' },
-  { value: 'preview', label: 'Fee breakdown' },
-  { value: 'capacity', label: 'Vehicle capacity' },
-  { value: 'measurements', label: 'Measurements' },
-] as const;
-type Tab = (typeof CITY_SETUP_TABS)[number]['value'];
+interface SetupTab {
+  value: string;
+  label: string;
+  Panel: ComponentType;
+}
 
-const PANELS: Record<Tab, ComponentType> = {
-  approvals: CityApprovalsPanel,
-  bands: DeliveryBandsPanel,
-  services: HandlingServicesPanel,
-  preview: FeeBreakdownPanel,
-  capacity: VehicleCapacityPanel,
-  measurements: MeasurementAlertsPanel,
+const FIRST_TAB: SetupTab = {
+  value: 'approvals',
+  label: 'City approvals',
+  Panel: CityApprovalsPanel,
 };
+const CITY_SETUP_TABS: readonly SetupTab[] = [
+  FIRST_TAB,
+  { value: 'bands', label: 'Pricing bands', Panel: DeliveryBandsPanel },
+  { value: 'services', label: 'Handling services', Panel: HandlingServicesPanel },
+  { value: 'preview', label: 'Fee breakdown', Panel: FeeBreakdownPanel },
+  { value: 'capacity', label: 'Vehicle capacity', Panel: VehicleCapacityPanel },
+  { value: 'measurements', label: 'Measurements', Panel: MeasurementAlertsPanel },
+];
 
 /** All that decides what deliveries cost in any one city. */
 export function CitySetupTabs() {
-  const [tab, setTab] = useState<Tab>('approvals');
-  const Panel = PANELS[tab];
+  const [active, setActive] = useState(FIRST_TAB.value);
+  const left = useOutcomePlace();
+  const { label, Panel } = CITY_SETUP_TABS.find(({ value }) => value === active) ?? FIRST_TAB;
   return (
     <Stack>
       <Card>
@@ -37,12 +42,19 @@ export function CitySetupTabs() {
           <ChoiceButtons
             label="City delivery setup"
             options={CITY_SETUP_TABS}
-            value={tab}
-            onValueChange={setTab}
+            value={active}
+            onValueChange={(value) => {
+              if (value === active) return;
+              left.tell(undefined);
+              setActive(value);
+            }}
           />
         </Section>
       </Card>
-      <Panel />
+      <Outcome of={left} />
+      <KeptOutcomes value={toldOf(label, left)}>
+        <Panel key={active} />
+      </KeptOutcomes>
     </Stack>
   );
 }

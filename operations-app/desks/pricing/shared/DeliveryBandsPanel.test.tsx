@@ -56,6 +56,8 @@ test('the fallback is one fee, without a vehicle that was chosen before', async 
       bands: [{ min: '0', max: null, fee: '1200' }],
     },
   ]);
+  await choose('Schedule', 'Trip fee - volumetric weight (kg)');
+  await see(/^Fallback weight fee \(measurements unknown\): Submitted/);
 });
 
 test('bands outlive another city, vehicle and view, but not another schedule', async () => {

@@ -6,7 +6,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** Ends the price on whose line it stands. */
+/** Ends the price or the rule on whose line it stands. */
 export function EndLink({ onPress, disabled }: Props) {
   const { text } = useTheme();
   return (

@@ -60,6 +60,8 @@ test('a value typed for one product is not saved for another', async () => {
       evidence: '',
     },
   ]);
+  await pressIn(0, 'Set values');
+  await see('product-3: Saved and in force.');
 });
 
 test('a category keeps the city, and has no values of a product', async () => {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, InlineAlert, LoadError, LoadingSkeleton, Stack, TextInput } from '@vemora/ui';
+import { Button, InlineAlert, LoadingSkeleton, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
   type AdvertisingBillingPolicy,
@@ -9,8 +9,9 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useReviewedDecision } from '../../../desk-kit/decide/useDecision';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { errText } from '../../../desk-kit/write/failureWords';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { refusalOf } from '../refusalOf';
 import { BillingForm } from './BillingForm';
 import { BillingStatus } from './BillingStatus';
 import { draftFrom, EMPTY_DRAFT, policyFrom, policySummary } from './decisions';
@@ -50,8 +51,11 @@ export function AdBilling() {
   };
 
   const mayEdit = billing.isSuccess && !billing.isFetching && !save.busy;
+  const refusal =
+    billing.isError &&
+    refusalOf(billing.error, 'Only Operations administrators can manage advertising billing.');
   // A refusal with a city may be about its id, which is perhaps still being typed.
-  const mayChooseCity = !billing.isError || scope !== '';
+  const mayChooseCity = !refusal || scope !== '';
   return (
     <Stack>
       {mayChooseCity && (
@@ -71,17 +75,13 @@ export function AdBilling() {
           />
         </>
       )}
-      {billing.isError ? (
-        <InlineAlert tone="alert">
-          {errText(billing.error, 'Only Operations administrators can manage advertising billing.')}
-        </InlineAlert>
+      {refusal ? (
+        <InlineAlert tone="alert">{refusal}</InlineAlert>
       ) : (
         <>
           {billing.data && <BillingStatus billing={billing.data} />}
           {billing.isFetching && <LoadingSkeleton rows={2} />}
-          {!billing.data && billing.isPaused && (
-            <LoadError compact onRetry={() => billing.refetch()} />
-          )}
+          <FailedReadNotice of={billing} compact title="Couldn't load the current rules" />
           <Button variant="secondary" disabled={!mayEdit} onPress={beginEdit}>
             Review current rules and edit
           </Button>

@@ -1,4 +1,4 @@
-import { Button, Card, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Card, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { AD_BILLING_DECISIONS, type BillingDraft } from './decisions';
 
@@ -15,9 +15,11 @@ export function BillingForm({ form, busy, onSave }: Props) {
     <Card>
       <Stack>
         <ThemedText variant="heading">Record approved decisions (new version)</ThemedText>
-        {AD_BILLING_DECISIONS.map(({ key, label, hint }) => (
-          <TextInput key={key} label={`${label} — ${hint}`} {...form.field(key)} />
-        ))}
+        <SendOnEnter onSend={busy ? undefined : onSave}>
+          {AD_BILLING_DECISIONS.map(({ key, label, hint }) => (
+            <TextInput key={key} label={`${label} — ${hint}`} {...form.field(key)} />
+          ))}
+        </SendOnEnter>
         <Button
           variant={chargesEnabled ? 'primary' : 'secondary'}
           onPress={form.toggle('chargesEnabled').onToggle}

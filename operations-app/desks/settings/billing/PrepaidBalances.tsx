@@ -1,21 +1,17 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, ThemedText } from '@vemora/ui';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { adAccounts } from './queries';
-
-declare global {
-  interface ReadFamilies {
-    'ad-accounts': true;
-  }
-}
 
 /** What merchants have paid in for their advertising. */
 export function PrepaidBalances() {
-  const { data, isError } = useQuery(adAccounts);
-  const accounts = isError ? undefined : data;
+  const read = useQuery(adAccounts);
+  const accounts = read.isError ? undefined : read.data;
   return (
     <Card>
       <Stack gap={2}>
         <ThemedText variant="heading">Prepaid balances</ThemedText>
+        <FailedReadNotice of={read} compact title="Couldn't load the balances" />
         {accounts?.length === 0 && <ThemedText>No advertising balances yet.</ThemedText>}
         {accounts?.map(({ merchant_id, currency, balance }) => (
           <ThemedText key={`${merchant_id} ${currency}`} tone="muted">

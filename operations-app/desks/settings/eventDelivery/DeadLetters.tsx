@@ -12,6 +12,7 @@ import {
 import type { EventConsumer, EventDeadLetter } from '../../../api/eventDelivery';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
 import { eventDeadLetters } from '../queries';
 
@@ -45,6 +46,7 @@ export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
         </ThemedText>
         <ReasonField of={reason} label="Reason for a replay (required)" />
         {letters.isLoading && <LoadingSkeleton />}
+        <FailedReadNotice of={letters} compact title="Couldn't load the dead letters" />
         {listed?.length === 0 && <EmptyState compact icon="check-circle" title="No dead letters" />}
         {listed?.map((letter) => (
           <DeadLetter

@@ -11,6 +11,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { eventDeliveryHealth } from '../queries';
+import { refusalOf } from '../refusalOf';
 import { type AskedReplay, DeadLetters } from './DeadLetters';
 import { Delivery } from './Delivery';
 import { Retention } from './Retention';
@@ -53,7 +54,7 @@ export function EventDeliveryPanel() {
       <DeskRead
         of={health}
         afterFailure="goes"
-        refusal="Only Operations administrators can see event delivery."
+        refusal={refusalOf(health.error, 'Only Operations administrators can see event delivery.')}
         compact
         skeletonRows={4}
       >

@@ -75,6 +75,21 @@ test('what an officer saves waits for the City Manager', async () => {
   await see(SUBMITTED);
   expect(sandbox.sentTo('PUT', POLICIES)).toMatchObject([{ categoryId: null }]);
   expect(screen.getByText('Global v1: AUTO · no flags')).toBeOnTheScreen();
+  // The form turns to a category of which nothing was submitted.
+  await type(CATEGORY, 'groceries');
+  await see(`Every category: ${SUBMITTED}`);
+});
+
+test('a failure is told on when another category was chosen meanwhile', async () => {
+  const restore = '/operations/shipping-defaults/restore-baseline';
+  sandbox.answer('POST', restore, 409, { error: 'Cases have no baseline.' });
+  sandbox.switches.set({ slowMs: 150 }, restore);
+  await open();
+  await type(CATEGORY, 'cases');
+  typeIn(0, 'Reason', 'Too few sold');
+  await press('Restore Vemora baseline for this category');
+  await type(CATEGORY, 'shoes');
+  await see('cases: Cases have no baseline.');
 });
 
 test('a policy that could not be read says so', async () => {

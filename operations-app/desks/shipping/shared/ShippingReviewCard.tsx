@@ -6,11 +6,11 @@ import {
   verifyListingMeasurements,
   type WaitingListing,
 } from '../../../api/shippingReview';
-import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { shippingReview } from '../queries';
 import { sidesWords } from './policy/policyWords';
@@ -36,22 +36,23 @@ function listingWords({ name, merchantId, profile }: WaitingListing): string {
   );
 }
 
-/** Says that the measurements are right, as long as they are the ones that the worker saw. */
-async function verifySeen({ merchantProductId, profile }: WaitingListing) {
-  const { items } = await listShippingReviewNow(VEMORA_CHECKS);
-  const now = items.find((one) => one.merchantProductId === merchantProductId);
-  if (reviewSnapshot(now?.profile) !== reviewSnapshot(profile)) {
-    throw new Error('This listing has changed meanwhile. Check it again before you verify it.');
-  }
-  return verifyListingMeasurements(merchantProductId);
-}
-
 /** The listings that can't be sold yet, since nobody is sure how they are packed. */
 export function ShippingReviewCard() {
   const [decision, setDecision] = useState<(typeof DECISIONS)[number]['value']>(VEMORA_CHECKS);
   const listings = useQuery(shippingReview(decision));
+  const checkFresh = useFreshCheck();
   const verify = useWrite({
-    send: verifySeen,
+    send: async ({ merchantProductId, profile }: WaitingListing) => {
+      await checkFresh({
+        read: shippingReview(VEMORA_CHECKS),
+        readNow: () => listShippingReviewNow(VEMORA_CHECKS),
+        see: ({ items }) =>
+          items.find((one) => one.merchantProductId === merchantProductId)?.profile,
+        seen: profile,
+        changed: 'This listing has changed meanwhile. Check it again before you verify it.',
+      });
+      return verifyListingMeasurements(merchantProductId);
+    },
     done: 'Verified. The merchant can now put it on sale.',
     refresh: ['shipping-review'],
     refreshAlways: true,

@@ -5,6 +5,7 @@ import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { commaList, textToSend } from '../../../desk-kit/typedValues';
+import { useNamedOutcome } from '../../../desk-kit/write/useNamedOutcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 const ENCLOSURES = [
@@ -38,7 +39,7 @@ export function VehicleCargoCard() {
   const cargo = useForm(NOTHING_MEASURED, { kinds: NUMBERS });
   const { values } = cargo;
   const vehicleId = values.vehicleId.trim();
-  const save = useWrite({
+  const write = useWrite({
     send: () =>
       saveVehicleCargo(vehicleId, {
         cargoLengthCm: textToSend(values.length, null),
@@ -52,6 +53,7 @@ export function VehicleCargoCard() {
       }),
     done: 'Saved. The vehicle’s cargo is now checked against items.',
   });
+  const save = useNamedOutcome(write, vehicleId);
   return (
     <Card>
       <Section

@@ -97,11 +97,18 @@ describe('the plain form', () => {
     expect(nav.replace).toHaveBeenCalledWith('SignIn');
   });
 
-  test('says in the words of the service why there are no locations', async () => {
-    await open('OPERATOR', {}, refusal(503, 'Locations are being updated.'));
-    expect(screen.getByTestId('complete-registration-geo-error')).toHaveTextContent(
-      'Locations are being updated.',
-    );
+  test('says in the words of the service why there are no locations, and loads them again', async () => {
+    const { answers } = await open('OPERATOR', {}, refusal(503, 'Locations are being updated.'));
+    expect(screen.getByText('Locations are being updated.')).toBeOnTheScreen();
+    expect(screen.getByText('Locations not loaded')).toBeOnTheScreen();
+    fireEvent.changeText(screen.getByLabelText('Full name'), 'Sarah Auma');
+
+    answers['/administrative-units'] = LOCATIONS;
+    fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+    await settle();
+    expect(screen.queryByTestId('complete-registration-geo-error')).toBeNull();
+    await choose('Region', 'Eastern');
+    expect(screen.getByLabelText('Full name')).toHaveProp('value', 'Sarah Auma');
   });
 
   test('choosing the same region again empties the district, unlike in the guided form', async () => {

@@ -3,6 +3,7 @@ import { Pressable } from 'react-native';
 import { accentColor } from '../components/accent';
 import { Button } from '../components/Button';
 import { focusRing, type Interaction } from '../components/interaction';
+import { SendOnEnter } from '../components/SendOnEnter';
 import { Text } from '../components/Text';
 import { TextInput } from '../components/TextInput';
 import { Row, Stack } from '../layout/Arrange';
@@ -64,16 +65,19 @@ export function ServerAddressSetting({ id = 'server-address' }: Props) {
 
   return (
     <Stack testID={`${id}-editor`} gap={2}>
-      <TextInput
-        id={`${id}-input`}
-        label="Server address"
-        value={text}
-        onChangeText={setText}
-        placeholder="e.g. http://192.168.1.20:4000"
-        keyboardType="url"
-        autoCapitalize="none"
-        autoCorrect={false}
-      />
+      <SendOnEnter onSend={save}>
+        <TextInput
+          autoFocus
+          id={`${id}-input`}
+          label="Server address"
+          value={text}
+          onChangeText={setText}
+          placeholder="e.g. http://192.168.1.20:4000"
+          keyboardType="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+        />
+      </SendOnEnter>
       {problem && (
         <Text aria-live="polite" style={small}>
           {problem}

@@ -66,6 +66,7 @@ export function HandoverPanel({ api, queryKey, guided = false, counterMode }: Ha
     ...(sends ? outgoing.filter((one) => !underway.includes(one)) : []),
     ...(receives ? incoming.filter((one) => !isAwaiting(one)) : []),
   ];
+  const pastShows = pastOpen || !mode.pastFolded;
   const card = (handover: (typeof past)[number]) => (
     <OutgoingCard
       key={handover.handover_id}
@@ -138,7 +139,10 @@ export function HandoverPanel({ api, queryKey, guided = false, counterMode }: Ha
       ) : (
         <Heading>{sends ? 'Recent handovers' : 'Recent receipts'}</Heading>
       )}
-      {(pastOpen || !mode.pastFolded) && past.map(card)}
+      {pastShows && past.map(card)}
+      {pastShows && lists.known && past.length === 0 && (
+        <ThemedText tone="muted">None yet.</ThemedText>
+      )}
     </Stack>
   );
 }

@@ -174,12 +174,13 @@ describe('failures', () => {
     expect(screen.queryByTestId('financial-account-2')).toBeNull();
   });
 
-  test('a list that could not be read says so, and another owner has their own', async () => {
+  test('a list that could not be read says so and can be read again, and another owner has their own', async () => {
     api.list.mockRejectedValueOnce(new Error(''));
     await open();
-    expect(shown('Could not load accounts', 'Loading…')).toHaveLength(2);
-    screen.rerender(<FinancialAccounts api={{ ...api }} mode="payout" />);
-    await settle();
+    expect(shown('Could not load accounts')).toHaveLength(1);
+    expect(shown('Loading…')).toEqual([]);
+    await press('Check account again');
+    expect(shown('Could not load accounts', 'Check account again')).toEqual([]);
     expect(screen.getByTestId('financial-account-1')).toBeOnTheScreen();
 
     const others = { ...api, list: async () => [account('9')] };

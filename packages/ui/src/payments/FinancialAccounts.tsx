@@ -83,11 +83,11 @@ export function FinancialAccounts({
     <Stack gap={3}>
       <InlineAlert>{introduction(payout, codeRequired)}</InlineAlert>
       {error && <InlineAlert tone="alert">{error}</InlineAlert>}
-      {!accounts && <ThemedText tone="muted">Loading…</ThemedText>}
+      {!accounts && !error && <ThemedText tone="muted">Loading…</ThemedText>}
       {accounts?.length === 0 && <ThemedText tone="muted">No saved numbers yet.</ThemedText>}
       {accounts && <AccountCards {...{ api, accounts, payout, codeRequired, busy, act }} />}
 
-      {simplified && !loaded && (
+      {(simplified ? !loaded : !accounts && error) && (
         <Button variant="secondary" disabled={busy} onPress={() => act(async () => {})}>
           Check account again
         </Button>

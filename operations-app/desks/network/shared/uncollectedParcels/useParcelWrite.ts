@@ -15,6 +15,7 @@ export const useParcelWrite = (caseId: string, keepAt: OutcomePlace) =>
     send: ({ send }: ParcelStep) => send(),
     done: (_, { done }) => done,
     refresh: [['pudo-collection', caseId], 'pudo-collections'],
+    refreshAlways: true,
     keepAt,
   });
 

@@ -3,9 +3,17 @@ import { saveAssignedCityBands, saveDeliveryBands } from '../../../../api/delive
 import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { savedOrSubmitted } from '../../../../desk-kit/write/savedOrSubmitted';
+import { useNamedOutcome } from '../../../../desk-kit/write/useNamedOutcome';
 import { useWrite } from '../../../../desk-kit/write/useWrite';
 import { BandRows } from './BandRows';
-import { BAND_KINDS, bandsToSend, FALLBACK, firstBands, withNextBand } from './bandSchedules';
+import {
+  BAND_KINDS,
+  BAND_SCHEDULES,
+  bandsToSend,
+  FALLBACK,
+  firstBands,
+  withNextBand,
+} from './bandSchedules';
 
 interface Props {
   cityId: string;
@@ -23,7 +31,8 @@ export function BandsForm({ cityId, ofAssignedCity, schedule, vehicleType }: Pro
   );
   const grounds = useForm({ reason: '' });
   const { bands } = edited.values;
-  const save = useWrite({
+  const name = BAND_SCHEDULES.find(({ value }) => value === schedule)?.label ?? schedule;
+  const write = useWrite({
     send: () =>
       (ofAssignedCity ? saveAssignedCityBands : saveDeliveryBands)({
         cityId,
@@ -35,6 +44,7 @@ export function BandsForm({ cityId, ofAssignedCity, schedule, vehicleType }: Pro
     done: savedOrSubmitted(),
     refresh: ['delivery-bands'],
   });
+  const save = useNamedOutcome(write, name);
   const fallback = schedule === FALLBACK;
   return (
     <Card>

@@ -53,8 +53,13 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
       <Card>
         <Section title="Delivery measurements" description={CAPTION}>
           <Grid minColumnWidth={150} gap={2} style={styles.filters}>
-            <TextInput label="City id" {...filters.field('cityId')} />
-            <TextInput label="Product, category or merchant id" {...filters.field('q')} />
+            <TextInput label="City id" autoCapitalize="none" {...filters.field('cityId')} />
+            <TextInput
+              label="Product, category or merchant id"
+              autoCapitalize="none"
+              autoCorrect={false}
+              {...filters.field('q')}
+            />
             <Select label="Missing" options={FIELDS} {...filters.choice('field')} />
             <Select label="Status" options={STATUSES} {...filters.choice('status')} />
           </Grid>

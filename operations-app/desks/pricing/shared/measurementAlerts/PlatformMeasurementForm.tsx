@@ -11,6 +11,7 @@ import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { savedOrSubmitted } from '../../../../desk-kit/write/savedOrSubmitted';
+import { useNamedOutcome } from '../../../../desk-kit/write/useNamedOutcome';
 import { useWrite } from '../../../../desk-kit/write/useWrite';
 import { productMeasurements } from '../../queries';
 import { usedNowWords, versionWords } from './measurementWords';
@@ -40,12 +41,13 @@ export function PlatformMeasurementForm({ target, firstValue }: Props) {
   const measured = useForm(NO_VALUES, { of: `${scope} ${targetId}`, kinds: NUMBERS });
   const grounds = useForm({ reason: '', evidence: '' });
   const current = useQuery(productMeasurements(ofProduct ? targetId : ''));
-  const save = useWrite({
+  const write = useWrite({
     send: () =>
       savePlatformMeasurement({ ...target.values, ...measured.values, ...grounds.values }),
     done: savedOrSubmitted(),
     refresh: ['measurement-detail', 'measurement-alerts'],
   });
+  const save = useNamedOutcome(write, targetId);
   return (
     <Card>
       <Section title="Platform measurement">
@@ -59,9 +61,15 @@ export function PlatformMeasurementForm({ target, firstValue }: Props) {
             <Select label="For" options={SCOPES} {...target.choice('scope')} />
             <TextInput
               label={ofProduct ? 'Product id' : 'Category id'}
+              autoCapitalize="none"
+              autoCorrect={false}
               {...target.field('targetId')}
             />
-            <TextInput label="City id (whose City Manager approves)" {...target.field('cityId')} />
+            <TextInput
+              label="City id (whose City Manager approves)"
+              autoCapitalize="none"
+              {...target.field('cityId')}
+            />
             <TextInput
               ref={firstValue}
               label="Packed weight (kg)"

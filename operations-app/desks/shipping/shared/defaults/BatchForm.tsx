@@ -23,7 +23,14 @@ export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
   const submit = useWrite({
     send: () => submitShippingDefaults({ proposals: batch, cityId: cityId || undefined, reason }),
     done: savedOrSubmitted(),
-    refresh: ['shipping-defaults-coverage', 'shipping-defaults-runs', 'shipping-policy'],
+    refresh: [
+      'shipping-defaults-coverage',
+      'shipping-defaults-runs',
+      'shipping-policy',
+      // Sizes come with it.
+      'measurement-profiles',
+      'shipping-gaps',
+    ],
   });
   return (
     <>

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Card, Divider, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { GeneratedDefaults } from '../../../../api/shippingDefaults';
+import { Lines } from '../../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { defaultsRuns, shippingCoverage } from '../../queries';
 import { coverageLines, runWords } from './coverageWords';
@@ -57,13 +58,12 @@ export function ShippingDefaultsCard({ onPick }: Props) {
         <ThemedText variant="subheading">History</ThemedText>
         <DeskRead of={runs} compact errorTitle="Could not load the history.">
           {({ runs: all }) => (
-            <Stack gap={1}>
-              {all.slice(0, RUNS_SHOWN).map((run) => (
-                <ThemedText key={run.run_id} variant="bodySmall" tone="muted">
-                  {runWords(run)}
-                </ThemedText>
-              ))}
-            </Stack>
+            <Lines
+              variant="bodySmall"
+              tone="muted"
+              of={all.slice(0, RUNS_SHOWN).map(runWords)}
+              none="No runs yet."
+            />
           )}
         </DeskRead>
       </Section>

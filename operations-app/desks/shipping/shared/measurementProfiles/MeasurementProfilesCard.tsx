@@ -11,7 +11,7 @@ import { DeskRead } from '../../../../desk-kit/read/DeskRead';
 import { isLongEnough } from '../../../../desk-kit/typedValues';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../../desk-kit/write/useWrite';
+import { type OutcomePlace, useWrite } from '../../../../desk-kit/write/useWrite';
 import { measurementProfiles } from '../../queries';
 import { ProfileFields } from './ProfileFields';
 import { isRestaurantPackaging, originWords, sizeWords } from './profileRules';
@@ -24,10 +24,12 @@ interface Props {
   categoryId: string;
   /** The city whose City Manager approves; may be empty. */
   cityId: string;
+  /** Tells the outcome on when another category is chosen. */
+  keepAt?: OutcomePlace;
 }
 
 /** The packed weight and size of one category, and of the sizes and capacities in it. */
-export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
+export function MeasurementProfilesCard({ categoryId, cityId, keepAt }: Props) {
   const profiles = useQuery(measurementProfiles(categoryId));
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
@@ -52,7 +54,9 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
       'shipping-defaults-coverage',
       // Names each level's default.
       'shipping-policy',
+      'shipping-gaps',
     ],
+    keepAt,
   });
 
   const save = async () => {

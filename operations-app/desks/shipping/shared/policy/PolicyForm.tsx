@@ -7,8 +7,11 @@ import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../../desk-kit/trade/handlingFlags';
 import { commaList } from '../../../../desk-kit/typedValues';
+import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../../desk-kit/write/useWrite';
+import { toldOf } from '../../../../desk-kit/write/toldOf';
+import { useNamedOutcome } from '../../../../desk-kit/write/useNamedOutcome';
+import { useOutcomePlace, useWrite } from '../../../../desk-kit/write/useWrite';
 import { shippingPolicy } from '../../queries';
 import { MeasurementProfilesCard } from '../measurementProfiles/MeasurementProfilesCard';
 import { Toggle } from '../Toggle';
@@ -44,7 +47,7 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
   const { values } = policy;
   const { cityId, reason, allowRelaxation, active } = values;
   const { data: chain } = useQuery(shippingPolicy(categoryId));
-  const save = useWrite({
+  const write = useWrite({
     send: () =>
       saveShippingPolicy({
         ...values,
@@ -52,8 +55,11 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
         categoryId: categoryId || null,
       }),
     done: savedOrSubmitted(),
-    refresh: ['shipping-policy'],
+    refresh: ['shipping-policy', 'shipping-defaults-coverage'],
   });
+  const save = useNamedOutcome(write, categoryId || 'Every category');
+  const leftCategory = useOutcomePlace();
+  const keepAt = toldOf(categoryId, leftCategory);
   const target = categoryId ? 'this category' : 'every category (global)';
   return (
     <Card>
@@ -147,15 +153,18 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
               categoryId={categoryId}
               cityId={cityId}
               reason={reason}
+              keepAt={keepAt}
             />
             {/* Built afresh, or another category's sizes could be saved as this one's. */}
             <MeasurementProfilesCard
               key={`profiles ${categoryId}`}
               categoryId={categoryId}
               cityId={cityId}
+              keepAt={keepAt}
             />
           </>
         )}
+        <Outcome of={leftCategory} tone="success" />
         {chain?.history?.map((version) => (
           <ThemedText key={version.policy_id} variant="bodySmall" tone="muted">
             {versionWords(version)}

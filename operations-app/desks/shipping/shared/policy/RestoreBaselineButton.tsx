@@ -4,14 +4,20 @@ import { type BaselineRestore, restoreBaselinePolicy } from '../../../../api/shi
 import { isLongEnough } from '../../../../desk-kit/typedValues';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../../desk-kit/write/useWrite';
+import { type OutcomePlace, useWrite } from '../../../../desk-kit/write/useWrite';
+
+interface Props extends Required<BaselineRestore> {
+  /** Tells the outcome on when another category is chosen. */
+  keepAt: OutcomePlace;
+}
 
 /** Puts the platform's own policy of a category back. */
-export function RestoreBaselineButton({ categoryId, cityId, reason }: Required<BaselineRestore>) {
+export function RestoreBaselineButton({ categoryId, cityId, reason, keepAt }: Props) {
   const restore = useWrite({
     send: () => restoreBaselinePolicy({ categoryId, cityId: cityId || undefined, reason }),
     done: savedOrSubmitted(),
-    refresh: ['shipping-policy'],
+    refresh: ['shipping-policy', 'shipping-defaults-coverage'],
+    keepAt,
   });
   return (
     <Stack gap={3}>

@@ -68,7 +68,7 @@ export function ChoiceChips<Value extends string>({
 const styles = StyleSheet.create({
   group: { gap: spacing(2) },
   // Long labels take a line of their own before they wrap.
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(2) },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(3) },
   chip: {
     flexGrow: 1,
     maxWidth: '100%',

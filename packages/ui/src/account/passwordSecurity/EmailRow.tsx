@@ -42,7 +42,7 @@ export function EmailRow({ purpose, fieldLabel, ...row }: Props) {
   /** The address whose code waits to be typed, and when a new one may be asked for. */
   const [sent, setSent] = useState<{ address: string; resendAt: number }>();
   const [checking, setChecking] = useState(false);
-  const { busy, outcome, setOutcome, change } = useChange();
+  const { busy, outcome, setOutcome, change, attempt } = useChange();
   const refresh = useOverviewRefresh();
 
   const sendCode = async (address: string) => {
@@ -51,7 +51,7 @@ export function EmailRow({ purpose, fieldLabel, ...row }: Props) {
   };
 
   const verify = async (address: string, code: string) => {
-    await confirm('EMAIL', address, code);
+    await attempt(() => confirm('EMAIL', address, code));
     setSent(undefined);
     setTyped('');
     setOutcome({ tone: 'info', text: done });

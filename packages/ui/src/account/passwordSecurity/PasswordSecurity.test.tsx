@@ -82,11 +82,19 @@ test.each([
     { contacts: undefined },
     'Your sign-in and security settings could not be loaded. Please try again.',
   ],
-])('without a usable overview there is only its alert', async (overview, text) => {
-  await open(overview);
-  expect(screen.getByText(text)).toBeOnTheScreen();
-  expect(screen.getAllByRole('header')).toHaveLength(1);
-});
+])(
+  'without a usable overview there is only its alert, until it can be read',
+  async (overview, text) => {
+    const { answers } = await open(overview);
+    expect(screen.getByText(text)).toBeOnTheScreen();
+    expect(screen.getAllByRole('header')).toHaveLength(1);
+
+    answers['/security'] = OVERVIEW;
+    await press('Try again');
+    expect(screen.queryByText(text)).toBeNull();
+    expect(screen.getByRole('header', { name: 'Your devices' })).toBeOnTheScreen();
+  },
+);
 
 test('what somebody has typed outlives a refresh that fails', async () => {
   const { answers } = await open();
@@ -193,6 +201,18 @@ describe('two-step verification', () => {
     await press('Turn off');
     expect(twoStep()).not.toBeChecked();
   });
+});
+
+test('a change whose answer got lost shows as it was made', async () => {
+  const { answers } = await open(
+    { twoStep: { ...OVERVIEW.twoStep, enabled: true } },
+    { '/security/two-step/disable': new Error('Network request failed') },
+  );
+  answers['/security'] = OVERVIEW;
+  await flip(twoStep());
+  await press('Turn off');
+  expect(screen.getByText(/^You seem to be offline/)).toBeOnTheScreen();
+  expect(twoStep()).not.toBeChecked();
 });
 
 describe('contacts', () => {

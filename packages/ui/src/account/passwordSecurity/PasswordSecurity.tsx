@@ -19,7 +19,7 @@ const PLACEHOLDER_HEIGHTS = [120, 80, 120];
 /** How a signed-in person signs in, on which devices, and how they are reached. */
 export function PasswordSecurity() {
   const overview = useSecurityOverview();
-  const { data, dataUpdatedAt, isLoading } = overview;
+  const { data, dataUpdatedAt, isLoading, refetch } = overview;
   const failure = readFailure(overview);
 
   if (isLoading) {
@@ -39,7 +39,9 @@ export function PasswordSecurity() {
     <View style={styles.screen}>
       <Header />
       {(failure || !isUsable(data)) && (
-        <InlineAlert tone="alert">{failure ? messageOf(failure) : UNUSABLE}</InlineAlert>
+        <InlineAlert tone="alert" action={{ label: 'Try again', onPress: () => refetch() }}>
+          {failure ? messageOf(failure) : UNUSABLE}
+        </InlineAlert>
       )}
       {isUsable(data) && (
         // Out of date after a failed read, but what somebody has typed there must stay.

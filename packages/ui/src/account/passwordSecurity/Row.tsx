@@ -32,20 +32,24 @@ export function Row({ icon, title, subtitle, trailing, chevron, onPress, muted }
         backgroundColor: tintBackground(theme.chrome, theme),
         color: tintForeground(theme.chrome, theme),
       };
+  // An address can't be broken between words: what stands at the end rather goes below it.
+  const unbroken = !!subtitle && !/\s/.test(subtitle);
   const content = (
     <>
       <View style={[styles.badge, { backgroundColor: badge.backgroundColor }]}>
         <Icon name={icon} size={20} color={badge.color} />
       </View>
-      <View style={styles.texts}>
-        <ThemedText variant="subheading">{title}</ThemedText>
-        {subtitle && (
-          <ThemedText variant="bodySmall" tone="muted">
-            {subtitle}
-          </ThemedText>
-        )}
+      <View style={[styles.content, unbroken && styles.wrapping]}>
+        <View style={[styles.texts, unbroken && styles.whole]}>
+          <ThemedText variant="subheading">{title}</ThemedText>
+          {subtitle && (
+            <ThemedText variant="bodySmall" tone="muted">
+              {subtitle}
+            </ThemedText>
+          )}
+        </View>
+        {trailing && <View style={styles.trailing}>{trailing}</View>}
       </View>
-      {trailing && <View style={styles.trailing}>{trailing}</View>}
       {chevron && <Icon name={`chevron-${chevron}`} size={18} color={theme.textMuted} />}
     </>
   );
@@ -87,6 +91,16 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: BADGE / 2,
   },
-  texts: { flex: 1, minWidth: 0 },
+  content: {
+    flex: 1,
+    minWidth: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: spacing(3),
+    rowGap: spacing(1),
+  },
+  wrapping: { flexWrap: 'wrap' },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
+  whole: { flexBasis: 'auto' },
   trailing: { flexDirection: 'row', alignItems: 'center', gap: spacing(3) },
 });

@@ -23,7 +23,7 @@ export function TwoStepSection({ twoStep, panel }: Props) {
   const [chosen, setChosen] = useState<string>();
   const [sent, setSent] = useState<SentCode>();
   const [asking, setAsking] = useState(false);
-  const { busy, outcome, change } = useChange();
+  const { busy, outcome, change, attempt } = useChange();
   const refresh = useOverviewRefresh();
 
   const panelShown = panel.open && !enabled;
@@ -53,7 +53,7 @@ export function TwoStepSection({ twoStep, panel }: Props) {
   };
 
   const verify = async (to: string, code: string) => {
-    await securitySettingsApi.enableTwoStep(to, code);
+    await attempt(() => securitySettingsApi.enableTwoStep(to, code));
     setSent(undefined);
     noteChange(true);
   };

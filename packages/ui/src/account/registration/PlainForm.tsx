@@ -24,7 +24,12 @@ export function PlainForm({ registration }: { registration: Registration }) {
         {registration.email}
       </ThemedText>
       {registration.locationsError && (
-        <InlineAlert tone="alert" testID="complete-registration-geo-error">
+        // Reloading the page instead would lose what was typed, and the sign-in with Google.
+        <InlineAlert
+          tone="alert"
+          testID="complete-registration-geo-error"
+          action={{ label: 'Try again', onPress: registration.reloadLocations }}
+        >
           {registration.locationsError}
         </InlineAlert>
       )}

@@ -110,7 +110,7 @@ export function PhoneField({ registration }: FieldProps) {
 
 export function RegionField({ registration, icon }: FieldProps) {
   const { mode, values, errors, locked, locations, locationsError } = registration;
-  const unloaded = mode.strictLocations && locationsError ? 'Locations not loaded' : 'Loading…';
+  const unloaded = locationsError ? 'Locations not loaded' : 'Loading…';
   return (
     <View style={styles.group}>
       <Select

@@ -10,7 +10,7 @@ export interface RegistrationMode {
   Form: ComponentType<{ registration: Registration }>;
   /** The name as it is sent, or nothing when it can't be one. */
   readName: (typed: string) => string | undefined;
-  /** Only loaded regions and districts count, and loading them has a deadline and can be repeated. */
+  /** Only loaded regions and districts count, and loading them has a deadline. */
   strictLocations: boolean;
   /** Districts are called that, and stand in alphabetical order. */
   namesDistricts: boolean;

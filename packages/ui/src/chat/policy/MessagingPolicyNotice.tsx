@@ -32,6 +32,8 @@ export function MessagingPolicyNotice({
       <InlineAlert tone="alert">{message}</InlineAlert>
       {(incidentId || restrictionId) && (
         <Appeal
+          // Another refusal can be appealed anew.
+          key={`${incidentId} ${restrictionId}`}
           send={(statement) => onAppeal({ incidentId, restrictionId, statement })}
           testID={testID}
         />

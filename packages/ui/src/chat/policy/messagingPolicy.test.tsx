@@ -31,7 +31,7 @@ test('an appeal needs a statement, and can be sent again', async () => {
   const onAppeal = jest.fn(async () => {});
   onAppeal.mockRejectedValueOnce(new Error('No answer'));
   const error = { reason: 'MESSAGE_NOT_SENT', message: 'Held', incidentId: 'i1' } as const;
-  render(<MessagingPolicyNotice error={error} onAppeal={onAppeal} />);
+  const { rerender } = render(<MessagingPolicyNotice error={error} onAppeal={onAppeal} />);
   await press('Appeal');
   const statement = screen.getByLabelText('Why was this a mistake?');
   fireEvent.changeText(statement, ' no ');
@@ -42,4 +42,7 @@ test('an appeal needs a statement, and can be sent again', async () => {
   await press('Send appeal');
   expect(onAppeal).toHaveBeenLastCalledWith({ incidentId: 'i1', statement: 'It was a price.' });
   expect(screen.getByText(/^Appeal sent/)).toBeOnTheScreen();
+
+  rerender(<MessagingPolicyNotice error={{ ...error, incidentId: 'i2' }} onAppeal={onAppeal} />);
+  expect(screen.getByRole('button', { name: 'Appeal' })).toBeOnTheScreen();
 });

@@ -1,5 +1,6 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { setOnline } from '../../../offline/networkMonitor';
+import { NetworkUnavailableError, setOnline } from '../../../offline/networkMonitor';
 import { fakeDevice } from '../../../testing/fakeDevice';
 import { refusal } from '../../../testing/refusal';
 import {
@@ -19,7 +20,10 @@ import type { ChatInboxAssistant } from './useInboxReads';
 beforeEach(() => {
   fakeDevice();
 });
-afterEach(() => connect(true));
+afterEach(() => {
+  onlineManager.setOnline(true);
+  return connect(true);
+});
 
 const entry = (id: string, more: Partial<ChatInboxEntry> = {}): ChatInboxEntry => ({
   id,
@@ -155,6 +159,13 @@ test('a failed refresh keeps the rows', async () => {
   expect(rows()).toHaveLength(1);
   await press('Try again');
   await gone('Could not refresh messages.');
+});
+
+test('a list that could never be read without a connection is not an empty one', async () => {
+  onlineManager.setOnline(false);
+  await open({ inbox: () => Promise.reject(new NetworkUnavailableError()) });
+  await see('Could not refresh messages.');
+  expect(screen.queryByText('No conversations yet')).not.toBeOnTheScreen();
 });
 
 test('conversations between merchants open in their own view, where there is one', async () => {

@@ -40,6 +40,8 @@ function usePages<Entry>({ queryKey, wanted, active, readPage }: PagesOptions<En
     queryKey,
     enabled: wanted,
     retry: false,
+    // A read that waits for a connection would look like an empty list.
+    networkMode: 'offlineFirst',
     initialPageParam: undefined as string | undefined,
     queryFn: ({ pageParam }) => readPage(pageParam),
     getNextPageParam: (page) => page.next_cursor || undefined,

@@ -136,6 +136,7 @@ test('only a refusal takes an open conversation away, and the draft comes back w
     chat.reading = trouble;
     await readAgain();
     expect(composer()).toHaveDisplayValue('Still typing');
+    await see('Could not refresh this chat.');
   }
   chat.reading = refusal(403);
   await readAgain();

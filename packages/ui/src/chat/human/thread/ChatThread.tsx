@@ -6,6 +6,7 @@ import { InlineAlert } from '../../../components/InlineAlert';
 import { ThemedText } from '../../../components/Text';
 import { useNetworkStatus } from '../../../offline/networkMonitor';
 import { EmptyState } from '../../../states/EmptyState';
+import { LoadError } from '../../../states/LoadError';
 import { LoadingSkeleton } from '../../../states/LoadingSkeleton';
 import { ConversationHeader } from '../../list/ConversationHeader';
 import { MerchantChatNotice } from '../../MerchantChatNotice';
@@ -152,6 +153,17 @@ function OpenThread({
         <InlineAlert tone="alert" style={styles.notice}>
           {deletion.problem}
         </InlineAlert>
+      )}
+      {read.failure && online && (
+        <View style={styles.notice}>
+          <LoadError
+            compact
+            title="Could not refresh this chat."
+            error={read.failure}
+            onRetry={readAgain}
+            retrying={read.reading}
+          />
+        </View>
       )}
       <ThreadMessages
         messages={paging.messages}

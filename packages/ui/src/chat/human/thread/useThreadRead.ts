@@ -32,6 +32,8 @@ export function useThreadRead({ api, threadId, queryScope, simple, active }: Opt
     queryKey,
     queryFn: () => api.thread(threadId),
     retry: false,
+    // A read that waits for a connection would look like a refusal.
+    networkMode: 'offlineFirst',
     refetchInterval: ({ state }) => {
       if (!active) return false;
       const writable = (state.data?.access ?? 'OPEN') === 'OPEN';

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import type { Write } from './useWrite';
+
+/**
+ * For a form that stays as it is when it turns to another record: what a write came to is then told with
+ * the name of the record that it was for.
+ */
+export function useNamedOutcome<Answer, Input>(
+  write: Write<Answer, Input>,
+  record: string,
+): Write<Answer, Input> {
+  const [written, setWritten] = useState(record);
+  const { busy, outcome } = write;
+  return {
+    ...write,
+    run: (input) => {
+      if (!busy) setWritten(record);
+      return write.run(input);
+    },
+    outcome:
+      outcome?.text && written !== record
+        ? { ...outcome, text: `${written}: ${outcome.text}` }
+        : outcome,
+  };
+}
