@@ -1,5 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
-import { setOnline } from '@vemora/ui';
+import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, press, see, type } from '../../../testing/steps';
@@ -51,7 +50,7 @@ test('a check without a connection fails, in place of passing off the one before
   await renderDesk(<PaymentAlertsPanel />, me());
   await press('Check now');
   await see(/^MTN: 6 failed/);
-  act(() => setOnline(false));
+  sandbox.switches.set({ gone: true });
   await press('Check now');
   await see("Couldn't check the payments");
 });

@@ -9,7 +9,7 @@ import { PriceSummary } from '../../src/payments/PriceSummary';
 import { QuantityStepper } from '../../src/payments/QuantityStepper';
 import { Example } from '../Example';
 
-const PAYMENT_STATES = [undefined, 'PENDING', 'PROCESSING', 'PAID', 'FAILED'];
+const PAYMENT_STATES = [undefined, 'INTENT_CREATED', 'CONFIRMING', 'PAID', 'FAILED'];
 const ORDER_STATES = ['NEW', 'MERCHANT_ACCEPTED', 'DELIVERED', 'CANCELLED'];
 const METHODS = ['MTN', 'AIRTEL', 'CARD'];
 
@@ -28,7 +28,7 @@ const ACCOUNTS: FinancialAccountsApi = {
       provider: 'MTN',
       msisdn: '•••• 567',
       isDefault: true,
-      verification: { status: 'VERIFIED', basis: 'REGISTERED_PHONE' },
+      verification: { status: 'VERIFIED', basis: 'You registered with this number.' },
     },
   ],
   add: () => Promise.reject(new Error('This number is not registered for mobile money.')),
