@@ -50,7 +50,7 @@ export const paymentAlertCheck = queryOptions({
   queryFn: checkPaymentAlerts,
   enabled: false,
   // Without a connection it fails, instead of waiting unseen under the lines of the check before.
-  //X networkMode: 'always',
+  networkMode: 'always',
 });
 
 export const fullRefundPolicy = queryOptions({

@@ -60,8 +60,10 @@ test('a role may change while somebody is being added, who isn’t added twice f
   expect(button('Remove')).toBeEnabled();
 });
 
-test('a team that can’t be read is no empty one', async () => {
-  await open({ list: () => Promise.reject({}) });
+test('a team that can’t be read is no empty one, and is read again', async () => {
+  await open({ list: jest.fn(teamService().list).mockRejectedValueOnce({}) });
   expect(screen.getByText('Could not load users')).toBeOnTheScreen();
-  expect(screen.getByText('Loading…')).toBeOnTheScreen();
+  expect(screen.queryByText('Loading…')).not.toBeOnTheScreen();
+  await press('Try again');
+  await see('David Okello');
 });

@@ -39,7 +39,12 @@ export function ManageUsers({ api, roles, defaultRole, currentUserId }: ManageUs
           })
         }
       />
-      {!team.items && <ThemedText tone="muted">Loading…</ThemedText>}
+      {!team.items && !team.error && <ThemedText tone="muted">Loading…</ThemedText>}
+      {!team.items && team.error && (
+        <Button variant="secondary" loading={team.busy} onPress={() => team.act(async () => {})}>
+          Try again
+        </Button>
+      )}
       {team.items?.map((user) => (
         <UserCard
           key={user.id}
