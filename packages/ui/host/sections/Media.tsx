@@ -17,7 +17,11 @@ const CATEGORIES = [
     id: 'food',
     name: 'Food',
     children: [
-      { id: 'fruit', name: 'Fruit', children: [{ id: 'mango', name: 'Mangoes', image: PICTURE }] },
+      {
+        id: 'fruit',
+        name: 'Fruit',
+        children: [{ id: 'mango', name: 'Mangoes', image_url: PICTURE }],
+      },
       { id: 'fish', name: 'Fish' },
     ],
   },

@@ -16,7 +16,8 @@ test('shows nothing until there is an address, which can then be changed', async
   await userEvent.press(screen.getByRole('button', { name: 'Save' }));
   screen.getByText('Enter an address');
 
-  await userEvent.type(screen.getByTestId('server-address-input'), 'test.example/');
-  await userEvent.press(screen.getByRole('button', { name: 'Save' }));
-  screen.getByText('Server: http://test.example · Change');
+  await userEvent.type(screen.getByTestId('server-address-input'), 'test.example/', {
+    submitEditing: true,
+  });
+  await screen.findByText('Server: http://test.example · Change');
 });

@@ -123,7 +123,7 @@ export function Select<Value extends string | number>({
   }
   return (
     <View style={styles.column}>
-      <Text style={[styles.label, { color: theme.text }]}>{label}</Text>
+      <Text style={[styles.label, { color: theme.textMuted }]}>{label}</Text>
       {trigger}
       {sheet}
     </View>

@@ -66,12 +66,13 @@ export function StatCard({
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 4, overflow: 'hidden' },
+  card: { gap: 8, overflow: 'hidden' },
   inGrid: { flexGrow: 1 },
   inRow: { minWidth: 168, flexGrow: 1, flexBasis: 168 },
   stripe: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 3 },
   // As high with an icon or a second line of words as without, so that the figures of a line are level.
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
+  // The second line takes its room from the gaps around.
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36, marginVertical: -4 },
   label: { fontWeight: '500', flexShrink: 1 },
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
 });

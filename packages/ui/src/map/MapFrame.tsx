@@ -143,7 +143,11 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
     bottom: 0,
-    paddingHorizontal: 4,
+    // Clear of the frame's border and its round corner.
+    paddingTop: 1,
+    paddingRight: 8,
+    paddingBottom: 3,
+    paddingLeft: 6,
     fontSize: 10,
     color: '#1f2933',
     backgroundColor: 'rgba(255, 255, 255, 0.7)',

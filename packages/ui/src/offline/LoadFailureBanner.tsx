@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { useState, useSyncExternalStore } from 'react';
-import { InlineAlert } from '../components/InlineAlert';
+import { BannerAlert } from './BannerAlert';
 import { type FailingReads, failingReads } from './failingReads';
 import { useNetworkStatus } from './networkMonitor';
 
@@ -29,12 +29,12 @@ function FailureNotice({ reads }: { reads: FailingReads }) {
 
   if (!online || failing === 0) return null;
   return (
-    <InlineAlert
+    <BannerAlert
       tone="alert"
       title="Some information did not load"
       action={{ label: 'Try again', onPress: reload, loading: reloading }}
     >
       What you see on this screen may be incomplete. Check your connection and try again.
-    </InlineAlert>
+    </BannerAlert>
   );
 }

@@ -1,12 +1,13 @@
 import { Button } from '../components/Button';
-import { InlineAlert } from '../components/InlineAlert';
-import { Row, Stack } from '../layout/Arrange';
+import { Row } from '../layout/Arrange';
+import { spacing } from '../theme/tokens';
 import {
   discardOfflineAction,
   type OfflineQueueEntry,
   retryOfflineAction,
   useOfflineQueue,
 } from './actionQueue';
+import { BannerAlert } from './BannerAlert';
 import { LoadFailureBanner } from './LoadFailureBanner';
 import { type NetworkStatus, useNetworkStatus } from './networkMonitor';
 
@@ -38,18 +39,18 @@ export function OfflineBanner() {
 
   if (online && queue.length === 0) return <LoadFailureBanner />;
   return (
-    <Stack gap={2}>
+    <>
       {!online && (
-        <InlineAlert tone="alert">{offlineNotice(servedFromCacheAt, pending)}</InlineAlert>
+        <BannerAlert tone="alert">{offlineNotice(servedFromCacheAt, pending)}</BannerAlert>
       )}
       {online && pending > 0 && (
-        <InlineAlert>{`Sending ${pending} saved ${messages(pending)}…`}</InlineAlert>
+        <BannerAlert>{`Sending ${pending} saved ${messages(pending)}…`}</BannerAlert>
       )}
       {failed.map((entry) => (
         <FailedAction key={entry.id} entry={entry} />
       ))}
       <LoadFailureBanner />
-    </Stack>
+    </>
   );
 }
 
@@ -60,9 +61,9 @@ function FailedAction({ entry: { id, action, error } }: { entry: OfflineQueueEnt
       ? `"${action.text}" was not sent`
       : 'A saved change did not sync';
   return (
-    <Stack gap={2}>
-      <InlineAlert tone="alert">{`${what}: ${error}`}</InlineAlert>
-      <Row gap={2}>
+    <>
+      <BannerAlert tone="alert">{`${what}: ${error}`}</BannerAlert>
+      <Row gap={2} style={{ paddingHorizontal: spacing(4), paddingVertical: spacing(2) }}>
         <Button variant="secondary" size="sm" onPress={() => void retryOfflineAction(id)}>
           Retry
         </Button>
@@ -70,6 +71,6 @@ function FailedAction({ entry: { id, action, error } }: { entry: OfflineQueueEnt
           Discard
         </Button>
       </Row>
-    </Stack>
+    </>
   );
 }

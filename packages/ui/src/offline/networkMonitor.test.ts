@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { heldAnswer } from '../testing/heldAnswer';
 import {
   checkConnection,
   isOnline,
@@ -114,6 +115,26 @@ test('probes while offline until one is answered', async () => {
   expect(second).toHaveBeenCalledTimes(1);
   expect(isOnline()).toBe(true);
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('the last failure of an outage that is over asks for the service first', async () => {
+  const probe = jest.fn(() => Promise.resolve());
+  startNetworkMonitor(probe);
+  const loseLate = async () => {
+    const lost = heldAnswer<Response>();
+    transport.mockReturnValueOnce(lost.answer).mockResolvedValueOnce(answer(200));
+    const old = trackedFetch(ADDRESS).catch((error) => error);
+    await trackedFetch(ADDRESS);
+    lost.give(Promise.reject(new TypeError('socket hang up')));
+    expect(await old).toBeInstanceOf(NetworkUnavailableError);
+    await jest.advanceTimersByTimeAsync(0);
+  };
+  await loseLate();
+  expect(isOnline()).toBe(true);
+  expect(probe).toHaveBeenCalledTimes(1);
+  probe.mockRejectedValue(new Error('gone'));
+  await loseLate();
+  expect(isOnline()).toBe(false);
 });
 
 test('screens follow the state and the age of saved data', () => {

@@ -59,6 +59,9 @@ let probe: Probe | undefined;
 let probeIntervalMs = PROBE_INTERVAL_MS;
 let probeTimer: ReturnType<typeof setInterval> | undefined;
 let followsDevice = false;
+/** How many answers have come so far. */
+let answers = 0;
+let doubting = false;
 
 export const isOnline = (): boolean => status.online;
 
@@ -91,6 +94,20 @@ async function runProbe(): Promise<void> {
 /** Asks for the service at once, for somebody who doesn't want to wait for the next turn. */
 export async function checkConnection(): Promise<void> {
   if (!status.online) await runProbe();
+}
+
+/**
+ * A request ended without an answer. Where another was answered since it began, it may be the last of an
+ * outage that is over: the service is asked before anybody is told that there is no connection.
+ */
+async function noteLost(answersBefore: number): Promise<void> {
+  if (answers === answersBefore || !probe) {
+    setOnline(false);
+  } else if (!doubting) {
+    doubting = true;
+    await probe().catch(() => setOnline(false));
+    doubting = false;
+  }
 }
 
 function probeWhileOffline(): void {
@@ -147,6 +164,7 @@ async function track<Result>(
   const abort = new AbortController();
   let timedOut = false;
   let answered = false;
+  const answersBefore = answers;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const send = async () => {
@@ -154,6 +172,7 @@ async function track<Result>(
     // Nobody waits for an answer that comes too late, and it says nothing about the connection now.
     if (timedOut) throw timeout;
     answered = true;
+    answers += 1;
     setOnline(true);
     return resultOf(response);
   };
@@ -171,7 +190,7 @@ async function track<Result>(
   } catch (error) {
     if (timedOut) throw timeout;
     if (answered) throw error;
-    setOnline(false);
+    noteLost(answersBefore);
     throw new NetworkUnavailableError(undefined, timeout.mayHaveReachedServer);
   } finally {
     clearTimeout(timer);

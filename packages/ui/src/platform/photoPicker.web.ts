@@ -11,7 +11,13 @@ async function compressed(file: File, quality: number): Promise<Blob> {
   const canvas = document.createElement('canvas');
   canvas.width = picture.width;
   canvas.height = picture.height;
-  canvas.getContext('2d')?.drawImage(picture, 0, 0);
+  const context = canvas.getContext('2d');
+  if (context) {
+    // A JPEG has no transparent parts; left to the browser they would turn black.
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, canvas.width, canvas.height);
+    context.drawImage(picture, 0, 0);
+  }
   picture.close();
   const photo = await new Promise<Blob | null>((resolve) =>
     canvas.toBlob(resolve, 'image/jpeg', quality),

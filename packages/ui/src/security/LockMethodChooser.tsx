@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Button } from '../components/Button';
 import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
-import { Stack } from '../layout/Arrange';
+import { Row, Stack } from '../layout/Arrange';
 import { errorMessage } from '../states/errorMessage';
 import { useOneAtATime } from '../states/useOneAtATime';
 import { appLockStatus, setAppLockEnabled, unlockWithDevice } from './appLock';
@@ -90,17 +90,20 @@ export function LockMethodChooser({ api, noteMethod }: SecurityContextValue) {
           }
         />
       )}
-      {!entering &&
-        SECURITY_METHODS.map((method) => (
-          <Button
-            key={method.code}
-            variant={method.code === current ? 'primary' : 'secondary'}
-            disabled={busy}
-            onPress={() => choose(method.code)}
-          >
-            {method.code === 'APP_PIN' && current === 'APP_PIN' ? 'Change my PIN' : method.label}
-          </Button>
-        ))}
+      {!entering && (
+        <Row gap={2} wrap>
+          {SECURITY_METHODS.map((method) => (
+            <Button
+              key={method.code}
+              variant={method.code === current ? 'primary' : 'secondary'}
+              disabled={busy}
+              onPress={() => choose(method.code)}
+            >
+              {method.code === 'APP_PIN' && current === 'APP_PIN' ? 'Change my PIN' : method.label}
+            </Button>
+          ))}
+        </Row>
+      )}
     </Stack>
   );
 }

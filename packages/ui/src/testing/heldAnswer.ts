@@ -1,6 +1,6 @@
 /** An answer that comes when the test says so. */
 export function heldAnswer<Value = unknown>() {
-  let give: (value: Value) => void = () => {};
+  let give: (value: Value | Promise<Value>) => void = () => {};
   const answer = new Promise<Value>((resolve) => {
     give = resolve;
   });
