@@ -29,6 +29,6 @@ describe('a complaint on a phone', () => {
     await second.open(CASE);
     await press(second.page, 'Confirm partial refund');
     await confirm(second.page, 'Confirm partial refund');
-    await see(second.page, /^Requested UGX 40000/);
+    await see(second.page, /^Requested UGX\s40000/);
   });
 });

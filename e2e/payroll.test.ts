@@ -55,6 +55,6 @@ describe('a payment run', () => {
     assert.equal(await finance.getByText(/It may have gone through/).count(), 0);
 
     const worker = await workAs('Sarah Nansubuga', '/earnings');
-    await see(worker, /^For \S+ \(UGX 802,500\) · paid /);
+    await see(worker, /^For \S+ \(UGX\s802,500\) · paid /);
   });
 });
