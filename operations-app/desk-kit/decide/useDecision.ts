@@ -59,16 +59,8 @@ function useDecisionOn<Answer, Seen, Choice>(
   write: Write<Answer, Seen, Choice>,
 ) {
   // A refusal mostly means that a colleague was faster.
-  const {
-    opened,
-    open,
-    confirm,
-    run: _,
-    ...sending
-  } = useConfirmedWrite({
-    refreshAlways: true,
-    ...write,
-  });
+  const decision = useConfirmedWrite({ refreshAlways: true, ...write });
+  const { opened, open, confirm, run: _, ...sending } = decision;
   return {
     ...sending,
     openOn: open,

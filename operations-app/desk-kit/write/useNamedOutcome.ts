@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { named } from './toldOf';
 import type { Write } from './useWrite';
 
 /**
@@ -17,9 +18,6 @@ export function useNamedOutcome<Answer, Input>(
       if (!busy) setWritten(record);
       return write.run(input);
     },
-    outcome:
-      outcome?.text && written !== record
-        ? { ...outcome, text: `${written}: ${outcome.text}` }
-        : outcome,
+    outcome: outcome && written !== record ? named(written, outcome) : outcome,
   };
 }

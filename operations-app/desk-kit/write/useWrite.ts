@@ -58,8 +58,9 @@ export const KeptOutcomes = createContext<OutcomePlace | undefined>(undefined);
 
 export interface Write<Answer, Input> {
   /**
-   * Sends the write, unless one is running or its change isn't on the screen yet. Gives the answer after a success, for a screen that
-   * closes a dialog or goes on; nothing after a failure, or when the screen has gone meanwhile.
+   * Sends the write, unless one is running or its change isn't on the screen yet. Gives the answer after a
+   * success, for a screen that closes a dialog or goes on; nothing after a failure, or when the screen has
+   * gone meanwhile.
    */
   run: (input: Input) => Promise<{ answer: Answer } | undefined>;
   busy: boolean;
