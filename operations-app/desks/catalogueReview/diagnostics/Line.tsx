@@ -1,5 +1,5 @@
-import { spacing, ThemedText } from '@vemora/ui';
-import { StyleSheet, View } from 'react-native';
+import { Row, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 
 export interface Fact {
   label: string;
@@ -8,23 +8,14 @@ export interface Fact {
 
 /** A label with its value at the end of the line, or below where there is no room. */
 export const Line = ({ label, value }: Fact) => (
-  <View style={styles.line}>
+  <Row wrap gap={2} lineGap={0} justify="space-between" align="flex-start">
     <ThemedText variant="bodySmall" tone="muted" style={styles.text}>
       {label}
     </ThemedText>
     <ThemedText variant="bodySmall" style={styles.text}>
       {value}
     </ThemedText>
-  </View>
+  </Row>
 );
 
-const styles = StyleSheet.create({
-  // Without a gap between the rows: a value below its label stays close to it.
-  line: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'space-between',
-    columnGap: spacing(2),
-  },
-  text: { flexShrink: 1 },
-});
+const styles = StyleSheet.create({ text: { flexShrink: 1 } });

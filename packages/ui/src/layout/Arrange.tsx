@@ -14,6 +14,8 @@ interface ArrangeProps {
 export interface RowProps extends ArrangeProps {
   /** Lets the children go on in further lines. */
   wrap?: boolean;
+  /** Points between those lines, where they belong closer together than the children. */
+  lineGap?: number;
   align?: FlexStyle['alignItems'];
   justify?: FlexStyle['justifyContent'];
 }
@@ -21,6 +23,7 @@ export interface RowProps extends ArrangeProps {
 export function Row({
   gap = 3,
   wrap = false,
+  lineGap = spacing(gap),
   align = 'center',
   justify = 'flex-start',
   children,
@@ -32,7 +35,8 @@ export function Row({
     flexWrap: wrap ? 'wrap' : 'nowrap',
     alignItems: align,
     justifyContent: justify,
-    gap: spacing(gap),
+    columnGap: spacing(gap),
+    rowGap: lineGap,
   };
   return (
     <View testID={testID} style={[layout, style]}>

@@ -66,7 +66,7 @@ export function RatesInForce({ of: rates, ofAssignedCity, mayChange }: Props) {
               <Stack gap={2}>
                 {list.slice(0, RATES_LISTED).map((rate) => (
                   <Row key={rate.delivery_rate_id} gap={2} align="flex-start">
-                    <Row wrap gap={2} align="flex-start" style={LINE}>
+                    <Row wrap gap={2} lineGap={2} align="flex-start" style={styles.line}>
                       <Badge tone={rate.scope === 'CITY' ? 'healthy' : 'neutral'}>
                         {rate.scope}
                       </Badge>
@@ -115,14 +115,8 @@ export function RatesInForce({ of: rates, ofAssignedCity, mayChange }: Props) {
   );
 }
 
-// Written out, since the row's own gap would win over a style sheet in a browser.
-const LINE = {
-  flex: 1,
-  // On a phone the badges stay close to the words below them.
-  rowGap: 2,
-};
-
 const styles = StyleSheet.create({
+  line: { flex: 1 },
   // Below the badges where there is little room beside them.
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
 });

@@ -4,15 +4,15 @@ import {
   focusRing,
   Grid,
   type Interaction,
+  Row,
   Select,
   Stack,
-  spacing,
   ThemedText,
   TOKENS,
   useTheme,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import type { DefaultsProposal, GeneratedDefaults } from '../../../../api/shippingDefaults';
 import { ActionsBeside } from '../../../../desk-kit/layout/ActionsBeside';
 import { spacedCode } from '../../../../desk-kit/words';
@@ -97,7 +97,7 @@ function Proposal({ of: proposal, struckOut, onStrikeOut, onPick }: ProposalProp
         )
       }
     >
-      <View style={styles.proposal}>
+      <Row wrap gap={2} lineGap={2} align="flex-start">
         <Badge tone={PROPOSAL_STATUS_TONES[status] ?? 'info'}>{spacedCode(status)}</Badge>
         <Pressable
           role="button"
@@ -106,19 +106,12 @@ function Proposal({ of: proposal, struckOut, onStrikeOut, onPick }: ProposalProp
         >
           <ThemedText variant="bodySmall">{proposalWords(proposal)}</ThemedText>
         </Pressable>
-      </View>
+      </Row>
     </ActionsBeside>
   );
 }
 
 const styles = StyleSheet.create({
-  proposal: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'flex-start',
-    columnGap: spacing(2),
-    rowGap: 2,
-  },
   // On a phone below its badge, in place of a column for single words.
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 200, borderRadius: TOKENS.radius.sm },
 });
