@@ -4,6 +4,7 @@ import {
   InlineAlert,
   SendOnEnter,
   TextOrElement,
+  ThemedText,
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { useActionsHeld } from '../ModuleActions';
@@ -12,6 +13,7 @@ import { ReasonField } from './ReasonField';
 import type { Decision } from './useDecision';
 import type { Reason } from './useReason';
 import type { Standing } from './useReview';
+import { useVanishingDialog } from './useVanishingDialog';
 
 export interface DecisionWords {
   title: string;
@@ -30,7 +32,7 @@ interface Props<Answer, Choice> {
   reasonLabel?: string;
   /** What is typed or chosen here is not complete. */
   confirmDisabled?: boolean;
-  /** Said when the record is no longer what it was when the dialog opened. */
+  /** Said when the record is no longer what it was when the dialog opened; what changed follows by itself. */
   changed?: string;
   /** Said when that can't be told. */
   unreadable?: string;
@@ -53,13 +55,17 @@ export function DecisionDialog<Answer, Choice>({
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
+  useVanishingDialog(opened && !busy && { typed: reason?.trimmed });
   if (!opened) return null;
-  const { choice, standing = 'unchanged' } = opened;
+  const { choice, standing = 'unchanged', changes } = opened;
   const { body, ...shown } = typeof words === 'function' ? words(choice) : words;
-  const held =
-    accessUnknown || confirmDisabled || standing !== 'unchanged' || reason?.enough === false;
-  const warnings: Partial<Record<Standing, string>> = { changed, unreadable };
+  const warnings: Partial<Record<Standing, string>> = {
+    changed,
+    unreadable,
+  };
   const warning = warnings[standing];
+  // While the record is read, a press is as good: it waits for the answer.
+  const held = accessUnknown || confirmDisabled || Boolean(warning) || reason?.enough === false;
   const send = async () => {
     const done = held ? undefined : await confirm();
     if (done) onDone?.(done.answer, choice);
@@ -73,6 +79,7 @@ export function DecisionDialog<Answer, Choice>({
           {body && <TextOrElement tone="muted">{body}</TextOrElement>}
           {/* While the decision is on its way, the record changes by the worker's own hand. */}
           {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}
+          {changes && !busy && <ThemedText>{changes}</ThemedText>}
           {accessUnknown && (
             <InlineAlert tone="alert">
               Your access can't be checked right now. You can confirm once it is known again.

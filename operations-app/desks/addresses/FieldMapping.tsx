@@ -37,7 +37,7 @@ export function FieldMapping() {
   const form = useForm(NOTHING_YET);
   const place = useMapPoint();
   const { point } = place;
-  const name = form.read('name');
+  const name = form.toSend('name');
   const submit = useWrite({
     send: submitFieldMapping,
     failed: 'Could not save.',
@@ -45,7 +45,7 @@ export function FieldMapping() {
   });
   const send = async () => {
     if (!point || !name) return;
-    const feature = { ...type.values, name, ...point, notes: form.read('notes') };
+    const feature = { ...type.values, name, ...point, notes: form.toSend('notes') };
     if (!(await submit.run(feature))) return;
     form.reset();
     place.reset();

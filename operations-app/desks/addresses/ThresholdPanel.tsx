@@ -26,7 +26,7 @@ function distanceWords(policies: readonly AddressProximityPolicy[]): string {
 export function ThresholdPanel() {
   const policies = useQuery(proximityPolicies);
   const form = useForm({ threshold: '' }, { kinds: { threshold: decimal } });
-  const metres = form.readable ? form.read('threshold') : undefined;
+  const metres = form.readable ? form.toSend('threshold') : undefined;
   const save = useWrite({
     send: setAddressProximityPolicy,
     failed: 'Could not save.',

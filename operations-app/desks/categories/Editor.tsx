@@ -35,10 +35,10 @@ function lastChangeWords(own: Rate | undefined) {
 export function Editor({ category, cityId, own, ratesKnown, fields, keepAt, onClose }: Props) {
   const { change: form, rate, subcategory } = fields;
   const categoryId = category.category_id;
-  const name = form.read('name', '');
-  const percent = rate.readable ? rate.read('rate') : undefined;
+  const name = form.toSend('name', '');
+  const percent = rate.readable ? rate.toSend('rate') : undefined;
   const newRate = isNewRate(percent, own) ? percent : undefined;
-  const reason = form.read('reason', '');
+  const reason = form.toSend('reason', '');
   const told = toldOf(category.name, keepAt);
   const save = useWrite({
     ...rateWrite,

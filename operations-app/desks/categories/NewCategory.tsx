@@ -14,7 +14,7 @@ const RETURNS = [
 /** Adds a category at the top of the tree. */
 export function NewCategory() {
   const form = useForm({ name: '', returns: 'none' as (typeof RETURNS)[number]['value'] });
-  const name = form.read('name', '');
+  const name = form.toSend('name', '');
   const create = useWrite({
     ...rateWrite,
     send: () => createCategory({ name, returnEligible: form.values.returns === 'allowed' }),

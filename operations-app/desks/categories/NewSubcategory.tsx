@@ -16,9 +16,9 @@ interface Props {
 
 /** Adds a category below another, with a rate of its own where one is given. */
 export function NewSubcategory({ parentId, cityId, form, keepAt }: Props) {
-  const name = form.read('name', '');
-  const reason = form.read('reason', '');
-  const percent = form.canRead('rate') ? form.read('rate') : undefined;
+  const name = form.toSend('name', '');
+  const reason = form.toSend('reason', '');
+  const percent = form.canRead('rate') ? form.toSend('rate') : undefined;
   const added = form.values.added?.name === name ? form.values.added : undefined;
   const add = useWrite({
     ...rateWrite,

@@ -40,7 +40,7 @@ export function PudoBatchTripsPanel() {
     send: (cancelled?: string) =>
       cancelled
         ? cancelBatchTrip(cancelled)
-        : createBatchTrip({ cityId, legIds: chosen, riderId: form.read('riderId') }),
+        : createBatchTrip({ cityId, legIds: chosen, riderId: form.toSend('riderId') }),
     refresh: ['batch-pool', 'batch-trips'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,

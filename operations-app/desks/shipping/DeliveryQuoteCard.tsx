@@ -39,7 +39,7 @@ export function DeliveryQuoteCard() {
   const form = useForm({ minutes: '', reason: '' }, { kinds: { minutes: whole } });
   const { reason } = form.values;
   const save = useWrite({
-    send: () => saveQuoteLifetime(form.read('minutes', null), reason),
+    send: () => saveQuoteLifetime(form.toSend('minutes', null), reason),
     done: 'Saved.',
     refresh: ['delivery-quote-settings'],
   });

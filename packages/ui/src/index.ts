@@ -164,6 +164,7 @@ export { useFocusPlace } from './layout/focusPlace';
 export * from './layout/Grid';
 export { PageScrollContext } from './layout/pageScroll';
 export * from './layout/Screen';
+export { ScreenInFront } from './layout/screenInFront';
 export * from './layout/ScreenContainer';
 export * from './layout/ScrollPane';
 export * from './layout/Section';

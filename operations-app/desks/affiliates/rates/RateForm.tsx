@@ -22,7 +22,7 @@ export function RateForm({ rates: { categories } }: { rates: CompensationRates }
     failed: 'The rate was not saved.',
     refresh: ['affiliate-rates'],
   });
-  const percent = form.readable ? form.read('percent') : undefined;
+  const percent = form.readable ? form.toSend('percent') : undefined;
   const send = async () => {
     if (percent !== undefined && (await save.run(percent))) form.reset();
   };

@@ -51,13 +51,13 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
 
   const offered = reasons.data?.reasons.filter(({ active }) => active) ?? [];
   const reason = offered.find(({ code }) => code === form.values.reasonCode);
-  const note = form.read('note');
+  const note = form.toSend('note');
   const held = busy || (isMerchant && !ready);
 
   const approve = () => {
     const values = Object.fromEntries(
       missing.flatMap((label) => {
-        const text = filledIn.read(label);
+        const text = filledIn.toSend(label);
         return text ? [[label, text]] : [];
       }),
     );
@@ -69,7 +69,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
     const rejection = {
       reasonCode: reason.code,
       customerNote: note,
-      internalNote: form.read('internalNote'),
+      internalNote: form.toSend('internalNote'),
     };
     if (isMerchant) decision.open({ action: 'reject', rejection, reason: reason.label });
     else send(() => rejectApplication(lead_id, rejection));

@@ -15,7 +15,7 @@ export function GrantPoints() {
   const [keys] = useState(createGrantKeys);
   const grant = useRewardsWrite(async (kind: RewardGrant['kind']) => {
     const { customerId, reason } = form.touched;
-    const one = { customerId, kind, points: form.read('points'), reason };
+    const one = { customerId, kind, points: form.toSend('points'), reason };
     await grantReward(one, keys.keyFor(one));
     keys.wentThrough(one);
   });

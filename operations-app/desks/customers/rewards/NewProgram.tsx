@@ -62,12 +62,12 @@ export function NewProgram() {
   const create = () =>
     createRewardsProgram({
       name: draft.touched.name,
-      earnPoints: draft.read('earnPoints'),
-      earnPerAmount: draft.read('earnPerAmount'),
-      reviewPoints: draft.read('reviewPoints'),
-      redeemValuePerPoint: draft.read('redeemValuePerPoint'),
-      minRedeemPoints: draft.read('minRedeemPoints'),
-      maxRedeemPercent: draft.read('maxRedeemPercent'),
+      earnPoints: draft.toSend('earnPoints'),
+      earnPerAmount: draft.toSend('earnPerAmount'),
+      reviewPoints: draft.toSend('reviewPoints'),
+      redeemValuePerPoint: draft.toSend('redeemValuePerPoint'),
+      minRedeemPoints: draft.toSend('minRedeemPoints'),
+      maxRedeemPercent: draft.toSend('maxRedeemPercent'),
       maxRedeemPointsPerOrder: draft.values.maxRedeemPointsPerOrder.trim() || null,
       expiryDays: draft.values.expiryDays.trim() || null,
     });

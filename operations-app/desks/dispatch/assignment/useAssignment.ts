@@ -49,7 +49,7 @@ export function useAssignment(
       const assignment = {
         riderId: choice.rider_id,
         reasonCode: form.values.reasonCode,
-        note: form.read('note'),
+        note: form.toSend('note'),
         expectedStateEnteredAt: seen,
         acknowledgeConflicts: conflicts.length > 0,
       };

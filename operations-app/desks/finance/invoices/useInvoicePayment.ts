@@ -13,8 +13,8 @@ const LEAST_REFERENCE = 4;
 /** Records what a merchant has paid to the platform directly, on an invoice of the shown list. */
 export function useInvoicePayment(list: InvoiceList) {
   const form = useForm({ amount: '', reference: '' });
-  const amount = form.read('amount', '');
-  const reference = form.read('reference', '');
+  const amount = form.toSend('amount', '');
+  const reference = form.toSend('reference', '');
   const decision = useDecision({
     read: merchantInvoices(list),
     // More may have been recovered meanwhile, or this very payment recorded.

@@ -29,7 +29,7 @@ export function CapacityPanel() {
 
   const { cityId, cityName } = current;
   const { reason } = form.values;
-  const maximum = form.readable ? form.read('maximum', 0) : 0;
+  const maximum = form.readable ? form.toSend('maximum', 0) : 0;
   const send = async () => {
     if (await save.run({ cityId, maxActiveOrders: maximum, reason })) form.reset();
   };

@@ -23,10 +23,10 @@ export function AddCountry() {
   const add = useWrite({
     send: () =>
       createCountry({
-        name: form.read('name', ''),
-        currency: form.read('currency', ''),
-        timezone: form.read('timezone', ''),
-        phoneFormat: form.read('phoneFormat'),
+        name: form.toSend('name', ''),
+        currency: form.toSend('currency', ''),
+        timezone: form.toSend('timezone', ''),
+        phoneFormat: form.toSend('phoneFormat'),
         languages: ['en'],
       }),
     failed: 'Could not add the country.',

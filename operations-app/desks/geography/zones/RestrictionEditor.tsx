@@ -29,7 +29,7 @@ export function RestrictionEditor({ wardId, work }: Props) {
   const form = useForm({ hours: '24' }, { kinds: { hours: restrictionHours } });
   const reason = useReason(10);
   const review = () => {
-    const hours = form.read('hours', 0);
+    const hours = form.toSend('hours', 0);
     work.restrict.open({ wardId, hours, reason: reason.trimmed, endsAt: hoursFromNow(hours) });
   };
   return (

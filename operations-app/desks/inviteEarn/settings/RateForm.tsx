@@ -28,14 +28,14 @@ export function RateForm({ of: current, programme, changeAt }: Props) {
   const form = useForm(NOTHING_TYPED, { kinds: KINDS });
   const held = accessUnknown || !form.readable || !form.values.rate.trim();
   const set = async () => {
-    const effectiveTo = form.read('ends');
+    const effectiveTo = form.toSend('ends');
     const saved = await change.run(() =>
       setReferralRate({
         programme,
         revenueCategory: current.category,
-        commissionRate: form.read('rate', ''),
+        commissionRate: form.toSend('rate', ''),
         // Only a rate that ends is a campaign.
-        ...(effectiveTo && { effectiveTo, campaignLabel: form.read('campaign') }),
+        ...(effectiveTo && { effectiveTo, campaignLabel: form.toSend('campaign') }),
       }),
     );
     if (saved) form.reset();

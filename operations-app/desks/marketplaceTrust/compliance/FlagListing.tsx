@@ -39,7 +39,7 @@ export function FlagListing() {
           of={flag}
           label="Raise flag"
           ready={
-            !!(form.read('listing') && form.read('reasonCode') && form.read('merchantMessage'))
+            !!(form.toSend('listing') && form.toSend('reasonCode') && form.toSend('merchantMessage'))
           }
           onSend={flag.run}
         >

@@ -21,7 +21,7 @@ const MINIMUM: ToolRow = {
       body: {
         value: {
           field: 'minimum',
-          of: (form) => ({ minimumOffers: form.read('minimum', null) }),
+          of: (form) => ({ minimumOffers: form.toSend('minimum', null) }),
         },
       },
     },

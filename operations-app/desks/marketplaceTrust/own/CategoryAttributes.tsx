@@ -32,18 +32,18 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
   const save = useWrite({
     send: (required: boolean) =>
       saveCategoryAttribute({
-        categoryId: form.read('category', null),
-        key: form.read('key', ''),
-        label: form.read('label', ''),
-        dataType: form.read('type', 'TEXT'),
-        unit: form.read('unit', null),
-        options: form.read('options', []),
+        categoryId: form.toSend('category', null),
+        key: form.toSend('key', ''),
+        label: form.toSend('label', ''),
+        dataType: form.toSend('type', 'TEXT'),
+        unit: form.toSend('unit', null),
+        options: form.toSend('options', []),
         required,
       }),
     ...SAYS,
     refresh: ['marketplace-trust'],
   });
-  const ready = !!form.read('key') && !!form.read('label');
+  const ready = !!form.toSend('key') && !!form.toSend('label');
   return (
     <Card>
       <Section

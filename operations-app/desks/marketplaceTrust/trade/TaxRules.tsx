@@ -79,18 +79,18 @@ function NewTaxRule({ jurisdiction, place }: { jurisdiction: string; place: Outc
   const save = useTradeWrite(place);
   const form = useForm(NEW_RULE, { kinds: { rate: amount } });
   const { inclusive, registeredOnly } = form.values;
-  const ratePercent = form.readable ? form.read('rate') : undefined;
-  const name = form.read('name');
-  const effectiveFrom = form.read('from');
+  const ratePercent = form.readable ? form.toSend('rate') : undefined;
+  const name = form.toSend('name');
+  const effectiveFrom = form.toSend('from');
   const draft = name &&
     effectiveFrom &&
     ratePercent !== undefined && {
-      taxType: form.read('type', ''),
+      taxType: form.toSend('type', ''),
       name,
       ratePercent,
-      categoryId: form.read('category'),
+      categoryId: form.toSend('category'),
       effectiveFrom,
-      effectiveTo: form.read('to'),
+      effectiveTo: form.toSend('to'),
       inclusive,
       registeredMerchantsOnly: registeredOnly,
     };
@@ -146,7 +146,7 @@ const REGISTRATIONS = { 'Mark tax-registered': true, 'Mark not registered': fals
 function TaxRegistration({ place }: { place: OutcomePlace }) {
   const mark = useTradeWrite(place);
   const form = useForm({ merchant: '' });
-  const merchant = form.read('merchant', '');
+  const merchant = form.toSend('merchant', '');
   return (
     <Card>
       <Section title="Tax-registered merchants">

@@ -32,9 +32,9 @@ export function RestaurantTimesForm({ stored, busy, onSave }: Props) {
   );
   const save = async () => {
     const sent = await onSave({
-      defaultPrepMinutes: form.read('defaultPrepMinutes', 0),
-      riderLeadMinutes: form.read('riderLeadMinutes', 0),
-      maxPrepMinutes: form.read('maxPrepMinutes', 0),
+      defaultPrepMinutes: form.toSend('defaultPrepMinutes', 0),
+      riderLeadMinutes: form.toSend('riderLeadMinutes', 0),
+      maxPrepMinutes: form.toSend('maxPrepMinutes', 0),
     });
     if (sent) form.saved();
   };

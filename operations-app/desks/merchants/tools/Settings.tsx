@@ -67,7 +67,7 @@ export function Settings() {
   const target = useForm({ hours: '' }, { kinds: { hours: decimal } });
   const [mode, setMode] = useState<ReopeningMode>();
   const [retention, setRetention] = useState<string>();
-  const targetHours = target.canRead('hours') ? target.read('hours') : undefined;
+  const targetHours = target.canRead('hours') ? target.toSend('hours') : undefined;
 
   return (
     <Card>

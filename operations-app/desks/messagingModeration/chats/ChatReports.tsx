@@ -44,7 +44,7 @@ export function ChatReports({ place }: PanelProps) {
       return now && { status: now.status, photo: now.photo };
     },
     send: ({ choice: { report, takeDown } }) =>
-      reviewChatReport(report.reportId, { takeDown, note: form.read('note', '') }),
+      reviewChatReport(report.reportId, { takeDown, note: form.toSend('note', '') }),
     failed: refusedOr('The decision was not saved. Check the report before trying again.'),
     closes: 'succeeded',
     refresh: ['chat-reports'],

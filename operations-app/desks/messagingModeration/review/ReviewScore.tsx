@@ -46,7 +46,7 @@ export function ReviewScore() {
       // Somebody else's new version stays in force where this one says nothing.
       const { current } = await getModerationConfig();
       return setModerationConfig({
-        ...forEach((name) => form.read(name, current[name])),
+        ...forEach((name) => form.toSend(name, current[name])),
         reason: reason.typed,
       });
     },

@@ -47,7 +47,7 @@ export function TrustReviewers() {
   });
   const operatorId = form.values.operatorId.trim();
   const grant = useWrite({
-    send: () => grantTrustRole(operatorId, form.values.role, form.read('reason')),
+    send: () => grantTrustRole(operatorId, form.values.role, form.toSend('reason')),
     refresh: ['trust-grants'],
   });
   return (

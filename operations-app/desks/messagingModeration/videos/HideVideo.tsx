@@ -46,7 +46,7 @@ export function HideVideo() {
     send: ({ video_id: videoId, url: expectedUrl }: ListingVideo) =>
       hideProductVideo(loaded, {
         reasonCode: form.values.reasonCode,
-        note: form.read('note'),
+        note: form.toSend('note'),
         videoId,
         expectedUrl,
       }),

@@ -54,15 +54,15 @@ const KINDS = {
 
 function ScheduleRuleForm() {
   const form = useForm(NEW_RULE, { kinds: KINDS });
-  const on = form.canRead('on') ? form.read('on') : undefined;
+  const on = form.canRead('on') ? form.toSend('on') : undefined;
   const save = useWrite({
     send: (active: boolean) =>
       saveDeliveryScheduleRule({
-        cityId: form.read('cityId'),
-        daysAhead: form.read('daysAhead'),
-        slotMinutes: form.read('slotMinutes'),
-        firstSlotMinute: form.read('firstSlot'),
-        lastSlotStartMinute: form.read('lastSlot'),
+        cityId: form.toSend('cityId'),
+        daysAhead: form.toSend('daysAhead'),
+        slotMinutes: form.toSend('slotMinutes'),
+        firstSlotMinute: form.toSend('firstSlot'),
+        lastSlotStartMinute: form.toSend('lastSlot'),
         active,
       }),
     done: savedOrSubmitted({ saved: 'Saved as a new version.' }),

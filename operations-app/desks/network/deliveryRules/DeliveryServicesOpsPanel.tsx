@@ -49,9 +49,9 @@ function ServiceRuleForm() {
     send: () =>
       saveDeliveryServiceRule({
         serviceType: 'STANDARD',
-        cityId: form.read('cityId'),
-        defaultPreparationMinutes: form.read('preparation'),
-        windowMinutes: form.read('window'),
+        cityId: form.toSend('cityId'),
+        defaultPreparationMinutes: form.toSend('preparation'),
+        windowMinutes: form.toSend('window'),
       }),
     done: savedOrSubmitted({ saved: 'Saved as a new version.' }),
     failed: 'Could not save the rule.',

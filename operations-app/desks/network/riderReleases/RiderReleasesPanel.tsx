@@ -47,8 +47,8 @@ const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: 
 function ReleaseForm() {
   const form = useForm(NOBODY_YET);
   const mustSayWhy = form.values.reason === 'OTHER';
-  const groupId = form.read('groupId', '');
-  const note = mustSayWhy ? form.read('note') : undefined;
+  const groupId = form.toSend('groupId', '');
+  const note = mustSayWhy ? form.toSend('note') : undefined;
   const release = useWrite({
     send: () => releaseRiderAsOperator(groupId, form.values.reason, note),
     done: 'Released — the delivery is offered to delivery partners again.',

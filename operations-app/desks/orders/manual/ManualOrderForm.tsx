@@ -141,7 +141,7 @@ function Items({ of: form, repriced }: ItemsProps) {
               placeholder="merchant_product_id"
               autoCapitalize="none"
               {...row.field('productId')}
-              style={repriced && row.read('productId') === repriced && { borderColor: alert }}
+              style={repriced && row.toSend('productId') === repriced && { borderColor: alert }}
             />
           </View>
           <Row gap={2} align="flex-start">

@@ -13,6 +13,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -26,6 +27,14 @@ const SHOWN = [
   { value: 'SUSPENDED', label: 'On hold' },
   { value: 'REJECTED', label: 'Not accepted' },
 ];
+
+const DONE: Record<PayrollDestinationDecision, string> = {
+  verify: 'The payment details are verified.',
+  reject: 'The payment details are rejected.',
+  suspend: 'The payment details are on hold.',
+  reinstate: 'The payment details are in use again.',
+  revoke: 'The payment details are removed.',
+};
 
 const LEAST_TO_REVEAL = 5;
 
@@ -42,6 +51,11 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
       await decideDestination(id, action, reason.typed || undefined);
       reason.clear();
     },
+    restsOn: asSeen(payrollDestinations(country.country_id, filter), (records, { id }) => {
+      const now = records.find(({ destinationId }) => destinationId === id);
+      return now && { version: now.version, status: now.status, account: now.masked };
+    }),
+    done: (_, { action }) => DONE[action],
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],
     refreshAlways: true,
@@ -51,6 +65,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
       const { number } = await revealDestination(id, reason.typed);
       setNumbers((known) => new Map(known).set(id, number));
     },
+    done: null,
     failed: 'The number was not shown.',
   });
   const busy = decide.busy || reveal.busy;

@@ -8,7 +8,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { joined } from '../../../desk-kit/words';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { PaymentCard } from './PaymentCard';
@@ -25,10 +25,8 @@ interface Props {
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
   const read = useQuery(payrollRun(runId));
-  // A payment, or the editor, may leave the screen with the failure that it has to tell.
-  const told = useOutcomePlace();
   return (
-    <>
+    <OutcomePlace>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
       <DeskRead of={read} compact afterFailure="goes" errorTitle="Couldn't load the run">
         {(run) => {
@@ -39,7 +37,7 @@ export function RunDetail({ runId, overview }: Props) {
             <>
               <Terms of={run} />
               {runRights(run, overview.role).editPayments && (
-                <PaymentsEditor run={run} workers={overview.workers} tellAt={told} />
+                <PaymentsEditor run={run} workers={overview.workers} />
               )}
               <ListGroup>
                 {shown.map((payment) => (
@@ -48,17 +46,16 @@ export function RunDetail({ runId, overview }: Props) {
                     of={payment}
                     runId={runId}
                     finance={overview.role === 'FINANCE'}
-                    tellAt={told}
                   />
                 ))}
               </ListGroup>
-              <RunActions run={run} overview={overview} settled={isSettled(read)} told={told} />
+              <RunActions run={run} overview={overview} settled={isSettled(read)} />
               <History of={run} />
             </>
           );
         }}
       </DeskRead>
-    </>
+    </OutcomePlace>
   );
 }
 

@@ -4,17 +4,26 @@ import { paymentAction } from '../../../api/payroll/payroll';
 import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { pickEvidenceFile } from '../../treasury/shared/pickEvidenceFile';
+import { payrollRun } from '../queries';
 import { type PaymentStep, stepsOf } from './paymentSteps';
 import { useRunWrite } from './useRunWrite';
 
 interface Props {
   payment: PayrollPayment;
   runId: string;
-  tellAt: OutcomePlace;
 }
+
+const DONE: Record<Exclude<PaymentStep, 'evidence'>, string> = {
+  'record-manual': 'The bank transfer is recorded.',
+  uncertain: 'The payment waits to be reconciled.',
+  'not-paid': 'Recorded as not paid.',
+  'check-status': 'The status was checked.',
+  cancel: 'The payment is cancelled.',
+};
 
 interface Evidence {
   /** The payment's state that it was gathered in. */
@@ -32,7 +41,7 @@ const BUTTONS: Record<PaymentStep, { label: string; variant: ButtonVariant }> = 
 };
 
 /** Finance's steps for a payment that isn't settled. */
-export function SettlePayment({ payment: { paymentId, status, channel }, runId, tellAt }: Props) {
+export function SettlePayment({ payment: { paymentId, status, channel }, runId }: Props) {
   const steps = stepsOf({ status, channel });
   const reference = useReason(4);
   const reason = useReason(3);
@@ -70,7 +79,14 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
     cancel: () =>
       paymentAction(paymentId, 'cancel', { reason: reason.typed || 'Cancelled by Finance' }),
   };
-  const settle = useRunWrite(runId, { send: (step: keyof typeof sends) => sends[step](), tellAt });
+  const settle = useRunWrite(runId, {
+    restsOn: asSeen(payrollRun(runId), ({ payments }) => {
+      const now = payments.find((payment) => payment.paymentId === paymentId);
+      return now && { status: now.status, amount: now.amount };
+    }),
+    send: (step: keyof typeof sends) => sends[step](),
+    done: (_, step) => DONE[step],
+  });
 
   const ready: Record<PaymentStep, boolean> = {
     evidence: true,

@@ -9,6 +9,10 @@ export const amountsOf = (run: Payments): Record<string, string> =>
     preparedPayments(run).map(({ operatorId, amount }) => [operatorId, amount ?? '']),
   );
 
+/** What can still be given to a worker, with what this run holds for them already. */
+export const allOwed = ({ operatorId, allocatable }: PayrollWorker, run: Payments): string =>
+  String(Number(allocatable ?? 0) + Number(amountsOf(run)[operatorId] ?? 0));
+
 /** Nobody pays themself, and money goes only where Finance has verified the details. */
 export const payableWorkers = (workers: readonly PayrollWorker[], run: Payments) =>
   workers.filter(

@@ -47,8 +47,8 @@ export function AutomationsPanel() {
   const form = useForm(NEW_RULE);
   const reason = useReason(5);
   const { name, priority, action } = form.values;
-  const category = form.read('category');
-  const target = form.read(action === 'ALERT' ? 'worker' : 'tag', '');
+  const category = form.toSend('category');
+  const target = form.toSend(action === 'ALERT' ? 'worker' : 'tag', '');
   const newRule = (): NewAutomationRule => ({
     name,
     trigger: 'SUPPORT_CASE_OPENED',

@@ -54,7 +54,7 @@ export function SupportTimersPanel() {
       ended
         ? endSlaPolicy(ended, reason.typed)
         : setSlaPolicy({
-            category: form.read('category', null),
+            category: form.toSend('category', null),
             priority: priority || null,
             first_response_minutes: first.trim() || null,
             resolution_minutes: resolution.trim() || null,

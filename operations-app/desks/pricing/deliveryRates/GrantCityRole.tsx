@@ -10,9 +10,9 @@ export function GrantCityRole() {
   const grant = useWrite({
     send: () =>
       grantDeliveryOpsRole({
-        operatorId: form.read('operatorId', ''),
+        operatorId: form.toSend('operatorId', ''),
         role: 'CITY_DELIVERY_OPERATIONS_MANAGER',
-        cityId: form.read('cityId', ''),
+        cityId: form.toSend('cityId', ''),
       }),
     done: 'Granted.',
   });

@@ -51,12 +51,12 @@ export function RateCards() {
       rateCardId === undefined
         ? setPlacementRateCard({
             surface,
-            cityId: form.read('city', null),
+            cityId: form.toSend('city', null),
             pricingModel: pricing,
-            rate: form.read('rate', ''),
-            maxBoostPositions: form.read('boost', 0),
-            maxSponsoredPerResult: form.read('perList', 0),
-            minBudget: perClick ? form.read('minBudget', null) : null,
+            rate: form.toSend('rate', ''),
+            maxBoostPositions: form.toSend('boost', 0),
+            maxSponsoredPerResult: form.toSend('perList', 0),
+            minBudget: perClick ? form.toSend('minBudget', null) : null,
           })
         : closePlacementRateCard(rateCardId),
     refresh: ['placement-rate-cards'],

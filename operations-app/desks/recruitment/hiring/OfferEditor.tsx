@@ -33,8 +33,8 @@ export function OfferEditor({ d, act, onDone }: Props) {
       recruitmentApi.saveOffer(d.applicationId, {
         expectedVersion: d.version,
         jobTitle,
-        startDate: form.read('startDate', null),
-        compensationAmount: form.read('amount', null),
+        startDate: form.toSend('startDate', null),
+        compensationAmount: form.toSend('amount', null),
         compensationCurrency: currency,
         compensationPeriod: period,
         terms,

@@ -34,7 +34,7 @@ export function OwnFeedback({ i, act }: Props) {
     const saved = await act.run(() =>
       recruitmentApi.feedback(i.interviewId, {
         recommendation,
-        rating: form.read('rating', null),
+        rating: form.toSend('rating', null),
         comments,
       }),
     );

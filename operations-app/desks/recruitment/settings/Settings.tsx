@@ -50,12 +50,12 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
     notifyNewApplication,
     notifyApprovalNeeded,
     notifyDecision,
-    contactEmail: form.read('contactEmail', null),
-    maxFileBytes: bytesIn(form.read('megabytes', 0)),
-    maxSupportingDocuments: form.read('supportingDocuments', 0),
-    retentionDays: form.read('retentionDays', null),
-    interviewReminderHours: form.read('interviewHours', 0),
-    decisionReminderDays: form.read('decisionDays', 0),
+    contactEmail: form.toSend('contactEmail', null),
+    maxFileBytes: bytesIn(form.toSend('megabytes', 0)),
+    maxSupportingDocuments: form.toSend('supportingDocuments', 0),
+    retentionDays: form.toSend('retentionDays', null),
+    interviewReminderHours: form.toSend('interviewHours', 0),
+    decisionReminderDays: form.toSend('decisionDays', 0),
   });
   const save = useWrite({
     send: async () => {

@@ -14,7 +14,6 @@ import type { RefundFeeBand, RefundFeeScheduleVersion } from '../../../api/refun
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { refundFees, refundFeesHistory } from '../queries';
 import { ReplaceSchedule } from './ReplaceSchedule';
 
@@ -24,7 +23,7 @@ const PROVIDERS = [
 ];
 
 /** What the mobile-money providers take for paying refunds back. */
-export function FeeSchedule({ keepAt }: { keepAt: OutcomePlace }) {
+export function FeeSchedule() {
   const [chosen, setChosen] = useState('MTN');
   const fees = useQuery(refundFees);
   const history = useQuery(refundFeesHistory);
@@ -47,7 +46,7 @@ export function FeeSchedule({ keepAt }: { keepAt: OutcomePlace }) {
         </Section>
       </Card>
       {/* Typed bands stay when the provider changes; the titles say whose schedule they replace. */}
-      <ReplaceSchedule provider={chosen} name={provider} keepAt={keepAt} />
+      <ReplaceSchedule provider={chosen} name={provider} />
       <Card>
         <Section title="History">
           <DeskRead of={history} compact errorTitle="Could not load earlier schedules">

@@ -6,7 +6,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { refundQueue } from '../queries';
 import { RefundRow } from './RefundRow';
 import { actionOf } from './refundActions';
@@ -16,10 +15,10 @@ import { useRefundDecision } from './useRefundDecision';
 const MOST_ROWS = 200;
 
 /** The refunds that wait for Finance. */
-export function RefundQueue({ keepAt }: { keepAt: OutcomePlace }) {
+export function RefundQueue() {
   const read = useQuery(refundQueue);
   const [search, setSearch] = useState('');
-  const { decision, reason, decide } = useRefundDecision(keepAt);
+  const { decision, reason, decide } = useRefundDecision();
   const { opened } = decision;
   const isFound = (refund: RefundQueueItem) =>
     matchesResolutionSearch(

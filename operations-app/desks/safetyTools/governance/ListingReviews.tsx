@@ -20,7 +20,7 @@ const KINDS = { appealable: yesNo };
 /** Only a "no" is said: otherwise the rule of the reason decides. */
 const unlessAppealable: Sent = {
   field: 'appealable',
-  of: (form) => (form.read('appealable') === false ? false : undefined),
+  of: (form) => (form.toSend('appealable') === false ? false : undefined),
 };
 
 const start = (id: string): ToolAction => ({

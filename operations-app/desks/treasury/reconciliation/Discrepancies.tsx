@@ -47,7 +47,7 @@ export function Discrepancies({ countryId, write: ofTab }: Props) {
   const held = !isLongEnough(form.values.resolution, LEAST) || write.busy;
   const resolve = async (id: string) => {
     const sent = await write.run({
-      send: () => resolveTreasuryDiscrepancy(id, form.read('resolution', '')),
+      send: () => resolveTreasuryDiscrepancy(id, form.toSend('resolution', '')),
       done: 'Discrepancy resolved.',
     });
     if (sent) setResolving(undefined);
@@ -125,8 +125,8 @@ function NewDiscrepancy({ countryId, write: ofTab }: Props) {
         raiseTreasuryDiscrepancy({
           countryId,
           kind: form.values.kind,
-          detail: form.read('detail', ''),
-          transferId: form.read('transferId'),
+          detail: form.toSend('detail', ''),
+          transferId: form.toSend('transferId'),
         }),
       done: 'Discrepancy opened.',
     });

@@ -25,8 +25,8 @@ const LEAST_NOTE = 3;
 export function LineAction({ kind, line, form, write: ofTab, onClose }: Props) {
   const write = useFormWrite(ofTab);
   const { line_id, suggested_sweep_ids: suggested } = line;
-  const note = form.read('note');
-  const transferId = form.read('transferId', '');
+  const note = form.toSend('note');
+  const transferId = form.toSend('transferId', '');
   const isMatch = kind === 'match';
   const ready = isMatch ? transferId !== '' : isLongEnough(form.values.note, LEAST_NOTE);
   const held = !ready || write.busy;

@@ -62,8 +62,8 @@ export function useNewTransfer(
   const provider = providerOf(method, sources, values.source);
   const feeBearer = offered(fee_charged_to, values.feeChargedTo);
 
-  const amount = form.readable ? form.read('amount') : undefined;
-  const estimatedFee = form.readable ? form.read('estimatedFee') : undefined;
+  const amount = form.readable ? form.toSend('amount') : undefined;
+  const estimatedFee = form.readable ? form.toSend('estimatedFee') : undefined;
   const isComplete = values.beneficiaryId && amount && method && provider;
   const terms =
     isComplete && (!estimatedFee || feeBearer)
@@ -84,7 +84,7 @@ export function useNewTransfer(
     ...TREASURY_WRITE,
     send: async () => {
       if (!terms) throw new Error('Could not create the transfer.');
-      return createTreasuryTransfer({ ...terms, idempotencyKey, note: form.read('note') });
+      return createTreasuryTransfer({ ...terms, idempotencyKey, note: form.toSend('note') });
     },
     done: (draft) =>
       `Draft ${lastEight(draft.transfer_id)} created for ${formatAmount(draft.amount, draft.currency)}. Review it below and authorize it.`,
