@@ -39,7 +39,11 @@ export function FlagListing() {
           of={flag}
           label="Raise flag"
           ready={
-            !!(form.toSend('listing') && form.toSend('reasonCode') && form.toSend('merchantMessage'))
+            !!(
+              form.toSend('listing') &&
+              form.toSend('reasonCode') &&
+              form.toSend('merchantMessage')
+            )
           }
           onSend={flag.run}
         >

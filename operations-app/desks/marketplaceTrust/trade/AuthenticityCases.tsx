@@ -117,7 +117,9 @@ function Case({ entry, place }: { entry: AuthenticityCase; place: OutcomePlace }
             variant="secondary"
             disabled={work.busy}
             onPress={() =>
-              work.run(() => decideAuthenticityCase(entry.case_id, decision, form.toSend('note', '')))
+              work.run(() =>
+                decideAuthenticityCase(entry.case_id, decision, form.toSend('note', '')),
+              )
             }
           >
             {label}

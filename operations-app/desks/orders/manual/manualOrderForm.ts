@@ -41,7 +41,9 @@ export const manualOrder = (form: OrderFields): ManualOrder => ({
   wardId: form.toSend('wardId'),
   items: form.rows('items').flatMap((row) => {
     const productId = row.toSend('productId');
-    return productId ? [{ merchant_product_id: productId, quantity: row.toSend('quantity', 1) }] : [];
+    return productId
+      ? [{ merchant_product_id: productId, quantity: row.toSend('quantity', 1) }]
+      : [];
   }),
   checkout: {
     fulfillmentType: form.values.fulfilment,

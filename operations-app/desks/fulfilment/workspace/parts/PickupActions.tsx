@@ -28,7 +28,11 @@ export function PickupActions({ of: parcel, order }: Props) {
   const { reason, nextAction } = form.values;
   const defer = useOrderWrite(order, {
     send: () =>
-      deferPickup(order.orderId, groupId, { reason, nextAction, minutes: form.toSend('minutes', 0) }),
+      deferPickup(order.orderId, groupId, {
+        reason,
+        nextAction,
+        minutes: form.toSend('minutes', 0),
+      }),
     done: 'Pickup updated.',
   });
   const redispatch = useOrderWrite(order, {
