@@ -31,3 +31,17 @@ test('a record that can’t be drawn leaves the others', () => {
   expect(screen.getByText('Wandegeya Books')).toBeOnTheScreen();
   complaint.mockRestore();
 });
+
+test('a page that vanished leads back to the records that are left', () => {
+  const goTo = jest.fn();
+  render(
+    <RecordList<Order>
+      of={[]}
+      rowKey="id"
+      pager={{ of: { page: 3, goTo }, total: 40, pageSize: 20 }}
+    >
+      {({ id }) => <Text>{id}</Text>}
+    </RecordList>,
+  );
+  expect(goTo).toHaveBeenCalledWith(2);
+});

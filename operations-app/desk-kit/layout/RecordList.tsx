@@ -6,6 +6,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
+import { Pager, type PagerProps } from '../read/Pager';
 
 type KeyField<Row> = {
   [Field in keyof Row]-?: Row[Field] extends string | number ? Field : never;
@@ -18,34 +19,47 @@ interface Props<Row> {
   rowKey: KeyField<Row> | ((row: Row) => string);
   /** Said where there is no record: a quiet line, or a block with an icon. */
   empty?: string | EmptyStateProps;
-  /** Draws one record: a `ListEntry`, a `QueueRow` or a `ListRow`. */
+  /**
+   * Turns the pages, wherever there is another one or something is counted. A page that vanished leads to
+   * the records that are left.
+   */
+  pager?: Omit<PagerProps, 'rows'>;
+  /** Without the box and its lines: for records that are cards, or lines in a card. */
+  plain?: boolean;
+  /** Draws one record: in a box a `ListEntry`, a `QueueRow` or a `ListRow`. */
   children: (row: Row) => ReactNode;
 }
 
-/**
- * The records of an answer. One that can't be drawn doesn't take the others along. What turns the pages
- * stands below, whether there are records or not: a page may vanish while others are left.
- */
-export function RecordList<Row>({ of: rows, rowKey, empty, children }: Props<Row>) {
-  if (!rows?.length) {
-    if (!empty) return null;
-    return typeof empty === 'string' ? (
-      <ThemedText tone="muted">{empty}</ThemedText>
-    ) : (
-      <EmptyState compact {...empty} />
-    );
-  }
+/** The records of an answer. One that can't be drawn doesn't take the others along. */
+export function RecordList<Row>({ of, rowKey, empty, pager, plain, children }: Props<Row>) {
+  const rows = of ?? [];
   const keyOf = (row: Row) => (typeof rowKey === 'function' ? rowKey(row) : String(row[rowKey]));
+  const drawn = rows.map((row) => (
+    <SectionBoundary key={keyOf(row)} label="This record">
+      <Entry of={row} draw={children} />
+    </SectionBoundary>
+  ));
   return (
-    <ListGroup>
-      {rows.map((row) => (
-        <SectionBoundary key={keyOf(row)} label="This record">
-          <Entry of={row} draw={children} />
-        </SectionBoundary>
-      ))}
-    </ListGroup>
+    <>
+      {rows.length === 0 && empty && <Empty of={empty} />}
+      {plain ? drawn : <ListGroup>{drawn}</ListGroup>}
+      {pager && isOfUse(pager, rows.length) && <Pager stepsBack {...pager} rows={rows.length} />}
+    </>
   );
 }
+
+const isOfUse = ({ of: { page }, total, pageSize, counted }: PagerProps, rows: number): boolean =>
+  page > 1 ||
+  (total ?? rows) > pageSize ||
+  (total === undefined && rows === pageSize) ||
+  (rows > 0 && !!counted);
+
+const Empty = ({ of: words }: { of: string | EmptyStateProps }) =>
+  typeof words === 'string' ? (
+    <ThemedText tone="muted">{words}</ThemedText>
+  ) : (
+    <EmptyState compact {...words} />
+  );
 
 /** Drawn inside of its boundary. */
 const Entry = <Row,>({ of: row, draw }: { of: Row; draw: (row: Row) => ReactNode }) => draw(row);

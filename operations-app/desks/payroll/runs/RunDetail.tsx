@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Card, formatDateTime, ListGroup, ThemedText } from '@vemora/ui';
+import { Badge, Card, formatDateTime, ThemedText } from '@vemora/ui';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ugx } from '../payrollWords';
@@ -24,13 +25,13 @@ interface Props {
 /** One payment run: its terms, its payments, and what the worker may do with it. */
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
-  const read = useQuery(payrollRun(runId));
+  const read = useRead(payrollRun(runId));
   // A payment, or the editor, may leave the screen with the failure that it has to tell.
   const told = useOutcomePlace();
   return (
     <>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
-      <DeskRead of={read} compact afterFailure="goes" errorTitle="Couldn't load the run">
+      <DeskRead of={read} compact errorTitle="Couldn't load the run">
         {(run) => {
           const shown = run.payments.filter(
             ({ status }) => run.status !== 'DRAFT' || status !== 'CANCELLED',
@@ -41,17 +42,16 @@ export function RunDetail({ runId, overview }: Props) {
               {runRights(run, overview.role).editPayments && (
                 <PaymentsEditor run={run} workers={overview.workers} tellAt={told} />
               )}
-              <ListGroup>
-                {shown.map((payment) => (
+              <RecordList of={shown} rowKey="paymentId">
+                {(payment) => (
                   <PaymentCard
-                    key={payment.paymentId}
                     of={payment}
                     runId={runId}
                     finance={overview.role === 'FINANCE'}
                     tellAt={told}
                   />
-                ))}
-              </ListGroup>
+                )}
+              </RecordList>
               <RunActions run={run} overview={overview} settled={isSettled(read)} told={told} />
               <History of={run} />
             </>
