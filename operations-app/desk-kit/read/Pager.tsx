@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { PageButtons } from './PageButtons';
 import type { Paging } from './useQueue';
 
-interface Props {
+export interface PagerProps {
   of: Paging;
   /** Records on all pages, as the service answered; absent where it doesn't count them. */
   total?: number;
@@ -36,7 +36,7 @@ export function Pager({
   short = false,
   stepsBack = false,
   words,
-}: Props) {
+}: PagerProps) {
   const pages = total === undefined ? undefined : pageCount(total, pageSize);
   const last = pages ?? (rows < pageSize ? page : page + 1);
   const gone = stepsBack && page > last;

@@ -1,21 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  Card,
-  ChoiceButtons,
-  formatDate,
-  ListGroup,
-  Section,
-  Stack,
-  TextInput,
-} from '@vemora/ui';
+import { Badge, Card, ChoiceButtons, formatDate, Section, Stack, TextInput } from '@vemora/ui';
 import { type FieldMappingEntry, submitFieldMapping } from '../../api/addresses/addresses';
 import { MapPointFields, useMapPoint } from '../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined, sentenceCode } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { fieldMapping } from './queries';
@@ -32,7 +24,7 @@ const NOTHING_YET = { name: '', notes: '' };
 
 /** Places that the field team surveyed, with the form for the next one. */
 export function FieldMapping() {
-  const entries = useQuery(fieldMapping);
+  const entries = useRead(fieldMapping);
   const type = useForm({ featureType: 'BUILDING' });
   const form = useForm(NOTHING_YET);
   const place = useMapPoint();
@@ -71,24 +63,23 @@ export function FieldMapping() {
           </SendForm>
         </Stack>
       </Card>
-      <DeskRead
-        of={entries}
-        compact
-        errorTitle="Could not load the surveyed features."
-        empty={{ icon: 'location', title: 'No surveyed features yet.' }}
-      >
+      <DeskRead of={entries} compact errorTitle="Could not load the surveyed features.">
         {(list) => (
-          <ListGroup>
-            {list.map((entry) => (
-              <ListEntry key={entry.field_mapping_entry_id}>
+          <RecordList
+            of={list}
+            rowKey="field_mapping_entry_id"
+            empty={{ icon: 'location', title: 'No surveyed features yet.' }}
+          >
+            {(entry) => (
+              <ListEntry>
                 <RecordLine
                   title={entry.name}
                   mark={<Badge>Field team</Badge>}
                   lines={[featureWords(entry), entry.notes]}
                 />
               </ListEntry>
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </Section>

@@ -1,8 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   formatDateTime,
-  ListGroup,
   Row,
   Section,
   SendOnEnter,
@@ -17,7 +15,9 @@ import { useSelection } from '../../desk-kit/bulk/useSelection';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -32,7 +32,7 @@ const MARK_REVIEWED: BulkDecisionAction = {
 
 /** Addresses whose last delivery happened too far from their pin. */
 export function ReviewQueue() {
-  const reviews = useQuery(addressReviews);
+  const reviews = useRead(addressReviews);
   const selection = useSelection();
   /** By the delivery's id. */
   const notes = useForm<Record<string, string>>({});
@@ -57,19 +57,17 @@ export function ReviewQueue() {
         onDone={() => reviews.refetch()}
         clear={selection.clear}
       />
-      <DeskRead
-        of={reviews}
-        compact
-        errorTitle="Couldn't load the address review queue"
-        empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
-      >
+      <DeskRead of={reviews} compact errorTitle="Couldn't load the address review queue">
         {(queue) => (
-          <ListGroup>
-            {queue.map((review) => {
+          <RecordList
+            of={queue}
+            rowKey="evidence_id"
+            empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
+          >
+            {(review) => {
               const id = review.evidence_id;
               return (
                 <Review
-                  key={id}
                   of={review}
                   checked={selection.has(id)}
                   onToggle={() => selection.toggle(id)}
@@ -78,8 +76,8 @@ export function ReviewQueue() {
                   onMark={() => markOne(id)}
                 />
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
     </Section>

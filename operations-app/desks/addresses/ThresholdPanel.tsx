@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import {
   type AddressProximityPolicy,
@@ -8,6 +7,7 @@ import { decimal } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { proximityPolicies } from './queries';
 
@@ -24,7 +24,7 @@ function distanceWords(policies: readonly AddressProximityPolicy[]): string {
 
 /** How far from its pin a delivery may happen before somebody checks the address. */
 export function ThresholdPanel() {
-  const policies = useQuery(proximityPolicies);
+  const policies = useRead(proximityPolicies);
   const form = useForm({ threshold: '' }, { kinds: { threshold: decimal } });
   const metres = form.readable ? form.toSend('threshold') : undefined;
   const save = useWrite({

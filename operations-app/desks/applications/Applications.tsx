@@ -1,9 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
   EmptyState,
-  ListGroup,
   LoadingSkeleton,
   Row,
   Screen,
@@ -14,10 +12,12 @@ import {
 } from '@vemora/ui';
 import type { ListedApplication } from '../../api/applications/applications';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { visibleSelection } from '../../desk-kit/trade/healthCategories';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { toldOf } from '../../desk-kit/write/toldOf';
@@ -53,7 +53,7 @@ export function Applications() {
   const group = chosen(APPLICATION_GROUPS, params.kind);
   const status = chosen(APPLICATION_STATUS_FILTERS, params.status);
   const focus = chosen(BUSINESS_FOCUSES, params.focus);
-  const list = useQuery(applications(status.value, group.value));
+  const list = useRead(applications(status.value, group.value));
   const selection = useSelectionIn(
     [group.value, status.value, focus.value, search.text].join('\n'),
   );
@@ -149,7 +149,6 @@ export function Applications() {
       />
       <DeskRead
         of={list}
-        afterFailure="goes"
         errorTitle="Couldn't load applications"
         skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
       >
@@ -157,10 +156,9 @@ export function Applications() {
           const shown = visibleOf(rows);
           if (!shown.length) return <EmptyState compact icon="clipboard" title={focus.none} />;
           return (
-            <ListGroup>
-              {shown.map((row) => (
+            <RecordList of={shown} rowKey="lead_id">
+              {(row) => (
                 <ApplicationEntry
-                  key={row.lead_id}
                   of={row}
                   link={queue.row(row.lead_id)}
                   onClose={close}
@@ -168,8 +166,8 @@ export function Applications() {
                   onTick={() => selection.toggle(row.lead_id)}
                   keepAt={toldOf(row.name, closed)}
                 />
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           );
         }}
       </DeskRead>

@@ -12,6 +12,7 @@ import { useState } from 'react';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../desk-kit/read/useRead';
 import { useSearchText } from '../../desk-kit/read/useSearchText';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../desk-kit/write/useWrite';
@@ -39,7 +40,7 @@ export function CategoryCommission() {
   const search = useSearchText(q, (next) => change({ q: next || undefined }));
 
   const cities = useQuery(ratedCities);
-  const categories = useQuery(commercialCategories);
+  const categories = useRead(commercialCategories);
   const retail = useQuery(retailRates(cityId));
   const trade = useQuery({ ...wholesaleRates, enabled: wholesale });
   const retailMap = retail.data && retailRatesOf(retail.data);

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, Row, Screen, TextInput } from '@vemora/ui';
 import { downloadCompensationCsv } from '../../api/compensation/compensation';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { messageOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
@@ -61,10 +61,9 @@ export function Compensation() {
       </Row>
       <Outcome of={exportCsv} />
       <DeskRead
-        of={useQuery(financeCompensation(filters.values))}
+        of={useRead(financeCompensation(filters.values))}
         compact
         errorTitle="Couldn't load compensation"
-        afterFailure="goes, also offline"
       >
         {(report) => <CompensationFigures of={report} fees={<PendingFees entries={fees} />} />}
       </DeskRead>

@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import {
   Button,
   type ButtonVariant,
@@ -29,6 +29,7 @@ import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { messageOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
@@ -68,7 +69,7 @@ interface Props {
 export function IdentityReview({ who, checkId, onBack }: Props) {
   const queries = useQueryClient();
   const record = identityCheck(who, checkId);
-  const read = useQuery(record);
+  const read = useRead(record);
   const reason = useReason(5);
   const accessUnknown = useActionsHeld();
   const start = useWrite({

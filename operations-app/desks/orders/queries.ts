@@ -34,6 +34,7 @@ export const orderDesk = ({ view, tab, sort, term }: OrderFilters, page: number)
   queryOptions({
     queryKey: ['order-desk', tab, term, sort, page, view],
     queryFn: () => getOrderDesk({ tab, sort, page, q: term, ...orderViewQuery(view) }),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: HALF_MINUTE,
     // Within a view and a search the tabs keep their counts while the next of them is being read.
     placeholderData: (last, lastRead) => {
@@ -46,6 +47,7 @@ export const orderWorkspace = (orderId: string) =>
   queryOptions({
     queryKey: ['order-workspace', orderId],
     queryFn: () => getOrderWorkspace(orderId),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: HALF_MINUTE,
   });
 
@@ -53,6 +55,7 @@ export const orderChats = (orderId: string) =>
   queryOptions({
     queryKey: ['order-chats', orderId],
     queryFn: () => listOrderChats(orderId),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: HALF_MINUTE,
   });
 

@@ -121,4 +121,5 @@ export const feePreview = ({ trip, at }: { trip: SampleTrip; at: number }) =>
   queryOptions({
     queryKey: ['fee-preview', trip, at],
     queryFn: () => previewDeliveryFee(trip),
+    meta: { oldAnswer: 'goes when failed' },
   });

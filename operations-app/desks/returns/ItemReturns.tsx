@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Screen, Tabs } from '@vemora/ui';
 import { useForm } from '../../desk-kit/form/useForm';
 import { BackButton } from '../../desk-kit/layout/BackButton';
@@ -6,6 +5,7 @@ import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { toldOf } from '../../desk-kit/write/toldOf';
 import { useOutcomePlace } from '../../desk-kit/write/useWrite';
@@ -26,7 +26,7 @@ export function ItemReturns() {
   const { q = '' } = params;
   // Here it outlives the tabs and an opened return.
   const form = useForm({ search: q }, { of: q });
-  const read = useQuery({
+  const read = useRead({
     ...itemReturns(listed ?? 'DECISION', q, queue.page),
     enabled: listed !== undefined,
   });

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -20,7 +19,9 @@ import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/Decisi
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { operationsAdmins } from './queries';
 import { refusalOf } from './refusalOf';
@@ -32,7 +33,7 @@ type Change = { reason: string } & (
 
 /** Who administers the platform, and changes to that. */
 export function Access() {
-  const admins = useQuery(operationsAdmins);
+  const admins = useRead(operationsAdmins);
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
   const change = useConfirmedWrite({
@@ -56,7 +57,6 @@ export function Access() {
     <Stack>
       <DeskRead
         of={admins}
-        afterFailure="goes"
         refusal={refusalOf(admins.error, 'Only Operations administrators can manage access.')}
         compact
         skeletonRows={0}
@@ -159,14 +159,15 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
     <Card>
       <Stack gap={2}>
         <ThemedText variant="heading">History (kept)</ThemedText>
-        {history.length === 0 && <ThemedText tone="muted">No changes yet.</ThemedText>}
-        {history.map((grant) => (
-          <ThemedText key={grant.grant_id} variant="bodySmall" tone="muted">
-            {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
-            {grant.revoked_at &&
-              ` · revoked ${formatDateTime(grant.revoked_at)} by ${grant.revoked_by}`}
-          </ThemedText>
-        ))}
+        <RecordList plain of={history} rowKey="grant_id" empty="No changes yet.">
+          {(grant) => (
+            <ThemedText variant="bodySmall" tone="muted">
+              {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
+              {grant.revoked_at &&
+                ` · revoked ${formatDateTime(grant.revoked_at)} by ${grant.revoked_by}`}
+            </ThemedText>
+          )}
+        </RecordList>
       </Stack>
     </Card>
   );

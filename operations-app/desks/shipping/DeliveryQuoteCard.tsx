@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { type QuoteSettings, saveQuoteLifetime } from '../../api/shipping/deliveryQuotes';
@@ -6,6 +5,7 @@ import { whole } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { joined, serviceMinute } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -35,7 +35,7 @@ const earlierWords = ({
 
 /** How long a delivery's price holds at checkout. */
 export function DeliveryQuoteCard() {
-  const settings = useQuery(quoteSettings);
+  const settings = useRead(quoteSettings);
   const form = useForm({ minutes: '', reason: '' }, { kinds: { minutes: whole } });
   const { reason } = form.values;
   const save = useWrite({

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -8,6 +7,7 @@ import {
 } from '../../api/shipping/shippingReview';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useFreshCheck } from '../../desk-kit/write/useFreshCheck';
@@ -39,7 +39,7 @@ function listingWords({ name, merchantId, profile }: WaitingListing): string {
 /** The listings that can't be sold yet, since nobody is sure how they are packed. */
 export function ShippingReviewCard() {
   const [decision, setDecision] = useState<(typeof DECISIONS)[number]['value']>(VEMORA_CHECKS);
-  const listings = useQuery(shippingReview(decision));
+  const listings = useRead(shippingReview(decision));
   const checkFresh = useFreshCheck();
   const verify = useWrite({
     send: async ({ merchantProductId, profile }: WaitingListing) => {

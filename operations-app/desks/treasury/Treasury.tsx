@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   EmptyState,
@@ -14,6 +13,7 @@ import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../api/
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { type OutcomePlace, useOutcomePlace } from '../../desk-kit/write/useWrite';
@@ -44,7 +44,7 @@ const TABS: readonly (TabItem & { Panel: (props: PanelProps) => ReactNode })[] =
 /** The platform's own money in one country: what may leave it, where to, and whether it arrived. */
 export function Treasury() {
   const { params, change } = usePlace('Treasury');
-  const overview = useQuery(treasuryOverview(params.countryId));
+  const overview = useRead(treasuryOverview(params.countryId));
   const { country, role } = overview.data ?? {};
   const ended = useOutcomePlace();
   const tab = TABS.find(({ key }) => key === params.tab) ?? TABS[0];
@@ -58,7 +58,7 @@ export function Treasury() {
           : undefined
       }
     >
-      <DeskRead of={overview} compact afterFailure="goes" errorTitle="Couldn't load Treasury">
+      <DeskRead of={overview} compact errorTitle="Couldn't load Treasury">
         {(read) => (
           <>
             <Countries of={read} onChoose={(countryId) => change({ countryId })} />

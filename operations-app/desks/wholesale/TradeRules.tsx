@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   saveWholesaleTradeRules,
@@ -10,6 +9,7 @@ import { useForm } from '../../desk-kit/form/useForm';
 import { Note } from '../../desk-kit/layout/Note';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
+import { useRead } from '../../desk-kit/read/useRead';
 import { isMissing } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { FieldGrid } from './FieldGrid';
@@ -26,9 +26,9 @@ const hours = (value: string | number | null | undefined, none: string): string 
 
 /** The rules of trade between businesses, the same everywhere. */
 export function TradeRules({ maySave }: { maySave: boolean }) {
-  const rules = useQuery(wholesaleTradeRules);
+  const rules = useRead(wholesaleTradeRules);
   return (
-    <DeskRead of={rules} afterFailure="goes" loading="Loading trade rules…">
+    <DeskRead of={rules} loading="Loading trade rules…">
       {({ settings }) => (
         <Card>
           <Stack gap={3}>

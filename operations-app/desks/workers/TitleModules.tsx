@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type OperationsModule, type WorkerTitle, workLabel } from '../../api/vocabulary';
 import { getTitleBundles, setTitleBundle, type TitleBundleList } from '../../api/workers/workforce';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { refusedOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
@@ -20,7 +20,7 @@ type TitleBundle = TitleBundleList['titles'][number];
 
 /** What each job title comes with when somebody is appointed. */
 export function TitleModules() {
-  const bundles = useQuery(titleBundles);
+  const bundles = useRead(titleBundles);
   const held = useActionsHeld();
   const edit = useForm({
     title: '' as WorkerTitle | '',
@@ -59,13 +59,7 @@ export function TitleModules() {
             : `${FOR_ALL} Only the CEO changes them.`}
         </ThemedText>
       )}
-      <DeskRead
-        of={bundles}
-        compact
-        afterFailure="goes"
-        skeletonRows={0}
-        errorTitle="Couldn't load the titles"
-      >
+      <DeskRead of={bundles} compact skeletonRows={0} errorTitle="Couldn't load the titles">
         {({ titles }) => (
           <Stack gap={3}>
             {titles.map((one) => {

@@ -1,4 +1,4 @@
-import type { DataTag, QueryKey, UseQueryResult } from '@tanstack/react-query';
+import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { Badge, Button, PageScrollContext, Stack, Table, type TableColumn, Text } from '@vemora/ui';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -6,6 +6,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -21,7 +22,7 @@ interface Account {
 type Change = (id: string, expectedVersion: number) => Promise<unknown>;
 
 interface Props<Kind extends Account> {
-  of: UseQueryResult<Kind[]>;
+  of: Read<Kind[]>;
   read: { queryKey: DataTag<QueryKey, Kind[], Error> };
   family: ReadFamily;
   partyType: PartyType;

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Section, Stack, Table, type TableColumn } from '@vemora/ui';
 import { listSettlementBatches, type SettlementBatch } from '../../../api/accounts/settlements';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { type PartyType, settlementBatches } from '../queries';
@@ -44,7 +44,7 @@ interface Props {
 
 /** What a merchant or a delivery partner was paid lately. */
 export function SettlementCadencePanel({ partyType, partyId, label }: Props) {
-  const read = useQuery(settlementBatches(partyType, partyId));
+  const read = useRead(settlementBatches(partyType, partyId));
   const told = useOutcomePlace();
   return (
     <Stack gap={3}>

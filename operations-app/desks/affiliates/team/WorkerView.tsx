@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, InlineAlert, PageScrollContext, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
@@ -6,6 +5,7 @@ import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { workerTone } from '../affiliateWords';
@@ -24,7 +24,7 @@ interface Props {
 
 /** One worker's affiliates and what came of them. */
 export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
-  const read = useQuery(workerAffiliates(operatorId));
+  const read = useRead(workerAffiliates(operatorId));
   const [filter, setFilter] = useState(WHOLE_HISTORY);
   const [moving, setMoving] = useState<AffiliateRow>();
   const notice = useOutcomePlace();

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Grid, Select, Stack } from '@vemora/ui';
 import type { AgentApplication } from '../../../api/agents/agentAdmission';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -38,7 +38,7 @@ export function Admission({ operatorId }: { operatorId: string }) {
   const page = useAgentPage();
   const told = useOutcomePlace();
   const { status, workspace } = filters.values;
-  const read = useQuery(agentApplications(operatorId, status, workspace, page.after));
+  const read = useRead(agentApplications(operatorId, status, workspace, page.after));
   const choose = (changes: Partial<typeof filters.values>) => {
     told.tell(undefined);
     filters.set(changes);

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Select, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import type { AgentKind } from '../../../api/agents/agentAdmission';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { AgentList } from '../AgentList';
@@ -33,7 +33,7 @@ export function Registry({ kind, operatorId }: Props) {
   const [status, setStatus] = useState('ALL');
   const page = useAgentPage();
   const told = useOutcomePlace();
-  const read = useQuery(agentAccounts(operatorId, kind, status, page.after));
+  const read = useRead(agentAccounts(operatorId, kind, status, page.after));
   const choose = (next: string) => {
     told.tell(undefined);
     setStatus(next);

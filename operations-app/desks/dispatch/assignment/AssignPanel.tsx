@@ -4,6 +4,7 @@ import { confirmRiderOverride, rejectRiderOverride } from '../../../api/dispatch
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, since } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
@@ -27,7 +28,7 @@ interface Props {
 export function AssignPanel({ delivery, mode, tellAt }: Props) {
   const { row, readAt } = delivery;
   const { fulfillment_group_id: groupId, order_id, merchant, state, state_entered_at } = row;
-  const candidates = useQuery(assignmentCandidates(groupId));
+  const candidates = useRead(assignmentCandidates(groupId));
   const requested = useQuery(riderOverride(groupId));
   useBoardInStep(row, candidates);
   const assignment = useAssignment(row, mode, tellAt);

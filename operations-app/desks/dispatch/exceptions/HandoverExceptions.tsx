@@ -1,8 +1,10 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { ListGroup, Section } from '@vemora/ui';
+import { useQueryClient } from '@tanstack/react-query';
+import { Section } from '@vemora/ui';
 import { resolveHandoverException } from '../../../api/dispatch/handoverExceptions';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { handoverExceptions } from '../queries';
@@ -28,24 +30,25 @@ export function HandoverExceptions() {
     <Section title="Handover exceptions">
       <Outcome of={resolve} />
       <DeskRead
-        of={useQuery(handoverExceptions)}
-        afterFailure="goes, also offline"
+        of={useRead(handoverExceptions)}
         compact
         errorTitle="Couldn't load handover exceptions"
-        empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
       >
         {(items) => (
-          <ListGroup>
-            {items.map((item) => (
+          <RecordList
+            of={items}
+            rowKey="item_id"
+            empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
+          >
+            {(item) => (
               <HandoverException
-                key={item.item_id}
                 of={item}
                 resolution={resolutions.field(item.item_id)}
                 busy={resolve.busy}
                 onResolve={() => resolve.run(item.item_id)}
               />
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </Section>

@@ -1,9 +1,8 @@
-import { InlineAlert, LoadingSkeleton, Stack, ThemedText, useRetry } from '@vemora/ui';
+import { EmptyState, InlineAlert, LoadingSkeleton, Stack, ThemedText, useRetry } from '@vemora/ui';
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { formatAge } from '../../../desk-kit/words';
 import { readFailure } from './failureWords';
-import { NothingHere } from './NothingHere';
 
 interface Props<Data> {
   of: {
@@ -55,7 +54,11 @@ export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
         <View style={{ display: failed ? 'none' : 'contents' }}>
           <Stack gap={3}>
             <LastUpdated at={of.dataUpdatedAt} />
-            {isEmpty?.(data) ? <NothingHere /> : children(data)}
+            {isEmpty?.(data) ? (
+              <EmptyState compact icon="receipt" title="Nothing here." />
+            ) : (
+              children(data)
+            )}
           </Stack>
         </View>
       )}

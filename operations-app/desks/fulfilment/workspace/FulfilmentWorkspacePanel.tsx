@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton, Stack } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
@@ -22,13 +22,12 @@ interface Props {
 
 /** One order as those see it who help it move: its owner, problems, timers and parcels. */
 export function FulfilmentWorkspacePanel({ orderId, navigate }: Props) {
-  const read = useQuery(fulfilmentWorkspace(orderId));
+  const read = useRead(fulfilmentWorkspace(orderId));
   const outcome = useOutcomePlace();
   const order = { orderId, tellAt: outcome };
   return (
     <DeskRead
       of={read}
-      afterFailure="goes, also offline"
       compact
       errorTitle="Couldn't load this order"
       skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}

@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { createWard } from '../../../api/geography/geography';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityWards } from '../queries';
 
@@ -28,7 +28,7 @@ export function CityWards(props: Props) {
 function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
   const [name, setName] = useState('');
   const held = useActionsHeld();
-  const wards = useQuery(cityWards(cityId));
+  const wards = useRead(cityWards(cityId));
   const add = useWrite({
     send: () => createWard(cityId, name.trim()),
     failed: 'Could not add the ward.',
@@ -38,7 +38,6 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
     <Stack gap={3} style={{ width: '100%' }}>
       <DeskRead
         of={wards}
-        afterFailure="goes"
         compact
         errorTitle="Could not load wards."
         skeleton={<ThemedText>Loading wards…</ThemedText>}

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import {
   approveCityRestriction,
@@ -10,6 +9,7 @@ import {
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityZones } from '../queries';
@@ -50,7 +50,7 @@ const notPreviewed = refusalOr('Not saved.');
 /** The wards of a city with what is done to them: one thing at a time, and never on a list being read. */
 export function useZoneWork(cityId: string) {
   const read = cityZones(cityId);
-  const zones = useQuery(read);
+  const zones = useRead(read);
   const accessUnknown = useActionsHeld();
   const [open, setOpen] = useState<OpenWork>();
   const close = () => setOpen(undefined);

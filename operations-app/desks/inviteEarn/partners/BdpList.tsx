@@ -1,9 +1,7 @@
 import {
   Button,
-  EmptyState,
   formatDateTime,
   Grid,
-  ListGroup,
   Row,
   Select,
   SendOnEnter,
@@ -14,6 +12,7 @@ import type { BdpRecord } from '../../../api/inviteEarn/inviteEarn';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Pager } from '../../../desk-kit/read/Pager';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import { BDP_STATES, bdpStatusLabel } from './bdpRules';
@@ -81,10 +80,13 @@ export function BdpList(props: Props) {
           Refresh
         </Button>
       </Row>
-      {found.length === 0 && <EmptyState compact icon="user-plus" title="No partners match." />}
-      <ListGroup>
-        {found.slice(0, PAGE_SIZE).map((partner) => (
-          <ListEntry key={partner.bdpId}>
+      <RecordList
+        of={found.slice(0, PAGE_SIZE)}
+        rowKey="bdpId"
+        empty={{ icon: 'user-plus', title: 'No partners match.' }}
+      >
+        {(partner) => (
+          <ListEntry>
             <RecordLine
               title={partner.fullName}
               mark={<ThemedText tone="muted">{bdpStatusLabel(partner.status)}</ThemedText>}
@@ -96,8 +98,8 @@ export function BdpList(props: Props) {
               }
             />
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
       <Pager of={queue} pageSize={PAGE_SIZE + 1} rows={found.length} />
     </>
   );

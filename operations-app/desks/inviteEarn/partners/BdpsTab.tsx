@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useQuery } from '@tanstack/react-query';
 import { Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -7,6 +6,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useQueue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { bdps } from '../queries';
@@ -24,18 +24,12 @@ export function BdpsTab({ canDecide }: { canDecide: boolean }) {
   const status = knownChoice(BDP_STATES, asked) ?? 'PENDING_REVIEW';
   const [typed, setTyped] = useState(search);
   const told = useOutcomePlace();
-  const read = useQuery({ ...bdps(status, search, queue.page - 1), enabled: focused });
+  const read = useRead({ ...bdps(status, search, queue.page - 1), enabled: focused });
   return (
     <Stack>
       <Outcome of={told} tone="success" />
       {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
-      <DeskRead
-        of={read}
-        afterFailure="goes"
-        whileReading="goes"
-        skeleton={CHECKING}
-        errorTitle="Could not load the partners."
-      >
+      <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
         {(found) => {
           const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
           return open ? (

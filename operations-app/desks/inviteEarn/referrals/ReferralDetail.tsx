@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Row, Stack, TextInput, type TextInputProps } from '@vemora/ui';
 import { type ReferralReviewAction, reviewReferral } from '../../../api/inviteEarn/inviteEarn';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
 import { referral } from '../queries';
@@ -35,8 +35,7 @@ export function ReferralDetail({ id, canReview, note, keepAt }: Props) {
   });
   return (
     <DeskRead
-      of={useQuery(referral(id))}
-      afterFailure="goes"
+      of={useRead(referral(id))}
       compact
       loading="Loading…"
       errorTitle="Could not load the commission details."

@@ -1,13 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Grid, ListGroup, Select, Stack } from '@vemora/ui';
+import { Badge, Button, Grid, Select, Stack } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { ReferralItem } from '../../../api/inviteEarn/inviteEarn';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { toldOf } from '../../../desk-kit/write/toldOf';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { referrals } from '../queries';
@@ -65,22 +66,24 @@ export function ReferralsTab({ canReview, keepAt }: Props) {
         />
       </Grid>
       <DeskRead
-        of={useQuery(referrals(programme, review))}
-        afterFailure="goes"
+        of={useRead(referrals(programme, review))}
         loading="Loading…"
         errorTitle="Could not load the referrals."
-        empty={{ compact: true, icon: 'user-plus', title: 'No referrals match.' }}
       >
         {(found) => (
-          <ListGroup>
-            {found.map((referral) => {
+          <RecordList
+            of={found}
+            rowKey="referralId"
+            empty={{ icon: 'user-plus', title: 'No referrals match.' }}
+          >
+            {(referral) => {
               const { referralId } = referral;
               const isOpen = referralId === open;
               const toggle = isOpen
                 ? { onPress: () => change({ referralId: undefined }) }
                 : linkTo({ referralId });
               return (
-                <ListEntry key={referralId}>
+                <ListEntry>
                   <RecordLine
                     title={referralTitle(referral)}
                     mark={<State of={referral} />}
@@ -101,8 +104,8 @@ export function ReferralsTab({ canReview, keepAt }: Props) {
                   )}
                 </ListEntry>
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
     </Stack>

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { toldOf } from '../../../desk-kit/write/toldOf';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -20,8 +20,7 @@ export function SettingsTab({ keepAt }: { keepAt: OutcomePlace }) {
     <>
       <Outcome of={change} tone="success" />
       <DeskRead
-        of={useQuery(inviteEarnSettings)}
-        afterFailure="goes"
+        of={useRead(inviteEarnSettings)}
         loading="Loading…"
         errorTitle="Could not load the settings."
       >

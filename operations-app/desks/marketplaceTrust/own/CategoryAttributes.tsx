@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, Grid, ListGroup, Section, Stack, TextInput } from '@vemora/ui';
+import { Badge, Button, Card, Grid, Section, Stack, TextInput } from '@vemora/ui';
 import { saveCategoryAttribute } from '../../../api/marketplaceTrust/marketplaceTrust';
 import { pieces } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryAttributes } from '../queries';
@@ -98,16 +99,18 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
 
 const AttributeList = () => (
   <DeskRead
-    of={useQuery(categoryAttributes)}
+    of={useRead(categoryAttributes)}
     errorTitle="Could not load the category attributes."
-    isEmpty={({ attributes }) => !attributes.length}
-    empty={{ icon: 'shield', title: 'No category attributes yet.' }}
     compact
   >
     {({ attributes }) => (
-      <ListGroup>
-        {attributes.map((attribute) => (
-          <ListEntry key={attribute.attribute_id}>
+      <RecordList
+        of={attributes}
+        rowKey="attribute_id"
+        empty={{ icon: 'shield', title: 'No category attributes yet.' }}
+      >
+        {(attribute) => (
+          <ListEntry>
             <RecordLine
               title={attribute.label}
               mark={
@@ -127,8 +130,8 @@ const AttributeList = () => (
               ]}
             />
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
     )}
   </DeskRead>
 );

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, Section } from '@vemora/ui';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { toldOf } from '../../../desk-kit/write/toldOf';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -22,7 +22,7 @@ interface Props {
 
 /** One business, with the decision on whether it may sell vehicles. */
 export function MotorsBusiness({ merchantId, name, tellAt, onBack, onSaved }: Props) {
-  const read = useQuery(motorsBusiness(merchantId));
+  const read = useRead(motorsBusiness(merchantId));
   const title = read.data?.merchantName ?? name;
   const named = toldOf(title, tellAt);
   const decision = useBusinessDecision({
@@ -49,7 +49,7 @@ export function MotorsBusiness({ merchantId, name, tellAt, onBack, onSaved }: Pr
       >
         Back to businesses
       </BackButton>
-      <DeskRead of={read} compact afterFailure="goes">
+      <DeskRead of={read} compact>
         {() =>
           entry ? (
             <BusinessDecision of={decision} entry={entry} />

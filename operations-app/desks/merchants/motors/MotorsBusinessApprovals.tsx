@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card } from '@vemora/ui';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { motorsBusinesses } from '../queries';
 import { motorApprovalStatuses } from '../shared/motors';
@@ -20,7 +20,7 @@ export function MotorsBusinessApprovals() {
   const { params, page, selected } = queue;
   const status = motorApprovalStatuses.find((known) => known === params.status) ?? 'WAITING';
   const offset = (page - 1) * MOTORS_PAGE_SIZE;
-  const list = useQuery(motorsBusinesses(status, params.q ?? '', offset));
+  const list = useRead(motorsBusinesses(status, params.q ?? '', offset));
   const listed = list.data?.entitlements?.find(({ merchantId }) => merchantId === selected);
   return (
     <Card>

@@ -1,8 +1,6 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
-  ListGroup,
   ListRow,
   Row,
   Section,
@@ -13,11 +11,13 @@ import {
 import { MOTORS_PAGE_SIZE, type WaitingEntitlements } from '../../../api/merchants/merchantTools';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Form } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { pageState } from '../../../desk-kit/read/pageState';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import type { MotorApprovalStatus } from '../shared/motors';
@@ -28,7 +28,7 @@ interface Props {
   status: MotorApprovalStatus;
   /** Businesses on the pages before. */
   offset: number;
-  list: UseQueryResult<WaitingEntitlements>;
+  list: Read<WaitingEntitlements>;
   /** For a business that the list doesn't show. */
   lookup: Form<{ shown: boolean; id: string }, object>;
   /** How the last decision ended, until another business is opened. */
@@ -66,7 +66,7 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
         term={queue.params.q}
         onSearch={(text) => queue.filter({ q: text || undefined })}
       />
-      <DeskRead of={list} compact afterFailure="goes">
+      <DeskRead of={list} compact>
         {({ total, entitlements = [] }) => {
           const page = pageState(total, offset, MOTORS_PAGE_SIZE);
           const goTo = (next: number) => queue.goTo(next / MOTORS_PAGE_SIZE + 1);
@@ -75,10 +75,9 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
               <ThemedText variant="bodySmall" tone="muted">
                 {page.label}
               </ThemedText>
-              <ListGroup>
-                {entitlements.map(({ merchantId, merchantName, motorsRoles }) => (
+              <RecordList of={entitlements} rowKey="merchantId">
+                {({ merchantId, merchantName, motorsRoles }) => (
                   <ListRow
-                    key={merchantId}
                     title={merchantName}
                     subtitle={rolesLine(motorsRoles)}
                     meta={
@@ -88,8 +87,8 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
                     }
                     {...opening(merchantId)}
                   />
-                ))}
-              </ListGroup>
+                )}
+              </RecordList>
               <PageButtons
                 disabled={list.isFetching}
                 onPrevious={page.hasPrevious ? () => goTo(page.previous) : undefined}

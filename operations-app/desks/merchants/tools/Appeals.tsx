@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
 import { decideApplicationAppeal } from '../../../api/merchants/merchantTools';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { applicationAppeals } from '../queries';
 import { useAct } from '../useAct';
 import { RequestList } from './RequestList';
@@ -17,7 +17,7 @@ export function Appeals() {
   return (
     <RequestList
       title="Application appeals"
-      of={useQuery(applicationAppeals)}
+      of={useRead(applicationAppeals)}
       what="appeals"
       idOf={({ attempt_id }) => attempt_id}
       outcome={act}

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
 import { recheckClosure } from '../../../api/merchants/merchantTools';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { closureRequests } from '../queries';
 import { useAct } from '../useAct';
 import { RequestList } from './RequestList';
@@ -12,7 +12,7 @@ export function Closures() {
   return (
     <RequestList
       title="Account closures"
-      of={useQuery(closureRequests)}
+      of={useRead(closureRequests)}
       what="closures"
       idOf={({ request_id }) => request_id}
       outcome={act}

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Row, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -9,6 +8,7 @@ import {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { ownershipRequests } from '../queries';
 import { MERCHANT_WRITE, useAct } from '../useAct';
@@ -73,7 +73,7 @@ export function Ownership() {
     <>
       <RequestList
         title="Ownership change requests"
-        of={useQuery(ownershipRequests)}
+        of={useRead(ownershipRequests)}
         what="requests"
         idOf={({ request_id }) => request_id}
         outcome={[act, approve]}

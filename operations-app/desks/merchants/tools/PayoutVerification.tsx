@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, ChoiceButtons, ListGroup, Row, Section, TextInput } from '@vemora/ui';
+import { Button, Card, ChoiceButtons, Row, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
   decidePayoutAccount,
@@ -9,8 +8,10 @@ import {
 } from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { payoutAccounts } from '../queries';
@@ -53,7 +54,7 @@ const accountLine = ({ accountHolderName, merchant, reason }: PayoutAccount) =>
 export function PayoutVerification() {
   const [state, setState] = useState<PayoutState>('SUSPENDED');
   const [reasons, setReasons] = useState<Readonly<Record<string, string>>>({});
-  const read = useQuery(payoutAccounts(state));
+  const read = useRead(payoutAccounts(state));
   const act = useAct();
   const answer = currentAnswer(read);
   const countOf = (value: PayoutState) => (answer ? ` (${answer.counts?.[value] ?? '—'})` : '');
@@ -76,17 +77,16 @@ export function PayoutVerification() {
         <DeskRead
           of={read}
           compact
-          afterFailure="goes"
           errorTitle="Could not load payout accounts."
           loading="Loading payout accounts…"
         >
           {({ accounts = [] }) => (
-            <ListGroup>
-              {accounts.map((account) => {
+            <RecordList of={accounts} rowKey="payoutAccountId">
+              {(account) => {
                 const id = account.payoutAccountId;
                 const reason = reasons[id] ?? '';
                 return (
-                  <ListEntry key={id}>
+                  <ListEntry>
                     <RecordLine title={accountTitle(account)} lines={[accountLine(account)]} />
                     <TextInput
                       label="Reason for this account (required to hold or refuse)"
@@ -108,8 +108,8 @@ export function PayoutVerification() {
                     </Row>
                   </ListEntry>
                 );
-              })}
-            </ListGroup>
+              }}
+            </RecordList>
           )}
         </DeskRead>
         <OutcomeInSight of={act} />

@@ -1,10 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import { Card, ListGroup, Section, Select } from '@vemora/ui';
+import { Card, Section, Select } from '@vemora/ui';
 import type { RejectionReason } from '../../../api/applications/applications';
 import { type Resubmission, setResubmission } from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { rejectionReasons } from '../queries';
 import { useAct } from '../useAct';
@@ -20,16 +21,14 @@ export const Reasons = () => (
   <Card>
     <Section title="Rejection reasons">
       <DeskRead
-        of={useQuery(rejectionReasons)}
+        of={useRead(rejectionReasons)}
         compact
         errorTitle="Could not load the rejection reasons."
       >
         {(reasons) => (
-          <ListGroup>
-            {reasons.map((reason) => (
-              <Reason key={reason.code} of={reason} />
-            ))}
-          </ListGroup>
+          <RecordList of={reasons} rowKey="code">
+            {(reason) => <Reason of={reason} />}
+          </RecordList>
         )}
       </DeskRead>
     </Section>

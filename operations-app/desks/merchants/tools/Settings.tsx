@@ -16,6 +16,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { programmeSettings, reviewFigures } from '../queries';
@@ -74,7 +75,7 @@ export function Settings() {
       <Section title="Merchant programme">
         {/* Stored settings are replaced only once they have been read. */}
         <DeskRead
-          of={useQuery(programmeSettings)}
+          of={useRead(programmeSettings)}
           errorTitle="Could not load the programme settings."
         >
           {(settings) => (

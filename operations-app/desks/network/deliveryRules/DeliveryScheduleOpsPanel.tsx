@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { saveDeliveryScheduleRule } from '../../../api/network/deliveryRules';
 import { whole, yesNo } from '../../../desk-kit/form/kinds';
@@ -6,6 +5,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryScheduleRules } from '../queries';
@@ -17,7 +17,7 @@ const ABOUT =
 
 /** When customers may have their orders delivered later. */
 export function DeliveryScheduleOpsPanel() {
-  const rules = useQuery(deliveryScheduleRules);
+  const rules = useRead(deliveryScheduleRules);
   if (isWithheld(rules)) return null;
   return (
     <Card>

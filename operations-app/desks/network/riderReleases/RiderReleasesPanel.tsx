@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { releaseRiderAsOperator } from '../../../api/dispatch/riderAssignment';
 import { OPS_RELEASE_REASONS, type ReleaseReason } from '../../../api/vocabulary';
@@ -6,6 +5,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { riderReleases } from '../queries';
 import { merchantWords, riderWords } from './releaseWords';
@@ -15,7 +15,7 @@ const MERCHANTS_LISTED = 10;
 
 /** Who was taken off deliveries how often, and how somebody is taken off one. */
 export function RiderReleasesPanel() {
-  const releases = useQuery(riderReleases);
+  const releases = useRead(riderReleases);
   return (
     <Card>
       <Section title="Delivery Partner releases (last 30 days)">

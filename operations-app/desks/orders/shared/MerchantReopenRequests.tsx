@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -16,6 +15,7 @@ import {
   type ReopenRequest,
 } from '../../../api/orders/merchantReopening';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { textToSend } from '../../../desk-kit/typedValues';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -29,7 +29,7 @@ interface Choice {
 
 /** Merchants who closed their account and ask to have it back. */
 export function MerchantReopenRequests() {
-  const read = useQuery(reopenRequests);
+  const read = useRead(reopenRequests);
   const [note, setNote] = useState('');
   const decide = useWrite({
     send: ({ requestId, decision }: Choice) =>

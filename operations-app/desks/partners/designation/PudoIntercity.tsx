@@ -11,6 +11,7 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { pudoScopeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { designationMessage } from '../../../desk-kit/trade/partners';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -27,10 +28,10 @@ const SCOPES = [
 
 /** Whether a transfer point handles parcels of its city, between cities, or both. */
 export function PudoIntercity({ nodeId }: { nodeId: string }) {
-  const read = useQuery(pudoDesignation(nodeId));
+  const read = useRead(pudoDesignation(nodeId));
   return (
     <Card>
-      <DeskRead of={read} afterFailure="goes" compact errorTitle="Could not load routes.">
+      <DeskRead of={read} compact errorTitle="Could not load routes.">
         {(data) => <Designation nodeId={nodeId} data={data} settled={isSettled(read)} />}
       </DeskRead>
     </Card>

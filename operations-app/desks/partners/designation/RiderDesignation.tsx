@@ -12,6 +12,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { riderServiceScope } from '../queries';
@@ -28,8 +29,7 @@ const SCOPES = [
 export const RiderDesignation = ({ riderId }: { riderId: string }) => (
   <Card>
     <DeskRead
-      of={useQuery(riderServiceScope(riderId))}
-      afterFailure="goes"
+      of={useRead(riderServiceScope(riderId))}
       compact
       errorTitle="Could not load delivery settings."
     >

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { isProfileOf, type OpenPartner } from '../openPartner';
@@ -19,7 +19,7 @@ interface Props {
 
 /** One partner with all that can be told of them and done for them. */
 export function PartnerProfile({ open, tab, onTab, onClose, screens }: Props) {
-  const read = useQuery(partnerProfile(open));
+  const read = useRead(partnerProfile(open));
   const answersThis = !read.data || isProfileOf(open, read.data);
   // A suspension may take its own buttons away, and a tab does.
   const told = useOutcomePlace();
@@ -30,7 +30,6 @@ export function PartnerProfile({ open, tab, onTab, onClose, screens }: Props) {
       <Outcome of={told} />
       <DeskRead
         of={answersThis ? read : { ...read, data: undefined, isError: true }}
-        afterFailure="goes"
         compact
         errorTitle="Could not open this partner (it may be outside your cities)."
         skeleton="detail"

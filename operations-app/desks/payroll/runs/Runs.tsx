@@ -1,13 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, formatDateTime, ListGroup, Section, TextInput } from '@vemora/ui';
+import { Badge, Button, Card, formatDateTime, Section, TextInput } from '@vemora/ui';
 import { createPayrollRun } from '../../../api/payroll/payroll';
 import type { PayrollOverview, PayrollRunRow } from '../../../api/payroll/payrollRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { firstEight } from '../../../desk-kit/words';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -62,24 +63,23 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
 }
 
 const RunList = ({ countryId }: { countryId: string }) => (
-  <DeskRead
-    of={useQuery(payrollRuns(countryId))}
-    compact
-    errorTitle="Couldn't load runs"
-    empty={{
-      icon: 'wallet',
-      title: 'No payment run yet',
-      description: 'Finance creates a run, the Country CEO authorizes it.',
-    }}
-  >
+  <DeskRead of={useRead(payrollRuns(countryId))} compact errorTitle="Couldn't load runs">
     {(runs) => (
-      <ListGroup>
-        {runs.map((run) => (
-          <ListEntry key={run.runId}>
+      <RecordList
+        of={runs}
+        rowKey="runId"
+        empty={{
+          icon: 'wallet',
+          title: 'No payment run yet',
+          description: 'Finance creates a run, the Country CEO authorizes it.',
+        }}
+      >
+        {(run) => (
+          <ListEntry>
             <RunRow of={run} countryId={countryId} />
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
     )}
   </DeskRead>
 );

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Grid, Row, Stack, ThemedText } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -12,6 +11,7 @@ import {
 } from '../../../api/pricing/cityChanges';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityChanges, type PricedCity } from '../queries';
@@ -35,7 +35,7 @@ interface Props {
 
 /** The requests, with the decisions on them. */
 export function ChangeRequests({ city, status, mayDecide, comment, onDecided }: Props) {
-  const requests = useQuery(cityChanges(city, status));
+  const requests = useRead(cityChanges(city, status));
   const review = useWrite({
     send: ({ id, decision }: { id: string; decision: CityChangeReview['decision'] }) =>
       (city.assigned ? reviewAssignedCityChange : reviewCityChange)(id, { decision, comment }),

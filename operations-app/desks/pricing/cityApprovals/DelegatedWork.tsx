@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -21,8 +20,9 @@ import {
 } from '../../../api/pricing/cityDelegations';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { commaList } from '../../../desk-kit/typedValues';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -63,7 +63,7 @@ interface Props {
 
 /** Which officers look after which settings of the city. */
 export function DelegatedWork({ city, typedId }: Props) {
-  const delegations = useQuery(cityDelegations(city));
+  const delegations = useRead(cityDelegations(city));
   const work = useForm(NEW_WORK);
   // One for all delegations: whoever takes over one often takes more.
   const next = useForm({ officerId: '' });
@@ -129,18 +129,16 @@ export function DelegatedWork({ city, typedId }: Props) {
     <Card>
       <Section title="Delegated work">
         <DeskRead of={delegations} compact errorTitle="Could not load the delegated work.">
-          {(list) =>
-            list.length === 0 ? (
-              <Note>No work is delegated.</Note>
-            ) : (
-              list.map((delegation) => (
-                <Stack key={delegation.delegation_id} gap={2}>
+          {(list) => (
+            <RecordList plain of={list} rowKey="delegation_id" empty="No work is delegated.">
+              {(delegation) => (
+                <Stack gap={2}>
                   <ThemedText>{delegationWords(delegation)}</ThemedText>
                   {!delegation.revoked_at && changesOf(delegation)}
                 </Stack>
-              ))
-            )
-          }
+              )}
+            </RecordList>
+          )}
         </DeskRead>
         <Outcome of={revoke} />
         <ThemedText variant="bodySmall" tone="muted">

@@ -1,4 +1,3 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -12,6 +11,7 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -24,7 +24,7 @@ const ABOUT_ENDING =
 const RATES_LISTED = 100;
 
 interface Props {
-  of: UseQueryResult<DeliveryRates>;
+  of: Read<DeliveryRates>;
   ofAssignedCity: boolean;
   mayChange: boolean;
 }

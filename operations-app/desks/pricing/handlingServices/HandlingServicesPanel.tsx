@@ -1,11 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { endHandlingService, saveHandlingService } from '../../../api/pricing/handlingServices';
 import { amountText } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
@@ -20,7 +20,7 @@ const ABOUT =
 /** The services that trips with certain goods are charged for in one city. */
 export function HandlingServicesPanel() {
   const { cityId, typedId, field } = useTypedCity();
-  const services = useQuery(handlingServices(cityId));
+  const services = useRead(handlingServices(cityId));
   const service = useForm(NEW_SERVICE, { kinds: { fee: amountText } });
   const { vehicleType, ...values } = service.values;
   const change = useWrite({
@@ -47,23 +47,29 @@ export function HandlingServicesPanel() {
           <DeskRead of={services} compact errorTitle="Could not load the handling services.">
             {({ services: versions }) => (
               <Stack gap={2}>
-                {versions.length === 0 && <Note>No handling services yet.</Note>}
-                {versions.map((version) => (
-                  <Row key={version.service_id} gap={2} align="flex-start">
-                    <ThemedText
-                      tone={version.effective_to ? 'muted' : 'default'}
-                      style={styles.words}
-                    >
-                      {serviceWords(version)}
-                    </ThemedText>
-                    {!version.effective_to && (
-                      <EndLink
-                        disabled={change.busy}
-                        onPress={() => change.run(version.service_id)}
-                      />
-                    )}
-                  </Row>
-                ))}
+                <RecordList
+                  plain
+                  of={versions}
+                  rowKey="service_id"
+                  empty="No handling services yet."
+                >
+                  {(version) => (
+                    <Row gap={2} align="flex-start">
+                      <ThemedText
+                        tone={version.effective_to ? 'muted' : 'default'}
+                        style={styles.words}
+                      >
+                        {serviceWords(version)}
+                      </ThemedText>
+                      {!version.effective_to && (
+                        <EndLink
+                          disabled={change.busy}
+                          onPress={() => change.run(version.service_id)}
+                        />
+                      )}
+                    </Row>
+                  )}
+                </RecordList>
               </Stack>
             )}
           </DeskRead>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Select, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import {
@@ -10,6 +9,7 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -39,7 +39,7 @@ type OnMeasure = (about: Partial<MeasurementTarget>) => void;
 /** The alerts with their filters. */
 export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
   const filters = useForm(NO_FILTERS);
-  const alerts = useQuery(measurementAlerts(filters.values));
+  const alerts = useRead(measurementAlerts(filters.values));
   const work = useWrite({
     send: ({ alertId, send }: { alertId: string; send: (alertId: string) => Promise<unknown> }) =>
       send(alertId),

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { RefObject } from 'react';
 import type { TextInput as NativeTextInput } from 'react-native';
@@ -10,6 +9,7 @@ import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useNamedOutcome } from '../../../desk-kit/write/useNamedOutcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -40,7 +40,7 @@ export function PlatformMeasurementForm({ target, firstValue }: Props) {
   // What was measured of one product says nothing of the next.
   const measured = useForm(NO_VALUES, { of: `${scope} ${targetId}`, kinds: NUMBERS });
   const grounds = useForm({ reason: '', evidence: '' });
-  const current = useQuery(productMeasurements(ofProduct ? targetId : ''));
+  const current = useRead(productMeasurements(ofProduct ? targetId : ''));
   const write = useWrite({
     send: () =>
       savePlatformMeasurement({ ...target.values, ...measured.values, ...grounds.values }),

@@ -3,6 +3,7 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { countOf, joined } from '../../../desk-kit/words';
 import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
@@ -19,12 +20,14 @@ export const Messages = ({ d, act }: Props) => (
     {d.can.messageCandidate && <Question d={d} act={act} />}
     <Card>
       <Section title="Emails to the candidate">
-        {d.emails.map((email) => (
-          <Email key={email.emailId} of={email} />
-        ))}
-        {d.emails.length === 0 && (
-          <ThemedText tone="muted">None yet, or you do not have access to the messages.</ThemedText>
-        )}
+        <RecordList
+          plain
+          of={d.emails}
+          rowKey="emailId"
+          empty="None yet, or you do not have access to the messages."
+        >
+          {(email) => <Email of={email} />}
+        </RecordList>
       </Section>
     </Card>
   </Stack>

@@ -3,6 +3,7 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined } from '../../../desk-kit/words';
 import { workerOr } from '../common/recruitmentWords';
@@ -34,13 +35,16 @@ export function Notes({ d, act }: Props) {
             <TextInput label="Add a note" multiline editable={!act.busy} {...form.field('note')} />
           </SendForm>
         )}
-        {d.notes.map(({ noteId, by, at, body }) => (
-          <Stack key={noteId} gap={0}>
-            <ThemedText variant="subheading">{joined(workerOr(by), formatDateTime(at))}</ThemedText>
-            <ThemedText>{body}</ThemedText>
-          </Stack>
-        ))}
-        {d.notes.length === 0 && <ThemedText tone="muted">No notes yet.</ThemedText>}
+        <RecordList plain of={d.notes} rowKey="noteId" empty="No notes yet.">
+          {({ by, at, body }) => (
+            <Stack gap={0}>
+              <ThemedText variant="subheading">
+                {joined(workerOr(by), formatDateTime(at))}
+              </ThemedText>
+              <ThemedText>{body}</ThemedText>
+            </Stack>
+          )}
+        </RecordList>
       </Section>
     </Card>
   );

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Card,
   formatDateTime,
@@ -13,6 +12,7 @@ import { useState } from 'react';
 import type { RefundFeeBand, RefundFeeScheduleVersion } from '../../../api/refunds/refunds';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { refundFees, refundFeesHistory } from '../queries';
 import { ReplaceSchedule } from './ReplaceSchedule';
@@ -25,8 +25,8 @@ const PROVIDERS = [
 /** What the mobile-money providers take for paying refunds back. */
 export function FeeSchedule() {
   const [chosen, setChosen] = useState('MTN');
-  const fees = useQuery(refundFees);
-  const history = useQuery(refundFeesHistory);
+  const fees = useRead(refundFees);
+  const history = useRead(refundFeesHistory);
   const provider = PROVIDERS.find(({ key }) => key === chosen)?.label ?? chosen;
   const ofChosen = (one: { provider: string }) => one.provider === chosen;
   return (

@@ -1,8 +1,9 @@
-import { Card, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { Card, Section, ThemedText } from '@vemora/ui';
 import type { ItemReturnCase } from '../../../api/returns/itemReturns';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { toldOf } from '../../../desk-kit/write/toldOf';
@@ -43,19 +44,9 @@ export function ReturnCase({ caseId, c, keepAt }: Props) {
       <Section title={caseTitle(c)}>
         <Lines of={caseLines(c)} />
         <ReturnEvidence caseId={caseId} of={c.evidence} />
-        {c.legs.length > 0 && (
-          <ListGroup>
-            {c.legs.map((leg) => (
-              <ReturnLegEntry
-                key={leg.leg_id}
-                caseId={caseId}
-                leg={leg}
-                busy={busy}
-                onSend={send}
-              />
-            ))}
-          </ListGroup>
-        )}
+        <RecordList of={c.legs} rowKey="leg_id">
+          {(leg) => <ReturnLegEntry caseId={caseId} leg={leg} busy={busy} onSend={send} />}
+        </RecordList>
         <FinalDecision c={c} decide={decide} reason={reason} busy={busy} />
         <Outcome of={[move, decide]} />
         <ThemedText variant="bodySmall" tone="muted">

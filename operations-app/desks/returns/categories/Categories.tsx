@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { InlineAlert, ListGroup } from '@vemora/ui';
+import { InlineAlert } from '@vemora/ui';
 import { changeCategory } from '../../../api/categories/categories';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
@@ -38,17 +39,16 @@ export function Categories({ keepAt }: { keepAt: OutcomePlace }) {
       <Outcome of={change} />
       {categories?.length === 0 && <Note>No categories.</Note>}
       {categories && (
-        <ListGroup>
-          {categories.map((category) => (
+        <RecordList of={categories} rowKey="category_id">
+          {(category) => (
             <CategoryEntry
-              key={category.category_id}
               category={category}
               allowed={isAllowed(category)}
               busy={change.busy}
               onChange={run}
             />
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
       )}
     </>
   );

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Section } from '@vemora/ui';
 import { path } from '../../../api/request';
 import type {
@@ -7,6 +6,7 @@ import type {
 } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
@@ -58,7 +58,7 @@ const pendingRecord = (location: PendingSecureLocation): ToolRecord => ({
 });
 
 export function SecureLocations({ of: tools }: { of: Tools }) {
-  const rules = useQuery(secureLocationRules);
+  const rules = useRead(secureLocationRules);
   // A switch writes the whole rule back, which must not bring an older one with it.
   const switches = { ...tools, busy: tools.busy || !isSettled(rules) };
   return (
@@ -74,7 +74,7 @@ export function SecureLocations({ of: tools }: { of: Tools }) {
       </DeskRead>
       <Section title="Waiting for approval">
         <DeskRead
-          of={useQuery(pendingLocations)}
+          of={useRead(pendingLocations)}
           errorTitle="Could not load the locations that wait for approval."
           compact
         >

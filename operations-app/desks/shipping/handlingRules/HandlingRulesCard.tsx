@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import {
@@ -8,6 +7,7 @@ import {
 } from '../../../api/shipping/handlingRules';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
@@ -34,7 +34,7 @@ function ruleWords(rule: HandlingRule): string {
 
 /** What must not travel together, and what only some vehicles may carry. */
 export function HandlingRulesCard() {
-  const rules = useQuery(handlingRules);
+  const rules = useRead(handlingRules);
   const rule = useForm(NEW_RULE);
   const add = useWrite({
     send: () => addHandlingRule(rule.values),

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Section, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import {
@@ -8,6 +7,7 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
@@ -30,7 +30,7 @@ interface Props {
 
 /** The packed weight and size of one category, and of the sizes and capacities in it. */
 export function MeasurementProfilesCard({ categoryId, cityId, keepAt }: Props) {
-  const profiles = useQuery(measurementProfiles(categoryId));
+  const profiles = useRead(measurementProfiles(categoryId));
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
   const grounds = useForm({ reason: '' });

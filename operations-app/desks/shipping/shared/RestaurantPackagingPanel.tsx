@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -19,6 +18,7 @@ import {
 } from '../../../api/shipping/restaurantPackaging';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
@@ -79,7 +79,7 @@ export function RestaurantPackagingPanel() {
   const [cityId, setCityId] = useState('');
   const [chosenKey, setChosenKey] = useState('');
   const [draft, setDraft] = useState<OpenDraft>();
-  const packaging = useQuery(restaurantPackaging(categoryId));
+  const packaging = useRead(restaurantPackaging(categoryId));
   const save = useWrite({
     send: (sent: { draft: OpenDraft; values: PackagingDraft }) =>
       submit(sent.draft, sent.values, cityId),

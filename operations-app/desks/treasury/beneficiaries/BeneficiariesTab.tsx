@@ -1,10 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, EmptyState, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
+import { Button, Card, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { BeneficiaryVersion, TreasuryCountry } from '../../../api/treasury/treasury';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { treasuryBeneficiaries } from '../queries';
@@ -19,10 +20,10 @@ interface Props {
 /** The bank accounts to which a country's transfers may go. */
 export function BeneficiariesTab({ country, keepAt }: Props) {
   const [adding, setAdding] = useState(false);
-  const read = useQuery(treasuryBeneficiaries(country.country_id));
+  const read = useRead(treasuryBeneficiaries(country.country_id));
   const countryId = country.country_id;
   return (
-    <DeskRead of={read} compact afterFailure="goes" errorTitle="Couldn't load beneficiaries">
+    <DeskRead of={read} compact errorTitle="Couldn't load beneficiaries">
       {({ beneficiaries, can_manage, history, legacy_without_country }) => (
         <>
           <ThemedText variant="caption" tone="muted">
@@ -45,16 +46,16 @@ export function BeneficiariesTab({ country, keepAt }: Props) {
               </Section>
             </Card>
           )}
-          {beneficiaries.length === 0 && <EmptyState icon="landmark" title="No beneficiary yet." />}
-          {beneficiaries.map((b) => (
-            <BeneficiaryCard
-              key={b.version_id}
-              b={b}
-              canManage={can_manage}
-              countryId={countryId}
-              keepAt={keepAt}
-            />
-          ))}
+          <RecordList
+            plain
+            of={beneficiaries}
+            rowKey="version_id"
+            empty={{ icon: 'landmark', title: 'No beneficiary yet.', compact: false }}
+          >
+            {(b) => (
+              <BeneficiaryCard b={b} canManage={can_manage} countryId={countryId} keepAt={keepAt} />
+            )}
+          </RecordList>
           <Unfold words={{ show: 'Show history', hide: 'Hide history' }}>
             <Lines
               variant="bodySmall"

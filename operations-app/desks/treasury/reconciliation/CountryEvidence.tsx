@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Section, Select } from '@vemora/ui';
 import { View } from 'react-native';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { attachPhoto } from '../evidence/attachPhoto';
 import { EvidenceRow } from '../evidence/EvidenceRow';
@@ -19,20 +19,14 @@ interface Props {
 export function CountryEvidence({ countryId, write: ofTab }: Props) {
   const write = useFormWrite(ofTab);
   const form = useForm({ kind: 'BANK_STATEMENT' });
-  const evidence = useQuery(countryEvidence(countryId));
+  const evidence = useRead(countryEvidence(countryId));
   return (
     <Card>
       <Section
         title="Country evidence"
         description="Statements, confirmations and other files not tied to one transfer. Stored privately; each open is recorded."
       >
-        <DeskRead
-          of={evidence}
-          compact
-          skeleton={<View />}
-          afterFailure="goes"
-          errorTitle="Couldn't load the evidence"
-        >
+        <DeskRead of={evidence} compact skeleton={<View />} errorTitle="Couldn't load the evidence">
           {({ evidence: files }) =>
             files.map((file) => <EvidenceRow key={file.evidence_id} of={file} />)
           }

@@ -1,10 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
   formatDateTime,
   Grid,
-  ListGroup,
   Row,
   Section,
   Select,
@@ -21,7 +19,9 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -42,7 +42,7 @@ export function Discrepancies({ countryId, write: ofTab }: Props) {
   const [resolving, setResolving] = useState<string>();
   // Belongs to one discrepancy: another one begins with an empty text.
   const form = useForm({ resolution: '' }, { of: resolving });
-  const discrepancies = useQuery(treasuryDiscrepancies(countryId));
+  const discrepancies = useRead(treasuryDiscrepancies(countryId));
 
   const held = !isLongEnough(form.values.resolution, LEAST) || write.busy;
   const resolve = async (id: string) => {
@@ -59,16 +59,15 @@ export function Discrepancies({ countryId, write: ofTab }: Props) {
           of={discrepancies}
           compact
           skeleton={<View />}
-          afterFailure="goes"
           errorTitle="Couldn't load discrepancies"
         >
           {({ discrepancies: rows }) => (
-            <ListGroup>
-              {rows.map((row) => {
+            <RecordList of={rows} rowKey="discrepancy_id">
+              {(row) => {
                 const id = row.discrepancy_id;
                 const isOpen = row.status === 'OPEN';
                 return (
-                  <ListEntry key={id}>
+                  <ListEntry>
                     <RecordLine
                       title={discrepancyTitle(row)}
                       lines={[row.detail, row.resolution && `Resolved: ${row.resolution}`]}
@@ -96,8 +95,8 @@ export function Discrepancies({ countryId, write: ofTab }: Props) {
                     )}
                   </ListEntry>
                 );
-              })}
-            </ListGroup>
+              }}
+            </RecordList>
           )}
         </DeskRead>
         <Outcome of={write} />

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, formatDateTime, ListGroup, Section, Tabs, ThemedText } from '@vemora/ui';
+import { Button, Card, formatDateTime, Section, Tabs } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { TreasuryCountry } from '../../../api/treasury/treasury';
@@ -7,7 +6,9 @@ import type { StatementLine } from '../../../api/treasury/treasuryRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { type ListTab, statementLines } from '../queries';
 import { formatAmount } from '../treasuryWords';
@@ -36,7 +37,7 @@ export function StatementLines({ country: { country_id, currency }, write }: Pro
   const [tab, setTab] = useState<ListTab>('open');
   const [opened, setOpened] = useState<Opened>();
   const form = useForm({ transferId: '', note: '' });
-  const lines = useQuery(statementLines(country_id, tab));
+  const lines = useRead(statementLines(country_id, tab));
 
   const open = ({ line_id, suggested_sweep_ids }: StatementLine, kind: Opened['kind']) => {
     form.set({ transferId: suggested_sweep_ids?.[0] ?? '' });
@@ -56,59 +57,45 @@ export function StatementLines({ country: { country_id, currency }, write }: Pro
           />
         }
       >
-        <DeskRead
-          of={lines}
-          compact
-          skeleton={<View />}
-          afterFailure="goes"
-          errorTitle="Couldn't load statement lines"
-        >
-          {({ lines: rows }) =>
-            rows.length === 0 ? (
-              <ThemedText tone="muted">No lines here.</ThemedText>
-            ) : (
-              <ListGroup>
-                {rows.map((line) => (
-                  <ListEntry key={line.line_id}>
-                    <RecordLine
-                      title={lineTitle(line, currency)}
-                      lines={[matchWords(line)]}
-                      actions={
-                        WAITING.includes(line.match_status) &&
-                        opened?.lineId !== line.line_id && (
-                          <>
-                            <Button
-                              variant="secondary"
-                              size="sm"
-                              onPress={() => open(line, 'match')}
-                            >
-                              Match
-                            </Button>
-                            <Button
-                              variant="secondary"
-                              size="sm"
-                              onPress={() => open(line, 'ignore')}
-                            >
-                              Ignore
-                            </Button>
-                          </>
-                        )
-                      }
+        <DeskRead of={lines} compact skeleton={<View />} errorTitle="Couldn't load statement lines">
+          {({ lines: rows }) => (
+            <RecordList of={rows} rowKey="line_id" empty="No lines here.">
+              {(line) => (
+                <ListEntry>
+                  <RecordLine
+                    title={lineTitle(line, currency)}
+                    lines={[matchWords(line)]}
+                    actions={
+                      WAITING.includes(line.match_status) &&
+                      opened?.lineId !== line.line_id && (
+                        <>
+                          <Button variant="secondary" size="sm" onPress={() => open(line, 'match')}>
+                            Match
+                          </Button>
+                          <Button
+                            variant="secondary"
+                            size="sm"
+                            onPress={() => open(line, 'ignore')}
+                          >
+                            Ignore
+                          </Button>
+                        </>
+                      )
+                    }
+                  />
+                  {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
+                    <LineAction
+                      kind={opened.kind}
+                      line={line}
+                      form={form}
+                      write={write}
+                      onClose={() => setOpened(undefined)}
                     />
-                    {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
-                      <LineAction
-                        kind={opened.kind}
-                        line={line}
-                        form={form}
-                        write={write}
-                        onClose={() => setOpened(undefined)}
-                      />
-                    )}
-                  </ListEntry>
-                ))}
-              </ListGroup>
-            )
-          }
+                  )}
+                </ListEntry>
+              )}
+            </RecordList>
+          )}
         </DeskRead>
       </Section>
     </Card>

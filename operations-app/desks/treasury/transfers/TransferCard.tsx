@@ -56,7 +56,7 @@ export function TransferCard({ transfer: row, overview, keepAt }: Props) {
         )}
         {transfer.next_step && <ThemedText variant="bodySmall">{transfer.next_step}</ThemedText>}
         {detailsOpen && (
-          <DeskRead of={detail} compact afterFailure="goes" errorTitle="Couldn't load the details">
+          <DeskRead of={detail} compact errorTitle="Couldn't load the details">
             {(details) => (
               <TransferDetails
                 of={details}

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { EmptyState, InlineAlert, SearchField, Tabs, Toolbar } from '@vemora/ui';
+import { InlineAlert, SearchField, Tabs, Toolbar } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type {
@@ -8,8 +7,10 @@ import type {
   TreasuryRole,
 } from '../../../api/treasury/treasury';
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useRead } from '../../../desk-kit/read/useRead';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { type ListTab, treasuryTransfers } from '../queries';
 import { NewTransfer } from './NewTransfer';
@@ -41,7 +42,7 @@ const matches = (search: string, transfer: TreasuryTransfer) =>
 export function TransfersTab({ country, role, overview, keepAt }: Props) {
   const [tab, setTab] = useState<ListTab>('open');
   const [search, setSearch] = useState('');
-  const list = useQuery(treasuryTransfers(country.country_id, tab));
+  const list = useRead(treasuryTransfers(country.country_id, tab));
   return (
     <>
       {role === 'COUNTRY_CEO' ? (
@@ -65,19 +66,17 @@ export function TransfersTab({ country, role, overview, keepAt }: Props) {
         </View>
         <SearchField label="Find transfer in this list" value={search} onChangeText={setSearch} />
       </Toolbar>
-      <DeskRead of={list} compact afterFailure="goes" errorTitle="Couldn't load transfers">
-        {({ transfers, legacy_sweeps }) => {
-          const found = [...transfers, ...legacy_sweeps].filter((one) => matches(search, one));
-          if (found.length === 0) return <EmptyState icon="wallet" title="No transfers here." />;
-          return found.map((transfer) => (
-            <TransferCard
-              key={transfer.transfer_id}
-              transfer={transfer}
-              overview={overview}
-              keepAt={keepAt}
-            />
-          ));
-        }}
+      <DeskRead of={list} compact errorTitle="Couldn't load transfers">
+        {({ transfers, legacy_sweeps }) => (
+          <RecordList
+            plain
+            of={[...transfers, ...legacy_sweeps].filter((one) => matches(search, one))}
+            rowKey="transfer_id"
+            empty={{ icon: 'wallet', title: 'No transfers here.' }}
+          >
+            {(transfer) => <TransferCard transfer={transfer} overview={overview} keepAt={keepAt} />}
+          </RecordList>
+        )}
       </DeskRead>
     </>
   );

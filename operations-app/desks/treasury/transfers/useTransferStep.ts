@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import type {
   TransferActionResult,
@@ -6,6 +6,7 @@ import type {
 } from '../../../api/treasury/treasuryTransfers';
 import { financialReviewKey } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useRead } from '../../../desk-kit/read/useRead';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { treasuryTransfer } from '../queries';
 import { TREASURY_WRITE } from '../treasuryWrite';
@@ -67,7 +68,7 @@ export function useTransferStep(row: TreasuryTransfer, form: ActionForm, keepAt:
     keepAt,
   });
   const isRead = detailsOpen || Boolean(step.opened);
-  const detail = useQuery({ ...read, enabled: isRead });
+  const detail = useRead({ ...read, enabled: isRead });
 
   // An answer from an earlier look may be older than the list.
   const lookAfresh = () => {

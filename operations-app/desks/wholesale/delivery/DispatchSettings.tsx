@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, formatDate, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   type DispatchSettings as Answer,
@@ -11,6 +10,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { FieldGrid } from '../FieldGrid';
 import { dispatchSettings } from '../queries';
@@ -33,9 +33,9 @@ const forEach = <Value,>(value: Value) =>
 
 /** How every delivery is offered to riders. */
 export function DispatchSettings({ maySave }: { maySave: boolean }) {
-  const read = useQuery(dispatchSettings);
+  const read = useRead(dispatchSettings);
   return (
-    <DeskRead of={read} errorTitle="Couldn't load dispatch settings" afterFailure="goes">
+    <DeskRead of={read} errorTitle="Couldn't load dispatch settings">
       {(answer) => (
         <Stack gap={3}>
           <Note>

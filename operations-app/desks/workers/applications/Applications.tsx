@@ -1,21 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  EmptyState,
-  formatDateTime,
-  ListGroup,
-  ListRow,
-  Row,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, formatDateTime, ListRow, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -26,7 +17,7 @@ import { WorkerApplicationReview } from './WorkerApplicationReview';
 /** Who has applied to join the staff. */
 export function Applications({ me }: { me: WorkforceProfile }) {
   const { params, change, linkTo } = usePlace('Workers');
-  const applications = useQuery(workerApplications);
+  const applications = useRead(workerApplications);
   const [search, setSearch] = useState('');
   // A refusal often takes its review along, since the application has changed or gone.
   const ended = useOutcomePlace();
@@ -34,12 +25,7 @@ export function Applications({ me }: { me: WorkforceProfile }) {
   return (
     <Stack>
       <OutcomeInSight of={ended} />
-      <DeskRead
-        of={applications}
-        compact
-        afterFailure="goes"
-        errorTitle="Could not load applications"
-      >
+      <DeskRead of={applications} compact errorTitle="Could not load applications">
         {(all) => {
           const open = all.find(({ applicationId }) => applicationId === params.applicationId);
           if (open) {
@@ -82,13 +68,17 @@ export function Applications({ me }: { me: WorkforceProfile }) {
                   Refresh
                 </Button>
               </Row>
-              {found.length === 0 && (
-                <EmptyState icon="clipboard" title="No matching worker applications" />
-              )}
-              <ListGroup>
-                {found.map(({ applicationId, applicantName, status, submittedAt }) => (
+              <RecordList
+                of={found}
+                rowKey="applicationId"
+                empty={{
+                  icon: 'clipboard',
+                  title: 'No matching worker applications',
+                  compact: false,
+                }}
+              >
+                {({ applicationId, applicantName, status, submittedAt }) => (
                   <ListRow
-                    key={applicationId}
                     title={applicantName}
                     subtitle={joined(
                       canReviewWorkerApplication(status) ? 'Needs review' : 'Waiting for applicant',
@@ -96,8 +86,8 @@ export function Applications({ me }: { me: WorkforceProfile }) {
                     )}
                     {...linkTo({ applicationId })}
                   />
-                ))}
-              </ListGroup>
+                )}
+              </RecordList>
             </Stack>
           );
         }}
