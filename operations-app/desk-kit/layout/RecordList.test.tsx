@@ -38,7 +38,7 @@ test('a page that vanished leads back to the records that are left', () => {
     <RecordList<Order>
       of={[]}
       rowKey="id"
-      pager={{ of: { page: 3, goTo }, total: 40, pageSize: 20 }}
+      pager={{ of: { page: 3, goTo }, total: 40, pageSize: 20, stepsBack: true }}
     >
       {({ id }) => <Text>{id}</Text>}
     </RecordList>,

@@ -19,10 +19,7 @@ interface Props<Row> {
   rowKey: KeyField<Row> | ((row: Row) => string);
   /** Said where there is no record: a quiet line, or a block with an icon. */
   empty?: string | EmptyStateProps;
-  /**
-   * Turns the pages, wherever there is another one or something is counted. A page that vanished leads to
-   * the records that are left.
-   */
+  /** Turns the pages, also where this one has vanished and others are left. */
   pager?: Omit<PagerProps, 'rows'>;
   /** Without the box and its lines: for records that are cards, or lines in a card. */
   plain?: boolean;
@@ -43,16 +40,10 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, children }: P
     <>
       {rows.length === 0 && empty && <Empty of={empty} />}
       {plain ? drawn : <ListGroup>{drawn}</ListGroup>}
-      {pager && isOfUse(pager, rows.length) && <Pager stepsBack {...pager} rows={rows.length} />}
+      {pager && <Pager {...pager} rows={rows.length} />}
     </>
   );
 }
-
-const isOfUse = ({ of: { page }, total, pageSize, counted }: PagerProps, rows: number): boolean =>
-  page > 1 ||
-  (total ?? rows) > pageSize ||
-  (total === undefined && rows === pageSize) ||
-  (rows > 0 && !!counted);
 
 const Empty = ({ of: words }: { of: string | EmptyStateProps }) =>
   typeof words === 'string' ? (

@@ -19,6 +19,8 @@ export interface PagerProps {
   short?: boolean;
   /** Goes to the last page by itself when this one is no more, because records left the queue. */
   stepsBack?: boolean;
+  /** When there is nothing to turn; never on a later page, which leads back. */
+  hides?: 'without records' | 'on a single page';
   words?: { previous: string; next: string };
 }
 
@@ -35,6 +37,7 @@ export function Pager({
   disabled = false,
   short = false,
   stepsBack = false,
+  hides,
   words,
 }: PagerProps) {
   const pages = total === undefined ? undefined : pageCount(total, pageSize);
@@ -43,6 +46,8 @@ export function Pager({
   useEffect(() => {
     if (gone) goTo(last);
   });
+  const needless = hides === 'on a single page' ? last <= 1 : hides && !total && !rows;
+  if (needless && page <= 1) return null;
   const where = [
     short ? page : `Page ${page}`,
     pages && `${short ? ' / ' : ' of '}${pages}`,

@@ -63,9 +63,13 @@ export function RiskDesk() {
                 {(signal) => <RiskRow of={signal} />}
               </RecordList>
             )}
-            {(total > page_size || queue.page > 1) && (
-              <Pager of={queue} total={total} pageSize={page_size} stepsBack />
-            )}
+            <Pager
+              of={queue}
+              total={total}
+              pageSize={page_size}
+              stepsBack
+              hides="on a single page"
+            />
           </>
         )}
       </DeskRead>

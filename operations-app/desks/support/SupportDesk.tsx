@@ -82,7 +82,13 @@ export function SupportDesk({ customerId }: Props) {
             <RecordList
               of={rows}
               rowKey="case_id"
-              pager={{ of: queue, total, pageSize: page_size }}
+              pager={{
+                of: queue,
+                total,
+                pageSize: page_size,
+                stepsBack: true,
+                hides: 'on a single page',
+              }}
               empty={{ icon: 'support', title: 'No support cases here.' }}
             >
               {(item) => <CaseRow item={item} />}

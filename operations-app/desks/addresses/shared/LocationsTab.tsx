@@ -70,6 +70,7 @@ export function LocationsTab() {
                 of: queue,
                 total,
                 pageSize: page_size,
+                stepsBack: true,
                 disabled: locations.isFetching || decide.busy,
               }}
               empty={{ icon: 'location', title: 'Nothing here.' }}

@@ -67,7 +67,13 @@ export function ComplaintQueue({ queue }: Props) {
             <RecordList
               of={rows}
               rowKey="order_id"
-              pager={{ of: queue, total, pageSize: page_size }}
+              pager={{
+                of: queue,
+                total,
+                pageSize: page_size,
+                stepsBack: true,
+                hides: 'on a single page',
+              }}
               empty={{ icon: 'scale', title: 'No disputed orders right now.' }}
             >
               {(row) => (

@@ -89,6 +89,8 @@ export function Payments({ orderId }: { orderId?: string }) {
               total: list.total,
               pageSize: list.page_size,
               counted: 'total',
+              stepsBack: true,
+              hides: 'without records',
             }}
           >
             {(payment) => <PaymentRow payment={payment} />}

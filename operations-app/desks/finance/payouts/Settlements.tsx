@@ -70,6 +70,8 @@ export function Settlements({ partyId }: { partyId?: string }) {
               total: list.total,
               pageSize: list.page_size,
               counted: 'total',
+              stepsBack: true,
+              hides: 'without records',
             }}
           >
             {(batch) => <BatchRow batch={batch} />}

@@ -70,7 +70,14 @@ export function Ledger({ filter }: { filter?: string }) {
               of={list.items}
               rowKey="entry_id"
               empty={{ icon: 'receipt', title: 'Nothing here.' }}
-              pager={{ of: paging, total: list.total, pageSize: list.page_size, counted: 'total' }}
+              pager={{
+                of: paging,
+                total: list.total,
+                pageSize: list.page_size,
+                counted: 'total',
+                stepsBack: true,
+                hides: 'without records',
+              }}
             >
               {(entry) => <PostingRow entry={entry} />}
             </RecordList>

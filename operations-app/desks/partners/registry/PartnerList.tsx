@@ -36,6 +36,7 @@ export function PartnerList({ kind, choice, paging, linkTo }: Props) {
             pageSize,
             disabled: read.isPlaceholderData,
             stepsBack: !read.isPlaceholderData,
+            hides: 'on a single page',
           }}
         >
           {(row) => {

@@ -61,6 +61,8 @@ export function FinanceRefunds() {
               total: list.total,
               pageSize: list.page_size,
               counted: 'total',
+              stepsBack: true,
+              hides: 'without records',
             }}
           >
             {(refund) => <RefundRow refund={refund} />}

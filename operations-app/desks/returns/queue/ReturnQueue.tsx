@@ -56,7 +56,13 @@ export function ReturnQueue({ queue, read, form }: Props) {
             <RecordList
               of={rows}
               rowKey="return_case_id"
-              pager={{ of: queue, total, pageSize: page_size, disabled: read.isFetching }}
+              pager={{
+                of: queue,
+                total,
+                pageSize: page_size,
+                stepsBack: true,
+                disabled: read.isFetching,
+              }}
               empty={{ icon: 'undo', title: 'No returns here' }}
             >
               {(row) => <ReturnRow row={row} link={queue.row(row.return_case_id)} />}
