@@ -2,7 +2,7 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { notifyManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { secureStore, setOnline } from '@vemora/ui';
+import { setOnline } from '@vemora/ui';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { AuthProvider, useAuth } from '../core/AuthProvider';
@@ -12,6 +12,7 @@ import type { AppStackParams, RouteName } from '../desk-kit/appStackParams';
 import { placeRouter } from '../desk-kit/place/placeRouter';
 import { ROUTE_NAMES } from '../shell/navigation/routes';
 import { queryCache } from '../shell/start/queryCache';
+import { storeSession } from './storeSession';
 
 type StackParams = { [Name in RouteName]: object | undefined };
 const Stack = createNativeStackNavigator<StackParams>();
@@ -60,7 +61,7 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
     },
   });
   queries = client;
-  await secureStore.set('vemora_ops_session', JSON.stringify(session), 'whileUnlocked');
+  await storeSession(session);
 
   render(
     <QueryClientProvider client={client}>
