@@ -6,7 +6,7 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { notifyManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { ScreenInFront, secureStore, setOnline } from '@vemora/ui';
+import { ScreenInFront, setOnline } from '@vemora/ui';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { AuthProvider, useAuth } from '../core/AuthProvider';
@@ -17,6 +17,7 @@ import { placeRouter } from '../desk-kit/place/placeRouter';
 import { OutcomeAboveScreens } from '../desk-kit/write/OutcomeAboveScreens';
 import { ROUTE_NAMES } from '../shell/navigation/routeNames';
 import { queryCache } from '../shell/start/queryCache';
+import { storeSession } from './storeSession';
 
 type StackParams = { [Name in RouteName]: object | undefined };
 const Stack = createNativeStackNavigator<StackParams>();
@@ -69,7 +70,7 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
     },
   });
   queries = client;
-  await secureStore.set('vemora_ops_session', JSON.stringify(session), 'whileUnlocked');
+  await storeSession(session);
 
   render(
     <QueryClientProvider client={client}>

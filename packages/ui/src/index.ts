@@ -73,6 +73,7 @@ export * from './chat/human/thread/ChatThread';
 export * from './chat/human/workspace/ChatWithButtons';
 export * from './chat/human/workspace/ChatWorkspace';
 export { makeHumanChatApi } from './chat/human/workspace/humanChatApi';
+export { countWaitingMessages } from './chat/journal/countWaitingMessages';
 export { drainClosedChatJournals } from './chat/journal/drainClosedChatJournals';
 export type { OutboxMessage } from './chat/journal/outboxMessage';
 export { Avatar, type AvatarKind, type AvatarProps } from './chat/list/Avatar';
@@ -256,6 +257,7 @@ export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';
 export * from './platform/shareFile';
 export { shareText } from './platform/shareText';
+export { tabMemory } from './platform/tabMemory';
 export * from './security/AppLockGate';
 export * from './security/AppLockSettings';
 export {
@@ -266,6 +268,7 @@ export {
   unlockWithDevice,
 } from './security/appLock';
 export { APP_LOCK_REPLY, isAppLockRequest } from './security/appLockRequest';
+export { FullScreenLayer } from './security/FullScreenLayer';
 export * from './security/PatternGrid';
 export * from './security/PinInput';
 export * from './security/SecurityProvider';
