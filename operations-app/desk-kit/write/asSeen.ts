@@ -33,15 +33,18 @@ const UNREADABLE =
   'Could not check whether this has changed meanwhile. Nothing was sent: try again.';
 
 /** Reads again right before a write what it rests on, and ends it where that has changed. */
-export function useStillSo<Still, Input>(of: AsSeen<Still, Input> | undefined) {
+export function useStillSo<Still, Input>(
+  rests: AsSeen<Still, Input> | ((input: Input) => AsSeen<Still, Input> | undefined) | undefined,
+) {
+  const of = typeof rests === 'function' ? undefined : rests;
   const queries = useQueryClient();
   const record = of && hashKey(of.read.queryKey);
   const changed = of?.form?.changed === true;
   /** As they stood when the worker began to change them. */
   const seen = useRef<{ values: unknown }>(undefined);
-  const current = (input: Input) => {
-    const data = of && queries.getQueryData(of.read.queryKey);
-    return data === undefined ? undefined : { values: of?.see(data as never, input) };
+  const current = (input: Input, on = of) => {
+    const data = on && queries.getQueryData(on.read.queryKey);
+    return data === undefined ? undefined : { values: on?.see(data as never, input) };
   };
   const begin = useRef(current);
   useEffect(() => {
@@ -53,11 +56,12 @@ export function useStillSo<Still, Input>(of: AsSeen<Still, Input> | undefined) {
 
   return {
     check: async (input: Input): Promise<StillSo | undefined> => {
-      if (!of) return undefined;
-      const before = seen.current ?? current(input);
-      await readAgain(queries, [of.read]);
-      const now = current(input);
-      if (!before || !now || !areRead(queries, [of.read])) throw new NothingSent(UNREADABLE);
+      const on = typeof rests === 'function' ? rests(input) : rests;
+      if (!on) return undefined;
+      const before = seen.current ?? current(input, on);
+      await readAgain(queries, [on.read]);
+      const now = current(input, on);
+      if (!before || !now || !areRead(queries, [on.read])) throw new NothingSent(UNREADABLE);
       if (reviewSnapshot(before.values) !== reviewSnapshot(now.values)) {
         // It is on the screen now: the next press is made on it.
         if (seen.current) seen.current = now;

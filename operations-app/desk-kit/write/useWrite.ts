@@ -50,9 +50,11 @@ export interface WriteOptions<Answer, Input, Still = undefined> {
   /**
    * What the worker saw when they pressed, as `asSeen(read, see, form)`: stored values that are replaced, or a
    * record that is decided without a dialog. It is read again right before; where a colleague has changed it,
-   * nothing is sent and the worker is told what changed.
+   * nothing is sent and the worker is told what changed. A function, where one write serves many records.
    */
-  restsOn?: AsSeen<Still, NoInfer<Input>>;
+  restsOn?:
+    | AsSeen<Still, NoInfer<Input>>
+    | ((input: NoInfer<Input>) => AsSeen<Still, NoInfer<Input>> | undefined);
   /**
    * For a step that a record takes as it is stored: the `of` of the forms that hold it up while something
    * in them isn't saved.
@@ -101,7 +103,7 @@ async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answ
 interface Refreshing {
   refresh?: Families;
   refreshAlways?: boolean;
-  restsOn?: Pick<AsSeen<unknown, never>, 'read'>;
+  restsOn?: Pick<AsSeen<unknown, never>, 'read'> | ((input: never) => unknown);
 }
 
 /** Reads again what an ended write made stale, and calls back: after a success once that can be seen. */
@@ -113,7 +115,8 @@ function refreshAfter(
 ): void {
   const succeeded = 'answer' in result;
   const stale = succeeded || refreshAlways || mayHaveGoneThrough(result.error);
-  const families = [refresh, restsOn && [restsOn.read.queryKey]].filter((one) => one !== undefined);
+  const own = restsOn && 'read' in restsOn ? [restsOn.read.queryKey] : undefined;
+  const families = [refresh, own].filter((one) => one !== undefined);
   const refreshed =
     stale &&
     families.length > 0 &&

@@ -34,6 +34,7 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
     see: (claim) => claim.updated_at ?? '',
     send: ({ id, ...resolution }: ClaimResolution & { id: string }) =>
       resolveWholesaleClaim(id, resolution),
+    done: () => 'The decision is recorded.',
     refresh: 'ops-wclaims',
   });
   return (

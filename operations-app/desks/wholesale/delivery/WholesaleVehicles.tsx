@@ -38,6 +38,8 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
     idOf: (vehicle) => vehicle.vehicle_id,
     see: ({ version, b2b_authorized }) => ({ version, b2b_authorized }),
     send: ({ id, ...change }: AuthorisationChange) => authorizeWholesaleVehicle(id, change),
+    done: (_, { authorized }) =>
+      authorized ? 'The vehicle is authorised.' : 'The authorisation is withdrawn.',
     refresh: 'ops-b2b-vehicles',
   });
   return (

@@ -27,6 +27,7 @@ export function Offers() {
     see: (offer) => offer.version,
     send: ({ id, ...body }: { id: string } & Parameters<typeof setOfferVisibility>[1]) =>
       setOfferVisibility(id, body),
+    done: (_, { hidden }) => (hidden ? 'The product is hidden.' : 'The product shows again.'),
     refresh: 'ops-woffers',
   });
   const look = (text: string) => {

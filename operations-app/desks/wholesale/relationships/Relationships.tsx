@@ -26,6 +26,8 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
     see: (relationship) => relationship.updated_at,
     send: ({ id, ...body }: { id: string } & Parameters<typeof setRelationshipSuspension>[1]) =>
       setRelationshipSuspension(id, body),
+    done: (_, { suspended }) =>
+      suspended ? 'The trade between them is stopped.' : 'They may trade again.',
     refresh: 'ops-wrel',
   });
   const look = (text: string) => {

@@ -24,6 +24,12 @@ const DECISIONS: Readonly<Record<string, readonly AccountDecision[]>> = {
   SUSPENDED: ['REINSTATE'],
   REJECTED: [],
 };
+const DONE: Record<AccountDecision, string> = {
+  APPROVE: 'The wholesaler is approved.',
+  REJECT: 'The wholesaler is rejected.',
+  SUSPEND: 'The wholesaler is suspended.',
+  REINSTATE: 'The wholesaler may trade again.',
+};
 const STATUSES = Object.keys(DECISIONS).map((value) => ({ value, label: lowerCode(value) }));
 const MOST_ACCOUNTS = 300;
 
@@ -46,6 +52,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
     see: (account) => account.version,
     send: ({ id, ...body }: { id: string } & Parameters<typeof decideWholesaleAccount>[1]) =>
       decideWholesaleAccount(id, body),
+    done: (_, { decision }) => DONE[decision],
     refresh: 'ops-wprofiles',
   });
   const look = (text: string) => {
