@@ -39,9 +39,12 @@ export function QueueBesideRecord({
   minWidth,
 }: Props) {
   const { border } = useTheme();
-  const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
+  const { stacked, showQueue, deskRef, queueRef, detailRef, onLayout } = useDeskStack(
+    selected,
+    minWidth,
+  );
   return (
-    <View testID="queue-and-record" onLayout={onLayout} style={styles.desk}>
+    <View ref={deskRef} testID="queue-and-record" onLayout={onLayout} style={styles.desk}>
       <ScrollPane
         ref={queueRef}
         style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}

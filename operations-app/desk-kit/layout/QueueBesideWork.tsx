@@ -47,9 +47,13 @@ export function QueueBesideWork({
   minWidth,
   workOnTop = false,
 }: Props) {
-  const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
+  const { stacked, showQueue, deskRef, queueRef, detailRef, onLayout } = useDeskStack(
+    selected,
+    minWidth,
+  );
   return (
     <View
+      ref={deskRef}
       testID="queue-and-work"
       onLayout={onLayout}
       style={[styles.desk, stacked && styles.one, stacked && workOnTop && styles.workOnTop]}

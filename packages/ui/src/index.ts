@@ -125,6 +125,7 @@ export { type Link, linkProps } from './components/link';
 export * from './components/Modal';
 export * from './components/NumberInput';
 export * from './components/PageHeader';
+export { Pressable } from './components/Pressable';
 export * from './components/SearchField';
 export * from './components/Select';
 export { SendOnEnter } from './components/SendOnEnter';

@@ -70,9 +70,16 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     maxWidth: '100%',
+    minWidth: 0,
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: TOKENS.radius.pill,
   },
-  label: { fontSize: TYPE.caption.fontSize, lineHeight: 16, fontWeight: '600', flexShrink: 1 },
+  label: {
+    fontSize: TYPE.caption.fontSize,
+    lineHeight: 16,
+    fontWeight: '600',
+    flexShrink: 1,
+    minWidth: 0,
+  },
 });
