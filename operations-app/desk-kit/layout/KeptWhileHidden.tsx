@@ -1,6 +1,6 @@
-import { type ReactNode, useContext, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { PartInSight } from './inSight';
+import { PartOfScreen } from './inSight';
 
 interface Props {
   shown: boolean;
@@ -9,14 +9,13 @@ interface Props {
 
 /** Drawn once it is first shown, and from then on only put out of sight: what was typed in there stays. */
 export function KeptWhileHidden({ shown, children }: Props) {
-  const shownAround = useContext(PartInSight);
   const [drawn, setDrawn] = useState(shown);
   if (shown && !drawn) setDrawn(true);
   return (
     (drawn || shown) && (
-      <PartInSight value={shown && shownAround}>
+      <PartOfScreen shown={shown}>
         <View style={{ display: shown ? 'contents' : 'none' }}>{children}</View>
-      </PartInSight>
+      </PartOfScreen>
     )
   );
 }

@@ -10,6 +10,7 @@ import {
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackToQueue } from './BackToQueue';
+import { PartOfScreen } from './inSight';
 import { useDeskStack } from './useDeskStack';
 
 interface Props {
@@ -49,7 +50,7 @@ export function QueueBesideRecord({
         ref={queueRef}
         style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}
       >
-        {queue}
+        <PartOfScreen shown={showQueue}>{queue}</PartOfScreen>
       </ScrollPane>
       {(selected || !stacked) && (
         <View style={[styles.pane, !stacked && [styles.beside, { borderColor: border }]]}>
