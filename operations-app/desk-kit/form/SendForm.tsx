@@ -19,6 +19,8 @@ interface Props {
   variant?: ButtonVariant;
   /** How a success looks. */
   tone?: 'info' | 'success';
+  /** The button turns while it sends. */
+  spins?: boolean;
   /** Further buttons, beside the first. */
   beside?: ReactNode;
   /** Of the button. */
@@ -36,6 +38,7 @@ export function SendForm({
   onSend,
   variant,
   tone,
+  spins = false,
   beside,
   testID,
   children,
@@ -55,7 +58,13 @@ export function SendForm({
     <SendOnEnter onSend={held ? undefined : send}>
       {children}
       <Row wrap gap={2}>
-        <Button variant={variant} disabled={held} onPress={send} testID={testID}>
+        <Button
+          variant={variant}
+          loading={spins && of.busy}
+          disabled={held}
+          onPress={send}
+          testID={testID}
+        >
           {label}
         </Button>
         {beside}

@@ -1,5 +1,6 @@
 import { Button, Grid, Row, Screen, TextInput } from '@vemora/ui';
 import { downloadCompensationCsv } from '../../api/compensation/compensation';
+import type { Period } from '../../api/period';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
@@ -19,18 +20,9 @@ export function Compensation() {
   const { from, to, cityId } = filters.values;
   // Kept here: the figures around the fees go with every change of the period.
   const fees = useFeeEntries();
-  const exportCsv = useWrite({
-    send: async (kind: 'orders' | 'rows') => {
-      const csv = await downloadCompensationCsv(
-        { from, to, cityId: cityId.trim() },
-        kind === 'rows' ? kind : undefined,
-      );
-      const name = `${kind}-${from || 'month'}-to-${to || 'today'}`;
-      await saveCsv(`vemora-compensation-${name}.csv`, csv);
-    },
-    done: 'Export ready.',
-    failed: messageOr('Export failed.'),
-  });
+  const period = { from, to, cityId: cityId.trim() };
+  const orders = useExport('orders', period);
+  const rows = useExport('rows', period);
   return (
     <Screen
       title="Worker compensation"
@@ -47,19 +39,14 @@ export function Compensation() {
         />
       </Grid>
       <Row wrap gap={2}>
-        <Button
-          variant="secondary"
-          size="sm"
-          icon="download"
-          onPress={() => exportCsv.run('orders')}
-        >
+        <Button variant="secondary" size="sm" icon="download" onPress={() => orders.run()}>
           Export per order (CSV)
         </Button>
-        <Button variant="secondary" size="sm" icon="download" onPress={() => exportCsv.run('rows')}>
+        <Button variant="secondary" size="sm" icon="download" onPress={() => rows.run()}>
           Export compensation rows (CSV, matches the tiles)
         </Button>
       </Row>
-      <Outcome of={exportCsv} />
+      <Outcome of={[orders, rows]} />
       <DeskRead
         of={useRead(financeCompensation(filters.values))}
         compact
@@ -71,3 +58,15 @@ export function Compensation() {
     </Screen>
   );
 }
+
+/** Each table is a write of its own, so that both can be asked for at once. */
+const useExport = (kind: 'orders' | 'rows', period: Period) =>
+  useWrite({
+    send: async () => {
+      const csv = await downloadCompensationCsv(period, kind === 'rows' ? kind : undefined);
+      const name = `${kind}-${period.from || 'month'}-to-${period.to || 'today'}`;
+      await saveCsv(`vemora-compensation-${name}.csv`, csv);
+    },
+    done: 'Export ready.',
+    failed: messageOr('Export failed.'),
+  });

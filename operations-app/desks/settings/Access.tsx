@@ -17,7 +17,7 @@ import {
 } from '../../api/settings/operationsAdmins';
 import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
-import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
+import { useDecision } from '../../desk-kit/decide/useDecision';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -36,16 +36,21 @@ export function Access() {
   const admins = useRead(operationsAdmins);
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
-  const change = useConfirmedWrite({
-    send: (to: Change) =>
+  const change = useDecision({
+    read: operationsAdmins,
+    see: ({ admins: now }, to: Change) => ({
+      administrator: now.some((one) =>
+        'grantTo' in to ? one.operator_id === to.grantTo : one.grant_id === to.revoke.grantId,
+      ),
+    }),
+    send: ({ choice: to }) =>
       'grantTo' in to
         ? grantOperationsAdmin(to.grantTo, to.reason)
         : revokeOperationsAdmin(to.revoke.grantId, to.reason),
-    done: (_answer, to) =>
+    done: (_answer, { choice: to }) =>
       'grantTo' in to ? 'Administrator access granted.' : 'Administrator access revoked.',
     failed: 'The change failed.',
     refresh: ['operations-admins'],
-    refreshAlways: true,
   });
 
   const mayChange = reason.enough && !change.busy;

@@ -61,12 +61,14 @@ export function AccountList<Kind extends Account>({
       return account && { version: account.version, active: account.active };
     },
     send: ({ choice, seen }) => changes.suspend(choice.id, seen.version),
+    done: (_, { choice }) => `${choice.name} is suspended.`,
     failed: 'Could not suspend.',
     closes: 'succeeded',
     refresh,
   });
   const reactivate = useWrite({
-    send: ({ id, version }: Account) => changes.reactivate(id, version),
+    send: ({ id, version }: Kind) => changes.reactivate(id, version),
+    done: (_, account) => `${nameOf(account)} is active again.`,
     failed: 'Could not reactivate.',
     refresh,
     refreshAlways: true,

@@ -27,9 +27,10 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
   const read = useRead(pendingCollectionFees);
   const record = useDecision({
     read: pendingCollectionFees,
-    see: (rows, { paymentIntentId, orderId }: ReviewedFee) =>
-      rows.some((row) => row.paymentIntentId === paymentIntentId && row.orderId === orderId) ||
-      undefined,
+    see: (rows, { paymentIntentId }: ReviewedFee) => {
+      const now = rows.find((row) => row.paymentIntentId === paymentIntentId);
+      return now && { orderId: now.orderId, amount: now.amount };
+    },
     send: ({ choice: { paymentIntentId, feeAmount, reference } }) =>
       confirmCollectionFee(paymentIntentId, { feeAmount, reference }),
     done: 'Fee recorded. Shares on that payment are recalculated on the net base.',

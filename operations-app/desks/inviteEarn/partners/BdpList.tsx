@@ -27,29 +27,15 @@ interface Props {
   /** What stands in the search field; it is kept further up, because the list goes at every reading. */
   typed: string;
   onType: (text: string) => void;
-  /** Other partners are looked for, or one is opened. */
-  onLookElsewhere: () => void;
   onRefresh: () => void;
 }
 
 export function BdpList(props: Props) {
-  const { of: found, status, queue, typed, onType, onLookElsewhere, onRefresh } = props;
-  const lookFor = (changes: { status?: string; q?: string }) => {
-    onLookElsewhere();
-    queue.filter(changes);
-  };
-  const find = () => lookFor({ q: typed.trim() || undefined });
+  const { of: found, status, queue, typed, onType, onRefresh } = props;
+  const find = () => queue.filter({ q: typed.trim() || undefined });
   const clear = () => {
     onType('');
-    lookFor({ q: undefined });
-  };
-  const linkTo = (bdpId: string) => {
-    const { href, onPress } = queue.row(bdpId);
-    const open = () => {
-      onLookElsewhere();
-      onPress();
-    };
-    return { href, onPress: open };
+    queue.filter({ q: undefined });
   };
   return (
     <>
@@ -59,7 +45,7 @@ export function BdpList(props: Props) {
             label="Partners"
             options={BDP_STATES}
             value={status}
-            onValueChange={(next) => lookFor({ status: next })}
+            onValueChange={(next) => queue.filter({ status: next })}
           />
           <TextInput
             label="Name or full phone number"
@@ -92,7 +78,7 @@ export function BdpList(props: Props) {
               mark={<ThemedText tone="muted">{bdpStatusLabel(partner.status)}</ThemedText>}
               lines={[`Applied ${formatDateTime(partner.appliedAt)}`]}
               actions={
-                <Button variant="secondary" size="sm" {...linkTo(partner.bdpId)}>
+                <Button variant="secondary" size="sm" {...queue.row(partner.bdpId)}>
                   Open partner
                 </Button>
               }

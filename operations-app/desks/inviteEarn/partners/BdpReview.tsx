@@ -19,7 +19,6 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import {
   BDP_CHANNELS,
   bdpActionLabel,
@@ -48,12 +47,11 @@ interface Props {
   canDecide: boolean;
   /** The record stands at the service as it is shown. */
   ready: boolean;
-  tellAt: OutcomePlace;
   onBack: () => void;
 }
 
 /** One business development partner, as of one version, with the decisions that the state allows. */
-export function BdpReview({ b, canDecide, ready, tellAt, onBack }: Props) {
+export function BdpReview({ b, canDecide, ready, onBack }: Props) {
   const { bdpId, version, status, fullName } = b;
   const accessUnknown = useActionsHeld();
   const reason = useReason(1);
@@ -64,7 +62,6 @@ export function BdpReview({ b, canDecide, ready, tellAt, onBack }: Props) {
     failed: orDoubt('Could not save the decision. Refresh and review again.'),
     refresh: ['ie-bdps', 'ie-overview'],
     refreshAlways: true,
-    tellAt,
   });
   const { busy, opened } = decide;
   const actions = canDecide ? bdpActions(status) : [];

@@ -9,8 +9,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { referrals } from '../queries';
 import { ReferralDetail } from './ReferralDetail';
 import { referralLine, referralTitle } from './referralWords';
@@ -35,17 +34,12 @@ function State({ of: { status, reviewStatus } }: { of: ReferralItem }) {
   );
 }
 
-interface Props {
-  canReview: boolean;
-  /** Tells of a failed review whose referral has left the screen. */
-  keepAt: OutcomePlace;
-}
-
 /** Who invited whom in both programmes, what it earned, and its fraud review. */
-export function ReferralsTab({ canReview, keepAt }: Props) {
+export function ReferralsTab({ canReview }: { canReview: boolean }) {
   const { params, change, linkTo } = usePlace('InviteEarn');
   const programme = knownChoice(PROGRAMMES, params.programme) ?? '';
   const review = knownChoice(REVIEWS, params.review) ?? '';
+  const list = referrals(programme, review);
   const open = params.referralId;
   // Above the list, which goes while another choice is read.
   const typed = useForm({ note: '' }, { of: open });
@@ -65,11 +59,7 @@ export function ReferralsTab({ canReview, keepAt }: Props) {
           onValueChange={(next) => change({ review: next || undefined })}
         />
       </Grid>
-      <DeskRead
-        of={useRead(referrals(programme, review))}
-        loading="Loading…"
-        errorTitle="Could not load the referrals."
-      >
+      <DeskRead of={useRead(list)} loading="Loading…" errorTitle="Could not load the referrals.">
         {(found) => (
           <RecordList
             of={found}
@@ -95,12 +85,14 @@ export function ReferralsTab({ canReview, keepAt }: Props) {
                     }
                   />
                   {isOpen && (
-                    <ReferralDetail
-                      id={referralId}
-                      canReview={canReview}
-                      note={typed.field('note')}
-                      keepAt={toldOf(referralTitle(referral), keepAt)}
-                    />
+                    <NamedRecord name={referralTitle(referral)}>
+                      <ReferralDetail
+                        id={referralId}
+                        list={list}
+                        canReview={canReview}
+                        note={typed.field('note')}
+                      />
+                    </NamedRecord>
                   )}
                 </ListEntry>
               );

@@ -18,7 +18,7 @@ import { ExportPayments } from '../ExportPayments';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { useOverviewRead } from '../useOverviewRead';
-import { hasExactTerms, preparedPayments, runReviewKey, runRights } from './runRules';
+import { hasExactTerms, preparedPayments, runReviewKey, runRights, runWords } from './runRules';
 import { runWriteEnd, useRunWrite } from './useRunWrite';
 
 interface Props {
@@ -74,7 +74,13 @@ export function RunActions({ run, overview, settled }: Props) {
     ...runWriteEnd(run.runId),
     read: payrollRun(run.runId),
     besides: [overviewRead],
-    see: (now) => ({ key: runReviewKey(now), termsHash: now.termsHash ?? undefined }),
+    see: (now) => ({
+      key: runReviewKey(now),
+      termsHash: now.termsHash ?? undefined,
+      // In words, for the worker who is told of a change.
+      status: runWords(now.status),
+      total: now.total,
+    }),
     stepOf: run.runId,
     send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
       send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),

@@ -25,12 +25,6 @@ const DONE: Record<Exclude<PaymentStep, 'evidence'>, string> = {
   cancel: 'The payment is cancelled.',
 };
 
-interface Evidence {
-  /** The payment's state that it was gathered in. */
-  status: string;
-  ids: string[];
-}
-
 const BUTTONS: Record<PaymentStep, { label: string; variant: ButtonVariant }> = {
   evidence: { label: 'Attach evidence', variant: 'secondary' },
   'record-manual': { label: 'Record bank transfer', variant: 'primary' },
@@ -46,10 +40,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
   const reference = useReason(4);
   const reason = useReason(3);
   const [made, setMade] = useState(false);
-  const [evidence, setEvidence] = useState<Evidence>({ status, ids: [] });
-  // What proved one state proves nothing about the next.
-  if (evidence.status !== status) setEvidence({ status, ids: [] });
-  const evidenceIds = evidence.status === status ? evidence.ids : [];
+  const [evidenceIds, setEvidenceIds] = useState<string[]>([]);
 
   const attach = useWrite({
     send: async () => {
@@ -60,7 +51,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
         kind: failed ? 'FAILURE_EVIDENCE' : 'BANK_CONFIRMATION',
         file: photo.file,
       });
-      if (evidenceId) setEvidence({ status, ids: [...evidenceIds, evidenceId] });
+      if (evidenceId) setEvidenceIds((now) => [...now, evidenceId]);
       return evidenceId;
     },
     done: (evidenceId) => evidenceId && 'Evidence attached.',

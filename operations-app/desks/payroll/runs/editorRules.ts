@@ -10,8 +10,10 @@ export const amountsOf = (run: Payments): Record<string, string> =>
   );
 
 /** What can still be given to a worker, with what this run holds for them already. */
-export const allOwed = ({ operatorId, allocatable }: PayrollWorker, run: Payments): string =>
-  String(Number(allocatable ?? 0) + Number(amountsOf(run)[operatorId] ?? 0));
+export function allOwed({ operatorId, allocatable }: PayrollWorker, run: Payments): string {
+  const held = Number(amountsOf(run)[operatorId] ?? 0);
+  return held ? String(Number((Number(allocatable ?? 0) + held).toFixed(2))) : (allocatable ?? '');
+}
 
 /** Nobody pays themself, and money goes only where Finance has verified the details. */
 export const payableWorkers = (workers: readonly PayrollWorker[], run: Payments) =>

@@ -7,18 +7,13 @@ import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { treasuryBeneficiaries } from '../queries';
 import { BeneficiaryCard } from './BeneficiaryCard';
 import { BeneficiaryForm } from './BeneficiaryForm';
 
-interface Props {
-  country: TreasuryCountry;
-  keepAt: OutcomePlace;
-}
-
 /** The bank accounts to which a country's transfers may go. */
-export function BeneficiariesTab({ country, keepAt }: Props) {
+export function BeneficiariesTab({ country }: { country: TreasuryCountry }) {
   const [adding, setAdding] = useState(false);
   const read = useRead(treasuryBeneficiaries(country.country_id));
   const countryId = country.country_id;
@@ -38,11 +33,7 @@ export function BeneficiariesTab({ country, keepAt }: Props) {
           {can_manage && adding && (
             <Card>
               <Section title="New beneficiary">
-                <BeneficiaryForm
-                  countryId={countryId}
-                  keepAt={keepAt}
-                  onDone={() => setAdding(false)}
-                />
+                <BeneficiaryForm countryId={countryId} onDone={() => setAdding(false)} />
               </Section>
             </Card>
           )}
@@ -53,7 +44,9 @@ export function BeneficiariesTab({ country, keepAt }: Props) {
             empty={{ icon: 'landmark', title: 'No beneficiary yet.', compact: false }}
           >
             {(b) => (
-              <BeneficiaryCard b={b} canManage={can_manage} countryId={countryId} keepAt={keepAt} />
+              <NamedRecord name={`${b.bank_name} ${b.account_number}`}>
+                <BeneficiaryCard b={b} canManage={can_manage} countryId={countryId} />
+              </NamedRecord>
             )}
           </RecordList>
           <Unfold words={{ show: 'Show history', hide: 'Hide history' }}>

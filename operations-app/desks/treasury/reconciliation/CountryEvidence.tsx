@@ -4,21 +4,22 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { attachPhoto } from '../evidence/attachPhoto';
 import { EvidenceRow } from '../evidence/EvidenceRow';
 import { countryEvidence } from '../queries';
 import { codeOptions, EVIDENCE_KINDS } from '../treasuryWords';
-import { type ReconciliationWrite, useFormWrite } from './useReconciliationWrite';
-
-interface Props {
-  countryId: string;
-  write: ReconciliationWrite;
-}
+import { TREASURY_WRITE } from '../treasuryWrite';
 
 /** Files that belong to no single transfer. */
-export function CountryEvidence({ countryId, write: ofTab }: Props) {
-  const write = useFormWrite(ofTab);
+export function CountryEvidence({ countryId }: { countryId: string }) {
   const form = useForm({ kind: 'BANK_STATEMENT' });
+  const add = useWrite({
+    ...TREASURY_WRITE,
+    send: () => attachPhoto({ countryId, kind: form.values.kind }),
+    // The worker may have chosen no photo after all.
+    done: (stored) => stored && 'Evidence stored.',
+  });
   const evidence = useRead(countryEvidence(countryId));
   return (
     <Card>
@@ -33,20 +34,11 @@ export function CountryEvidence({ countryId, write: ofTab }: Props) {
         </DeskRead>
         <Select label="Kind" options={codeOptions(EVIDENCE_KINDS)} {...form.choice('kind')} />
         <Row>
-          <Button
-            variant="secondary"
-            disabled={write.busy}
-            onPress={() =>
-              write.run({
-                send: () => attachPhoto({ countryId, kind: form.values.kind }),
-                done: 'Evidence stored.',
-              })
-            }
-          >
+          <Button variant="secondary" disabled={add.busy} onPress={() => add.run()}>
             Add evidence
           </Button>
         </Row>
-        <Outcome of={write} />
+        <Outcome of={add} />
       </Section>
     </Card>
   );

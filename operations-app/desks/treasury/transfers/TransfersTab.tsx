@@ -11,7 +11,8 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useRead } from '../../../desk-kit/read/useRead';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { lastEight } from '../../../desk-kit/words';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { type ListTab, treasuryTransfers } from '../queries';
 import { NewTransfer } from './NewTransfer';
 import { TransferCard } from './TransferCard';
@@ -25,7 +26,6 @@ interface Props {
   country: TreasuryCountry;
   role: TreasuryRole;
   overview: TreasuryOverview;
-  keepAt: OutcomePlace;
 }
 
 const matches = (search: string, transfer: TreasuryTransfer) =>
@@ -39,14 +39,14 @@ const matches = (search: string, transfer: TreasuryTransfer) =>
   );
 
 /** The corporate transfers of a country. Its CEO also prepares new ones here. */
-export function TransfersTab({ country, role, overview, keepAt }: Props) {
+export function TransfersTab({ country, role, overview }: Props) {
   const [tab, setTab] = useState<ListTab>('open');
   const [search, setSearch] = useState('');
   const list = useRead(treasuryTransfers(country.country_id, tab));
   return (
     <>
       {role === 'COUNTRY_CEO' ? (
-        <NewTransfer country={country} overview={overview} keepAt={keepAt} />
+        <NewTransfer country={country} overview={overview} />
       ) : (
         <InlineAlert>
           Only the Country CEO drafts, authorizes, cancels, triggers or corrects a corporate
@@ -74,7 +74,11 @@ export function TransfersTab({ country, role, overview, keepAt }: Props) {
             rowKey="transfer_id"
             empty={{ icon: 'wallet', title: 'No transfers here.' }}
           >
-            {(transfer) => <TransferCard transfer={transfer} overview={overview} keepAt={keepAt} />}
+            {(transfer) => (
+              <NamedRecord name={`Transfer ${lastEight(transfer.transfer_id)}`}>
+                <TransferCard transfer={transfer} readAt={list.dataUpdatedAt} overview={overview} />
+              </NamedRecord>
+            )}
           </RecordList>
         )}
       </DeskRead>

@@ -69,11 +69,11 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
   change: {
     label: 'Change',
     ready: ({ values, canRead }) =>
-      canRead('amount') && Boolean(values.amount.trim() || values.reason.trim()),
+      canRead('amount') && Boolean(values.amount.trim() || values.note.trim()),
     send: ({ transferId, form }) =>
       changeTreasuryTransfer(transferId, {
         amount: form.toSend('amount'),
-        note: form.toSend('reason'),
+        note: form.toSend('note'),
       }),
   },
   authorize: {
