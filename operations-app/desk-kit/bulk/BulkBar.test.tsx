@@ -107,7 +107,7 @@ test.each([
   giveReason('Blurred');
   await press('Review and apply');
   await press('Apply to each');
-  await screen.findByText('Not now.');
+  await screen.findByText(/^Not now\./);
   await waitFor(() => expect(screen.queryByText('Apply to each')).toBeNull());
   expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();
   expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();

@@ -24,13 +24,15 @@ export type FailureWords<Input> = string | ((error: unknown, input: Input) => st
 
 const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before you try again.';
 
+/** What stands before the service answers so when the service itself didn't answer, or not in time. */
+const isFromGateway = (error: unknown): error is ApiError =>
+  error instanceof ApiError && (error.status === 502 || error.status === 504);
+
 /** The service's own words, else the fallback. */
 export const errText = (error: unknown, fallback: string): string =>
-  error instanceof ApiError && !isFromGateway(error) ? error.message : fallback;
-
-/** What stands before the service answers so when the service itself didn't answer in time. */
-const isFromGateway = (error: unknown): boolean =>
-  error instanceof ApiError && (error.status === 502 || error.status === 504);
+  error instanceof ApiError && (!isFromGateway(error) || error.body?.error)
+    ? error.message
+    : fallback;
 
 /** Whether a write was sent and its answer is missing. */
 const answerNeverCame = (error: unknown): boolean =>
@@ -42,7 +44,9 @@ const answerNeverCame = (error: unknown): boolean =>
 export const fallbackOrDoubt =
   (fallback: string) =>
   (error: unknown): string =>
-    answerNeverCame(error) ? `${fallback} ${MAY_HAVE_GONE_THROUGH}` : errText(error, fallback);
+    answerNeverCame(error)
+      ? `${errText(error, fallback)} ${MAY_HAVE_GONE_THROUGH}`
+      : errText(error, fallback);
 
 export const refusalOr =
   (fallback: string) =>
@@ -56,7 +60,7 @@ export const messageOr =
     if (error instanceof RequestTimeoutError || !answerNeverCame(error)) {
       return errorMessage(error, fallback);
     }
-    const text = isFromGateway(error) ? fallback : errorMessage(error, fallback);
+    const text = isFromGateway(error) ? errText(error, fallback) : errorMessage(error, fallback);
     return `${text.replace(/\.$/, '')}. ${MAY_HAVE_GONE_THROUGH}`;
   };
 
