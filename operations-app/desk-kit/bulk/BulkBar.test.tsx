@@ -115,7 +115,7 @@ test.each([
 
   // As when the records were decided all the same, and the list no longer has them.
   tick('check-1001');
-  expect(screen.queryAllByText('Not now.')).toHaveLength(reloads);
+  expect(screen.queryAllByText(/^Not now\./)).toHaveLength(reloads);
   if (reloads) await press('Dismiss');
   expect(screen.queryByText('Not now.')).toBeNull();
 });
