@@ -41,7 +41,7 @@ export function Pager({
   const last = pages ?? (rows < pageSize ? page : page + 1);
   const gone = stepsBack && page > last;
   useEffect(() => {
-    if (gone) goTo(last);
+    if (gone) goTo(last, true);
   });
   const where = [
     short ? page : `Page ${page}`,

@@ -51,7 +51,7 @@ function fingerprint(text: string): string {
 }
 
 /** The keys that one write asks for. */
-export function keysOfWrite(person = '') {
+export function keysOfWrite(person = '', make = newKey) {
   const asked = new Set<string>();
   return {
     keyFor: async (...content: unknown[]) => {
@@ -59,9 +59,9 @@ export function keysOfWrite(person = '') {
       asked.add(name);
       await change((keys) => ({
         ...keys,
-        [name]: keys[name] ?? { key: newKey(), at: Date.now() },
+        [name]: keys[name] ?? { key: make(), at: Date.now() },
       }));
-      return known[name]?.key ?? newKey();
+      return known[name]?.key ?? make();
     },
     /** It has arrived: the same content is another one from now on. */
     arrived: async () => {

@@ -58,6 +58,8 @@ export interface WriteOptions<Answer, Input, Still = undefined> {
    * in them isn't saved.
    */
   stepOf?: string;
+  /** Makes the keys of `keyFor`, where the service expects another form. */
+  newKey?: () => string;
 }
 
 export interface Write<Answer, Input> {
@@ -221,7 +223,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const screen = route?.key ?? '';
     const record = openRecordOn(screen);
     const typing = typingOfWrite(screen);
-    const keys = keysOfWrite(session?.operatorId);
+    const keys = keysOfWrite(session?.operatorId, options.newKey);
     const sameAccount = captureSessionGuard();
     const result = await attempt(async () =>
       options.send(input, { still: (await stored.check(input)) as Still, keyFor: keys.keyFor }),
