@@ -38,6 +38,8 @@ interface Props<Answer, Choice> {
   unreadable?: string;
   /** Further fields, between the body and the reason. */
   children?: ReactNode;
+  /** What was typed for it outside of the dialog; it is given back where the dialog goes by itself. */
+  typed?: string;
   /** What the screen does after a success, such as emptying its fields. */
   onDone?: (answer: Answer, choice: Choice) => void;
 }
@@ -52,10 +54,11 @@ export function DecisionDialog<Answer, Choice>({
   changed = 'This changed meanwhile. Cancel and open it again.',
   unreadable = 'Could not check whether this has changed. Cancel and try again.',
   children,
+  typed,
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
-  const sends = useVanishingDialog(opened && !busy && { typed: reason?.trimmed });
+  const sends = useVanishingDialog(opened && !busy && { typed: reason?.trimmed || typed });
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
   const { body, ...shown } = typeof words === 'function' ? words(choice) : words;
@@ -65,7 +68,7 @@ export function DecisionDialog<Answer, Choice>({
   };
   const warning = warnings[standing];
   // While the record is read, a press is as good: it waits for the answer.
-  const held = accessUnknown || confirmDisabled || Boolean(warning) || reason?.enough === false;
+  const held = accessUnknown || confirmDisabled || standing in warnings || reason?.enough === false;
   const send = async () => {
     if (held) return;
     sends();

@@ -43,5 +43,5 @@ test('a page that vanished leads back to the records that are left', () => {
       {({ id }) => <Text>{id}</Text>}
     </RecordList>,
   );
-  expect(goTo).toHaveBeenCalledWith(2);
+  expect(goTo).toHaveBeenCalledWith(2, true);
 });

@@ -44,7 +44,7 @@ export function Pager({
   const last = pages ?? (rows < pageSize ? page : page + 1);
   const gone = stepsBack && page > last;
   useEffect(() => {
-    if (gone) goTo(last);
+    if (gone) goTo(last, true);
   });
   const needless = hides === 'on a single page' ? last <= 1 : hides && !total && !rows;
   if (needless && page <= 1) return null;

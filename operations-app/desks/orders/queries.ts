@@ -8,7 +8,6 @@ import {
   getOrderPayments,
   getOrderTracking,
 } from '../../api/orders/orderTracking';
-import { getOrderWorkspace } from '../../api/orders/orderWorkspace';
 import { type OrderFilters, orderViewQuery } from './queue/orderViews';
 
 declare global {
@@ -41,14 +40,6 @@ export const orderDesk = ({ view, tab, sort, term }: OrderFilters, page: number)
       const [, , lastTerm, , , lastView] = lastRead?.queryKey ?? [];
       return lastTerm === term && lastView === view ? last : undefined;
     },
-  });
-
-export const orderWorkspace = (orderId: string) =>
-  queryOptions({
-    queryKey: ['order-workspace', orderId],
-    queryFn: () => getOrderWorkspace(orderId),
-    meta: { oldAnswer: 'goes when failed' },
-    refetchInterval: HALF_MINUTE,
   });
 
 export const orderChats = (orderId: string) =>

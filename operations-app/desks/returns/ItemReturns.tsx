@@ -6,9 +6,7 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { toldOf } from '../../desk-kit/write/toldOf';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { CasePanel } from './case/CasePanel';
 import { Categories } from './categories/Categories';
 import { itemReturns } from './queries';
@@ -21,7 +19,6 @@ export function ItemReturns() {
   const { params, selected, close } = queue;
   const tab = tabOf(params);
   const listed = queueOf(tab);
-  const left = useOutcomePlace();
   usePageTitle({ tab: tab.label });
   const { q = '' } = params;
   // Here it outlives the tabs and an opened return.
@@ -41,15 +38,20 @@ export function ItemReturns() {
         active={tab.key}
         onChange={(next) => queue.filter({ tab: next })}
       />
-      <Outcome of={left} />
-      {!listed && <Categories keepAt={toldOf(tab.label, left)} />}
-      {listed && selected && (
-        <>
-          <BackButton onPress={close}>Back to returns</BackButton>
-          <CasePanel key={selected} caseId={selected} keepAt={left} />
-        </>
-      )}
-      {listed && !selected && <ReturnQueue queue={queue} read={read} form={form} />}
+      <OutcomePlace>
+        {!listed && (
+          <NamedRecord name={tab.label}>
+            <Categories />
+          </NamedRecord>
+        )}
+        {listed && selected && (
+          <>
+            <BackButton onPress={close}>Back to returns</BackButton>
+            <CasePanel key={selected} caseId={selected} />
+          </>
+        )}
+        {listed && !selected && <ReturnQueue queue={queue} read={read} form={form} />}
+      </OutcomePlace>
     </Screen>
   );
 }

@@ -7,6 +7,7 @@ import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { showsReleases } from '../../orders/shared/showsReleases';
 import { riderReleases } from '../queries';
 import { merchantWords, riderWords } from './releaseWords';
 
@@ -52,7 +53,7 @@ function ReleaseForm() {
   const release = useWrite({
     send: () => releaseRiderAsOperator(groupId, form.values.reason, note),
     done: 'Released — the delivery is offered to delivery partners again.',
-    refresh: ['rider-releases'],
+    refresh: showsReleases,
   });
   return (
     <SendForm

@@ -3,13 +3,13 @@ import type { AppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useModulePanel, useWorkerModules } from '../../../desk-kit/workspaceAccess';
-import { orderWorkspace } from '../queries';
 import { OrderLines } from '../workspace/OrderLines';
 import { OrderPayments } from '../workspace/OrderPayments';
 import { OrderPaymentTrackingPanel } from '../workspace/OrderPaymentTrackingPanel';
 import { OrderSummary } from '../workspace/OrderSummary';
 import { OrderTimeline } from '../workspace/OrderTimeline';
 import { OrderChats } from './OrderChats';
+import { orderWorkspace } from './orderWorkspaceRead';
 
 interface Props {
   orderId: string;

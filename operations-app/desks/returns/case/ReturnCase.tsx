@@ -5,37 +5,41 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { itemReturn } from '../queries';
 import { returnWrite } from '../returnWrite';
 import { caseLines, caseTitle, historyLine } from './caseWords';
 import { FinalDecision } from './FinalDecision';
 import { ReturnEvidence } from './ReturnEvidence';
-import { ReturnLegEntry } from './ReturnLegEntry';
+import { type LegStep, ReturnLegEntry } from './ReturnLegEntry';
 import { returnDecision } from './returnDecision';
 
 interface Props {
   caseId: string;
   c: ItemReturnCase;
-  /** Tells on what became of a write once the return has left the screen. */
-  keepAt: OutcomePlace;
 }
 
 /** The writes on a return: one at a time, whether they move its item or decide on it. */
-export function ReturnCase({ caseId, c, keepAt }: Props) {
-  const record = `Return ${c.order_ref}`;
-  usePageTitle({ record });
+export function ReturnCase({ caseId, c }: Props) {
+  usePageTitle({ record: `Return ${c.order_ref}` });
   const reason = useReason(5);
   const after = {
     ...returnWrite,
     refresh: [['ops-item-return', caseId], 'ops-item-returns'] as const,
-    keepAt: toldOf(record, keepAt),
   };
-  const move = useWrite({ send: (step: () => Promise<unknown>) => step(), ...after });
+  const move = useWrite({
+    done: (_answer, { done }: LegStep) => done,
+    restsOn: asSeen(itemReturn(caseId), ({ legs }, { legId }: LegStep) =>
+      legs.find(({ leg_id }) => leg_id === legId),
+    ),
+    send: ({ send: step }: LegStep) => step(),
+    ...after,
+  });
   const decide = useDecision({ ...returnDecision(caseId), ...after });
   const busy = move.busy || decide.busy;
-  const send = async (step: () => Promise<unknown>) => {
+  const send = async (step: LegStep) => {
     // A step changes what a reason was written for.
     if (!busy && (await move.run(step))) reason.clear();
   };

@@ -3,12 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import type { CategoryListRow } from '../../../api/categories/categories';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 
+export interface RuleChange {
+  categoryId: string;
+  allow: boolean;
+}
+
 interface Props {
   category: CategoryListRow;
   /** What holds in it, by its own rule or by one above. */
   allowed: boolean;
   busy: boolean;
-  onChange: (rule: { categoryId: string; allow: boolean }) => void;
+  onChange: (rule: RuleChange) => void;
 }
 
 export const CategoryEntry = ({ category, allowed, busy, onChange }: Props) => {
