@@ -30,6 +30,8 @@ interface Props<Answer, Choice> {
   /** Asks for a reason inside the dialog and holds Confirm until it is long enough. */
   reason?: Reason;
   reasonLabel?: string;
+  /** What was typed for it outside of the dialog; it is given back where the dialog goes by itself. */
+  typed?: string;
   /** What is typed or chosen here is not complete. */
   confirmDisabled?: boolean;
   /** Said when the record is no longer what it was when the dialog opened; what changed follows by itself. */
@@ -50,6 +52,7 @@ export function DecisionDialog<Answer, Choice>({
   words,
   reason,
   reasonLabel,
+  typed,
   confirmDisabled = false,
   changed = 'This changed meanwhile. Cancel and open it again.',
   unreadable = 'Could not check whether this has changed. Cancel and try again.',

@@ -1,5 +1,5 @@
 import type { StillSo } from '../../api/request';
-import { STILL_SO } from '../write/asSeen';
+import { STILL_SO, UNREADABLE } from '../write/asSeen';
 import { NothingSent } from '../write/NothingSent';
 import type { Sending } from '../write/useWrite';
 import {
@@ -74,7 +74,9 @@ function useDecisionOn<Answer, Seen, Choice>(
     refreshAlways: true,
     ...write,
     send: async (decided: Decided<Seen, Choice>, { keyFor }) => {
-      if ((await lookAgain()) !== 'unchanged') throw new NothingSent(NOT_AS_SEEN);
+      const now = await lookAgain();
+      if (now === 'unreadable') throw new NothingSent(UNREADABLE);
+      if (now !== 'unchanged') throw new NothingSent(NOT_AS_SEEN);
       return send(decided, { keyFor, still: STILL_SO });
     },
   });

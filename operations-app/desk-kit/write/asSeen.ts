@@ -29,7 +29,7 @@ export const asSeen = <Data, Input = unknown>(
 /** Only here and for decisions: somebody has looked. */
 export const STILL_SO = {} as StillSo;
 
-const UNREADABLE =
+export const UNREADABLE =
   'Could not check whether this has changed meanwhile. Nothing was sent: try again.';
 
 /** Reads again right before a write what it rests on, and ends it where that has changed. */

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
@@ -19,9 +20,8 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { visibleSelection } from '../../desk-kit/trade/healthCategories';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { toldOf } from '../../desk-kit/write/toldOf';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
+import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
 import { ApplicationEntry } from './ApplicationEntry';
 import {
   APPLICATION_GROUPS,
@@ -57,7 +57,7 @@ export function Applications() {
   const selection = useSelectionIn(
     [group.value, status.value, focus.value, search.text].join('\n'),
   );
-  const closed = useOutcomePlace();
+  const queries = useQueryClient();
 
   const visibleOf = (rows: readonly ListedApplication[]) =>
     rows.filter(
@@ -132,45 +132,48 @@ export function Applications() {
           />
         )}
       </Stack>
-      <Outcome of={closed} />
-      <BulkBar
-        queue="applications"
-        ids={
-          list.isError
-            ? []
-            : visibleSelection(
-                selection.ids,
-                visible.filter(isReviewable).map(({ lead_id }) => lead_id),
-              )
-        }
-        actions={[ASK_FOR_MORE]}
-        onDone={() => list.refetch()}
-        clear={selection.clear}
-      />
-      <DeskRead
-        of={list}
-        errorTitle="Couldn't load applications"
-        skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
-      >
-        {(rows) => {
-          const shown = visibleOf(rows);
-          if (!shown.length) return <EmptyState compact icon="clipboard" title={focus.none} />;
-          return (
-            <RecordList of={shown} rowKey="lead_id">
-              {(row) => (
-                <ApplicationEntry
-                  of={row}
-                  link={queue.row(row.lead_id)}
-                  onClose={close}
-                  ticked={selection.has(row.lead_id)}
-                  onTick={() => selection.toggle(row.lead_id)}
-                  keepAt={toldOf(row.name, closed)}
-                />
-              )}
-            </RecordList>
-          );
-        }}
-      </DeskRead>
+      <OutcomePlace>
+        <BulkBar
+          queue="applications"
+          ids={
+            list.isError
+              ? []
+              : visibleSelection(
+                  selection.ids,
+                  visible.filter(isReviewable).map(({ lead_id }) => lead_id),
+                )
+          }
+          actions={[ASK_FOR_MORE]}
+          // Also the details of the open one, or they would look like a colleague's change.
+          onDone={() => refreshFamilies(queries, ['applications'])}
+          clear={selection.clear}
+        />
+        <DeskRead
+          of={list}
+          errorTitle="Couldn't load applications"
+          skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
+        >
+          {(rows) => {
+            const shown = visibleOf(rows);
+            if (!shown.length) return <EmptyState compact icon="clipboard" title={focus.none} />;
+            return (
+              <RecordList of={shown} rowKey="lead_id">
+                {(row) => (
+                  <NamedRecord name={row.name}>
+                    <ApplicationEntry
+                      of={row}
+                      link={queue.row(row.lead_id)}
+                      onClose={close}
+                      ticked={selection.has(row.lead_id)}
+                      onTick={() => selection.toggle(row.lead_id)}
+                    />
+                  </NamedRecord>
+                )}
+              </RecordList>
+            );
+          }}
+        </DeskRead>
+      </OutcomePlace>
     </Screen>
   );
 }

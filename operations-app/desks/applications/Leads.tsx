@@ -26,6 +26,7 @@ export function Leads() {
   const [phones, setPhones] = useState<Readonly<Record<string, string>>>({});
   const reveal = useWrite({
     send: revealLeadPhone,
+    done: null,
     failed: refusalOr('Could not show the phone number.'),
   });
   const show = async (leadId: string) => {

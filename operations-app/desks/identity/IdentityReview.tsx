@@ -74,19 +74,27 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
   const accessUnknown = useActionsHeld();
   const start = useWrite({
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
+    done: null,
     failed,
     refresh: ['identity-review-queue'],
   });
   const decide = useDecision({
     read: record,
     // New photos may have come under the same status.
-    see: ({ status, documents }, _: Way & { reason: string }) =>
-      isWaiting({ status })
-        ? { status, photos: documents.map(({ documentId }) => documentId) }
+    see: (check, _: Way & { reason: string }) =>
+      isWaiting(check)
+        ? {
+            status: check.status,
+            photos: check.documents.map(({ documentId }) => documentId),
+            document: check.documentTypeLabel,
+            person: check.rider ?? check.partner,
+            submittedAt: check.submittedAt,
+            filesDeletedAt: check.filesDeletedAt,
+          }
         : undefined,
-    send: ({ choice }) =>
+    send: ({ choice }, { still }) =>
       answeredRecord(queries, record, () =>
-        decideIdentity(who, checkId, choice.decision, choice.reason),
+        decideIdentity(who, checkId, choice.decision, choice.reason, still),
       ),
     done: `Decision recorded. The ${ownerWord(who)} sees it in their app.`,
     failed,
@@ -154,6 +162,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                       confirmLabel: confirm,
                       confirmVariant: decision === 'REJECT' ? 'danger' : 'primary',
                     })}
+                    typed={reason.trimmed}
                     onDone={reason.clear}
                   />
                 </>

@@ -44,7 +44,7 @@ export function Workers() {
         </ActionsHeld>
       )}
       {!administers && (state === 'refused' || last) && (
-        <InlineAlert>{me?.reconciliationNote || CLOSED}</InlineAlert>
+        <InlineAlert>{query.data?.reconciliationNote || CLOSED}</InlineAlert>
       )}
     </Screen>
   );

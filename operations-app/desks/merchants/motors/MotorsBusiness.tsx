@@ -4,8 +4,6 @@ import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { motorsBusiness } from '../queries';
 import { BusinessDecision } from './BusinessDecision';
 import { useBusinessDecision } from './useBusinessDecision';
@@ -14,24 +12,15 @@ interface Props {
   merchantId: string;
   /** Shown until the business has been read. */
   name: string;
-  /** Where a success is told, since it closes the business. */
-  tellAt: OutcomePlace;
   onBack: () => void;
   onSaved: () => void;
 }
 
 /** One business, with the decision on whether it may sell vehicles. */
-export function MotorsBusiness({ merchantId, name, tellAt, onBack, onSaved }: Props) {
+export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
   const read = useRead(motorsBusiness(merchantId));
   const title = read.data?.merchantName ?? name;
-  const named = toldOf(title, tellAt);
-  const decision = useBusinessDecision({
-    merchantId,
-    read,
-    // The browser's way back leads to the list too, where a failure must say whose it is.
-    tellAt: { ...tellAt, tell: (next) => (next?.tone === 'alert' ? named : tellAt).tell(next) },
-    onSaved,
-  });
+  const decision = useBusinessDecision({ merchantId, read, onSaved });
   const { entry, save, reload } = decision;
   usePageTitle({ record: title });
   return (

@@ -18,8 +18,6 @@ import { pageState } from '../../../desk-kit/read/pageState';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import type { Read } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import type { MotorApprovalStatus } from '../shared/motors';
 import { APPROVAL_FILTERS, rolesLine } from './motorsWords';
 
@@ -31,18 +29,18 @@ interface Props {
   list: Read<WaitingEntitlements>;
   /** For a business that the list doesn't show. */
   lookup: Form<{ shown: boolean; id: string }, object>;
-  /** How the last decision ended, until another business is opened. */
-  saved: OutcomePlace;
+  /** A business is opened. */
+  onOpen: () => void;
 }
 
-export function MotorsBusinessList({ queue, status, offset, list, lookup, saved }: Props) {
+export function MotorsBusinessList({ queue, status, offset, list, lookup, onOpen }: Props) {
   const { shown, id } = lookup.values;
   const opening = (merchantId: string) => {
     const { href, onPress } = queue.row(merchantId);
     return {
       href,
       onPress: () => {
-        saved.tell(undefined);
+        onOpen();
         onPress();
       },
     };
@@ -53,7 +51,6 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
       title="Vehicle businesses"
       description="New merchant registrations are approved in Applications. Use this list to review or change existing vehicle access."
     >
-      <Outcome of={saved} tone="success" />
       <ChoiceButtons
         label="Businesses"
         options={APPROVAL_FILTERS}

@@ -139,7 +139,10 @@ export function AssetApprovals({ merchantId: given }: Props) {
                         explained={reason.trim() !== ''}
                         pending={act.pending}
                         onDecide={(decision) =>
-                          act.run(() => decideEntitlement(merchant.id, { ...decision, reason }))
+                          act.run({
+                            send: () => decideEntitlement(merchant.id, { ...decision, reason }),
+                            done: `${merchantName}: the decision is saved.`,
+                          })
                         }
                       />
                     );

@@ -2,6 +2,7 @@ import { Button, Card, ChoiceButtons, Section } from '@vemora/ui';
 import { useState } from 'react';
 import {
   decideSellingPermission,
+  type SellingDecision,
   type SellingPermission,
 } from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -22,6 +23,12 @@ interface Props {
   /** The merchant that the screen was opened for, or an empty text. */
   merchantId: string;
 }
+
+const DONE: Record<SellingDecision, string> = {
+  SUSPEND: 'selling is suspended.',
+  REVOKE: 'the permission to sell is revoked.',
+  REINSTATE: 'selling is allowed again.',
+};
 
 const FILTERS = [
   { value: 'ALL', label: 'All selling categories' },
@@ -49,14 +56,16 @@ export function CategoryApprovals({ merchantId: given }: Props) {
         size="sm"
         disabled={act.pending || !reason.trim()}
         onPress={() =>
-          act.run(() =>
-            decideSellingPermission(merchant.id, {
-              categoryId: category.id,
-              decision,
-              reason,
-              expectedVersion: version,
-            }),
-          )
+          act.run({
+            send: () =>
+              decideSellingPermission(merchant.id, {
+                categoryId: category.id,
+                decision,
+                reason,
+                expectedVersion: version,
+              }),
+            done: `${category.name}: ${DONE[decision]}`,
+          })
         }
       >
         {label}

@@ -15,9 +15,10 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
-import { useAct } from '../useAct';
+import { type Subject, useAct } from '../useAct';
 
 const merchantLine = ({ businessName, companyName, ward, contractStatus }: UnclassifiedMerchant) =>
   `${businessName}${companyName ? ` (${companyName})` : ''} - ${ward || 'no ward'} - ${contractStatus}`;
@@ -34,7 +35,11 @@ const effectOf = ({ eligible, ineligibleReason, ...rates }: CategoryOption) =>
 export function Classification() {
   const read = useRead(unclassifiedMerchants);
   const [openId, setOpenId] = useState<string>();
-  const act = useAct();
+  const act = useAct(
+    asSeen(unclassifiedMerchants, ({ merchants }, { id }: Subject) =>
+      merchants?.find(({ merchantId }) => merchantId === id),
+    ),
+  );
   return (
     <Card>
       <Section title="Classification">
@@ -76,7 +81,12 @@ export function Classification() {
                           pending={act.pending}
                           listed={!read.isError}
                           onSend={(categoryId, reason) =>
-                            act.run(() => classifyMerchant(merchantId, categoryId, reason))
+                            act.run({
+                              id: merchantId,
+                              send: (still) =>
+                                classifyMerchant(merchantId, categoryId, reason, still),
+                              done: `${merchant.businessName} has its category.`,
+                            })
                           }
                         />
                       )}

@@ -8,7 +8,7 @@ import { RequestList } from './RequestList';
 
 /** Merchants who want to close their account, and what is still open there. */
 export function Closures() {
-  const act = useAct('Checked again.');
+  const act = useAct();
   return (
     <RequestList
       title="Account closures"
@@ -28,7 +28,12 @@ export function Closures() {
               variant="secondary"
               size="sm"
               disabled={act.pending}
-              onPress={() => act.run(() => recheckClosure(request_id))}
+              onPress={() =>
+                act.run({
+                  send: () => recheckClosure(request_id),
+                  done: `${merchant.business_name}: checked again.`,
+                })
+              }
             >
               Check again (closes only if nothing is open)
             </Button>

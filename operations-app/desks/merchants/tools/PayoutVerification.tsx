@@ -13,9 +13,10 @@ import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { payoutAccounts } from '../queries';
-import { useAct } from '../useAct';
+import { type Subject, useAct } from '../useAct';
 
 const FILTERS: readonly { value: PayoutState; label: string }[] = [
   { value: 'SUSPENDED', label: 'On hold' },
@@ -29,16 +30,18 @@ interface PayoutAction {
   label: string;
   /** What harms the merchant needs a reason. */
   harms: boolean;
+  /** What is said after it. */
+  done: string;
 }
 
 const HOLD: readonly PayoutAction[] = [
-  { decision: 'SUSPENDED', label: 'Put on hold', harms: true },
+  { decision: 'SUSPENDED', label: 'Put on hold', harms: true, done: 'payouts are on hold.' },
 ];
 
 const ACTIONS: Partial<Record<string, readonly PayoutAction[]>> = {
   SUSPENDED: [
-    { decision: 'VERIFIED', label: 'Release hold', harms: false },
-    { decision: 'REJECTED', label: 'Refuse account', harms: true },
+    { decision: 'VERIFIED', label: 'Release hold', harms: false, done: 'the hold is released.' },
+    { decision: 'REJECTED', label: 'Refuse account', harms: true, done: 'the account is refused.' },
   ],
   VERIFIED: HOLD,
   PENDING_VERIFICATION: HOLD,
@@ -55,7 +58,12 @@ export function PayoutVerification() {
   const [state, setState] = useState<PayoutState>('SUSPENDED');
   const [reasons, setReasons] = useState<Readonly<Record<string, string>>>({});
   const read = useRead(payoutAccounts(state));
-  const act = useAct();
+  const act = useAct(
+    asSeen(payoutAccounts(state), ({ accounts }, { id }: Subject) => {
+      const account = accounts?.find(({ payoutAccountId }) => payoutAccountId === id);
+      return account && { ...account, ageHours: undefined };
+    }),
+  );
   const answer = currentAnswer(read);
   const countOf = (value: PayoutState) => (answer ? ` (${answer.counts?.[value] ?? '—'})` : '');
   return (
@@ -94,13 +102,19 @@ export function PayoutVerification() {
                       onChangeText={(text) => setReasons({ ...reasons, [id]: text })}
                     />
                     <Row wrap gap={2}>
-                      {ACTIONS[account.status]?.map(({ decision, label, harms }) => (
+                      {ACTIONS[account.status]?.map(({ decision, label, harms, done }) => (
                         <Button
                           key={decision}
                           variant={harms ? 'danger' : 'primary'}
                           size="sm"
                           disabled={act.pending || (harms && !isLongEnough(reason, 5))}
-                          onPress={() => act.run(() => decidePayoutAccount(id, decision, reason))}
+                          onPress={() =>
+                            act.run({
+                              id,
+                              send: (still) => decidePayoutAccount(id, decision, reason, still),
+                              done: `${account.merchant?.name || 'Merchant'}: ${done}`,
+                            })
+                          }
                         >
                           {label}
                         </Button>

@@ -52,7 +52,9 @@ function Reason({
         value={resubmission as Resubmission}
         // One at a time: of two on their way, either could arrive last.
         disabled={act.pending}
-        onValueChange={(next) => act.run(() => setResubmission(code, next))}
+        onValueChange={(next) =>
+          act.run({ send: () => setResubmission(code, next), done: 'Saved.' })
+        }
       />
       <Outcome of={act} />
     </ListEntry>

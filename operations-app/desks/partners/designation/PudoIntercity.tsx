@@ -1,10 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section, Select } from '@vemora/ui';
-import {
-  getPudoDesignation,
-  type PudoDesignation,
-  setPudoDesignation,
-} from '../../../api/partners/partners';
+import { type PudoDesignation, setPudoDesignation } from '../../../api/partners/partners';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
@@ -53,7 +49,6 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
   const { value, touched, change, reason, save, run } = useReplacement({
     read: pudoDesignation(nodeId),
-    readNow: () => getPudoDesignation(nodeId),
     // Saving also answers the partner's request, which must be the one that was read.
     see: ({ scope, routes, request }: PudoDesignation) => ({
       scope,
@@ -61,12 +56,16 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
       request: request ?? null,
     }),
     data,
-    send: ({ scope, routes }, why) =>
-      setPudoDesignation(nodeId, {
-        scope,
-        routes: scope === 'INTRACITY' ? [] : routes,
-        reason: why,
-      }),
+    send: ({ scope, routes }, why, still) =>
+      setPudoDesignation(
+        nodeId,
+        {
+          scope,
+          routes: scope === 'INTRACITY' ? [] : routes,
+          reason: why,
+        },
+        still,
+      ),
     done: designationMessage,
     failed: 'The designation was not saved.',
     refresh: [['pudo-designation', nodeId], 'intercity-routes'],

@@ -1,6 +1,5 @@
 import { Button, Card, Section, ThemedText } from '@vemora/ui';
 import {
-  listWardRoutes,
   type RouteVehicle,
   setVehicleWardRoutes,
   type WardRoute,
@@ -66,11 +65,11 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
   const accessUnknown = useActionsHeld();
   const { value, touched, change, reason, save, run } = useReplacement({
     read: wardRoutes,
-    readNow: listWardRoutes,
     // Those that aren't offered stay in it, and are sent too.
     see: (now: WardRoutesData) => ({ routeIds: routeIdsOf(now, vehicleId) }),
     data,
-    send: ({ routeIds }, why) => setVehicleWardRoutes(vehicleId, { routeIds, reason: why }),
+    send: ({ routeIds }, why, still) =>
+      setVehicleWardRoutes(vehicleId, { routeIds, reason: why }, still),
     done: ({ waitingForApproval }) =>
       waitingForApproval ? 'Saved. The changes wait for approval.' : 'Vehicle routes saved.',
     failed: 'The routes were not saved.',

@@ -2,8 +2,7 @@ import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { isProfileOf, type OpenPartner } from '../openPartner';
 import { partnerProfile } from '../queries';
 import { ProfileCard } from './ProfileCard';
@@ -21,21 +20,21 @@ interface Props {
 export function PartnerProfile({ open, tab, onTab, onClose, screens }: Props) {
   const read = useRead(partnerProfile(open));
   const answersThis = !read.data || isProfileOf(open, read.data);
-  // A suspension may take its own buttons away, and a tab does.
-  const told = useOutcomePlace();
   usePageTitle({ record: answersThis ? read.data?.name : undefined });
   return (
     <>
       <BackButton onPress={onClose}>Back to list</BackButton>
-      <Outcome of={told} />
-      <DeskRead
-        of={answersThis ? read : { ...read, data: undefined, isError: true }}
-        compact
-        errorTitle="Could not open this partner (it may be outside your cities)."
-        skeleton="detail"
-      >
-        {(profile) => <ProfileCard {...{ open, profile, tab, onTab, screens, told }} />}
-      </DeskRead>
+      {/* A suspension may take its own buttons away, and a tab does. */}
+      <OutcomePlace>
+        <DeskRead
+          of={answersThis ? read : { ...read, data: undefined, isError: true }}
+          compact
+          errorTitle="Could not open this partner (it may be outside your cities)."
+          skeleton="detail"
+        >
+          {(profile) => <ProfileCard {...{ open, profile, tab, onTab, screens }} />}
+        </DeskRead>
+      </OutcomePlace>
     </>
   );
 }

@@ -1,10 +1,10 @@
 import { Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined } from '../../../desk-kit/words';
 import { workerOr } from '../common/recruitmentWords';
 import { InternalNotice } from './InternalNotice';
@@ -16,21 +16,18 @@ interface Props {
 }
 
 export function Notes({ d, act }: Props) {
-  const form = useForm({ note: '' });
-  const { note } = form.values;
-  const add = async () => {
-    if (await act.run(() => recruitmentApi.addNote(d.applicationId, note))) form.reset();
-  };
+  const form = useForm({ note: '' }, { kinds: { note: atLeast(2) }, once: true });
   return (
     <Card>
       <Section title="Internal notes">
         <InternalNotice />
-        {d.can.writeNotes && (
+        {/* What is typed stays also where the right to send it has gone. */}
+        {(d.can.writeNotes || form.changed) && (
           <SendForm
             of={{ busy: act.busy }}
             label="Add note"
-            ready={isLongEnough(note, 2)}
-            onSend={add}
+            form={form}
+            onSend={() => act.run(() => recruitmentApi.addNote(d.applicationId, form.values.note))}
           >
             <TextInput label="Add a note" multiline editable={!act.busy} {...form.field('note')} />
           </SendForm>

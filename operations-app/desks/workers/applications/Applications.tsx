@@ -8,8 +8,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { workerApplications } from '../queries';
 import { canReviewWorkerApplication } from '../workerRules';
 import { WorkerApplicationReview } from './WorkerApplicationReview';
@@ -19,79 +18,82 @@ export function Applications({ me }: { me: WorkforceProfile }) {
   const { params, change, linkTo } = usePlace('Workers');
   const applications = useRead(workerApplications);
   const [search, setSearch] = useState('');
-  // A refusal often takes its review along, since the application has changed or gone.
-  const ended = useOutcomePlace();
   const close = () => change({ applicationId: undefined });
   return (
     <Stack>
-      <OutcomeInSight of={ended} />
-      <DeskRead of={applications} compact errorTitle="Could not load applications">
-        {(all) => {
-          const open = all.find(({ applicationId }) => applicationId === params.applicationId);
-          if (open) {
+      {/* A refusal often takes its review along, since the application has changed or gone. */}
+      <OutcomePlace>
+        <DeskRead of={applications} compact errorTitle="Could not load applications">
+          {(all) => {
+            const open = all.find(({ applicationId }) => applicationId === params.applicationId);
+            if (open) {
+              return (
+                <Stack>
+                  <BackButton onPress={close}>Back to applications</BackButton>
+                  <NamedRecord name={open.applicantName}>
+                    <WorkerApplicationReview
+                      key={`${open.applicationId} ${open.version}`}
+                      application={open}
+                      me={me}
+                      onDone={close}
+                    />
+                  </NamedRecord>
+                </Stack>
+              );
+            }
+            const found = all.filter(({ applicantName }) =>
+              matchesResolutionSearch(search, applicantName),
+            );
             return (
               <Stack>
-                <BackButton onPress={close}>Back to applications</BackButton>
-                <WorkerApplicationReview
-                  key={`${open.applicationId} ${open.version}`}
-                  application={open}
-                  me={me}
-                  onDone={close}
-                  ended={ended}
+                <TextInput
+                  label="Find applicant by name"
+                  icon="search"
+                  autoCorrect={false}
+                  value={search}
+                  onChangeText={setSearch}
                 />
+                <Row wrap justify="space-between">
+                  <ThemedText variant="caption" tone="muted">
+                    Search covers the applications returned by the server (up to 200).
+                  </ThemedText>
+                  <Button
+                    variant="secondary"
+                    size="sm"
+                    icon="refresh"
+                    disabled={applications.isFetching}
+                    onPress={() => applications.refetch()}
+                  >
+                    Refresh
+                  </Button>
+                </Row>
+                <RecordList
+                  of={found}
+                  rowKey="applicationId"
+                  empty={{
+                    icon: 'clipboard',
+                    title: 'No matching worker applications',
+                    compact: false,
+                  }}
+                >
+                  {({ applicationId, applicantName, status, submittedAt }) => (
+                    <ListRow
+                      title={applicantName}
+                      subtitle={joined(
+                        canReviewWorkerApplication(status)
+                          ? 'Needs review'
+                          : 'Waiting for applicant',
+                        formatDateTime(submittedAt),
+                      )}
+                      {...linkTo({ applicationId })}
+                    />
+                  )}
+                </RecordList>
               </Stack>
             );
-          }
-          const found = all.filter(({ applicantName }) =>
-            matchesResolutionSearch(search, applicantName),
-          );
-          return (
-            <Stack>
-              <TextInput
-                label="Find applicant by name"
-                icon="search"
-                autoCorrect={false}
-                value={search}
-                onChangeText={setSearch}
-              />
-              <Row wrap justify="space-between">
-                <ThemedText variant="caption" tone="muted">
-                  Search covers the applications returned by the server (up to 200).
-                </ThemedText>
-                <Button
-                  variant="secondary"
-                  size="sm"
-                  icon="refresh"
-                  disabled={applications.isFetching}
-                  onPress={() => applications.refetch()}
-                >
-                  Refresh
-                </Button>
-              </Row>
-              <RecordList
-                of={found}
-                rowKey="applicationId"
-                empty={{
-                  icon: 'clipboard',
-                  title: 'No matching worker applications',
-                  compact: false,
-                }}
-              >
-                {({ applicationId, applicantName, status, submittedAt }) => (
-                  <ListRow
-                    title={applicantName}
-                    subtitle={joined(
-                      canReviewWorkerApplication(status) ? 'Needs review' : 'Waiting for applicant',
-                      formatDateTime(submittedAt),
-                    )}
-                    {...linkTo({ applicationId })}
-                  />
-                )}
-              </RecordList>
-            </Stack>
-          );
-        }}
-      </DeskRead>
+          }}
+        </DeskRead>
+      </OutcomePlace>
     </Stack>
   );
 }
