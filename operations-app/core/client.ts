@@ -121,6 +121,18 @@ async function apiFetchLive<Answer>(
   throw apiErrorFrom(status, answer);
 }
 
+let copiesAllowed = true;
+
+/** Reads that begin in here fail without a connection: no copy says how a record stands now. */
+export function withoutCopies<Value>(begin: () => Value): Value {
+  copiesAllowed = false;
+  try {
+    return begin();
+  } finally {
+    copiesAllowed = true;
+  }
+}
+
 /**
  * Sends one request to the service and gives its parsed answer, or null for an empty one. Reads that
  * may be a little old are answered by the device's copy when there is no connection.
@@ -131,7 +143,7 @@ export async function apiFetch<Answer = unknown>(
   options: ApiOptions = {},
 ): Promise<Answer> {
   refuseMisleadingPath(path);
-  const { method = 'GET', live } = options;
+  const { method = 'GET', live = !copiesAllowed } = options;
   if (method !== 'GET' || live || LIVE_READS.some((claims) => claims(path))) {
     return apiFetchLive(path, options);
   }

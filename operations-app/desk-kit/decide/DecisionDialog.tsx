@@ -40,8 +40,6 @@ interface Props<Answer, Choice> {
   unreadable?: string;
   /** Further fields, between the body and the reason. */
   children?: ReactNode;
-  /** What was typed for it outside of the dialog; it is given back where the dialog goes by itself. */
-  typed?: string;
   /** What the screen does after a success, such as emptying its fields. */
   onDone?: (answer: Answer, choice: Choice) => void;
 }
@@ -57,7 +55,6 @@ export function DecisionDialog<Answer, Choice>({
   changed = 'This changed meanwhile. Cancel and open it again.',
   unreadable = 'Could not check whether this has changed. Cancel and try again.',
   children,
-  typed,
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();

@@ -1,4 +1,5 @@
 import type { QueryClient, QueryKey, UseQueryOptions } from '@tanstack/react-query';
+import { withoutCopies } from '../../core/client';
 
 /** What `queryOptions` gives; for a read that is on the screen its key is enough. */
 export interface ReadToRepeat {
@@ -25,7 +26,7 @@ export async function readAgain(
           leave();
           end();
         };
-        query.fetch(undefined, { cancelRefetch: true }).then(finish, finish);
+        withoutCopies(() => query.fetch(undefined, { cancelRefetch: true })).then(finish, finish);
       });
     }),
   );

@@ -12,6 +12,8 @@ export interface AsSeen<Still, Input> {
   see: (data: never, input: Input) => unknown;
   /** The form in which the worker changes it: it counts as seen when the first change was made. */
   form?: { changed: boolean };
+  /** What is said instead of the usual words when it has changed. */
+  changed?: string;
   /** Only in the types: what the service's functions ask for. */
   gives?: Still;
 }
@@ -66,13 +68,14 @@ export function useStillSo<Still, Input>(
         // It is on the screen now: the next press is made on it.
         if (seen.current) seen.current = now;
         throw new NothingSent(
-          [
-            'Somebody has changed this meanwhile, so nothing was sent.',
-            whatChanged(before.values, now.values),
-            'Check it and send again.',
-          ]
-            .filter(Boolean)
-            .join(' '),
+          of.changed ??
+            [
+              'Somebody has changed this meanwhile, so nothing was sent.',
+              whatChanged(before.values, now.values),
+              'Check it and send again.',
+            ]
+              .filter(Boolean)
+              .join(' '),
         );
       }
       return STILL_SO;

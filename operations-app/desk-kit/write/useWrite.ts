@@ -62,6 +62,11 @@ export interface WriteOptions<Answer, Input, Still = undefined> {
   stepOf?: string;
   /** Makes the keys of `keyFor`, where the service expects another form. */
   newKey?: () => string;
+  /**
+   * What the write is for, where its form stays as it is when it turns to another: once it has, the outcome is
+   * told with this name.
+   */
+  about?: string;
 }
 
 export interface Write<Answer, Input> {
@@ -185,7 +190,11 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const stored = useStillSo(options.restsOn);
   const unsaved = useUnsaved(options.stepOf);
   const [busy, setBusy] = useState(false);
-  const [held, setHeld] = useState<{ outcome: WriteOutcome; session: typeof session }>();
+  const [held, setHeld] = useState<{
+    outcome: WriteOutcome;
+    session: typeof session;
+    about?: string;
+  }>();
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
   const running = useRef(false);
   const shown = useRef(false);
@@ -209,6 +218,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     };
   }, []);
 
+  const { about } = options;
+
   const run = async (input: Input) => {
     if (running.current) return undefined;
     running.current = true;
@@ -221,7 +232,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       return undefined;
     }
     setBusy(true);
-    setHeld({ outcome: { turn, tone: 'info' }, session });
+    setHeld({ outcome: { turn, tone: 'info' }, session, about });
 
     const screen = route?.key ?? '';
     const record = openRecordOn(screen);
@@ -252,11 +263,12 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     }
 
     const tellOn = () => {
-      const left = record && record !== openRecordOn(screen) ? named(record, outcome) : outcome;
+      const name = about ?? (record !== openRecordOn(screen) ? record : undefined);
+      const left = name ? named(name, outcome) : outcome;
       const sentFrom = 'error' in result && route && { ...route, hasTyped: typing.hasTyped };
       around.tell({ ...left, ...(sentFrom && { sentFrom }) });
     };
-    if (mounted.current) setHeld({ outcome, session });
+    if (mounted.current) setHeld({ outcome, session, about });
     if (!shown.current) {
       tellOn();
       return undefined;
@@ -269,10 +281,12 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   };
 
   const isOver = held?.session !== session || (held?.outcome.text === SAVE_FIRST && !unsaved);
+  const turned = held?.about && held.about !== about;
+  const outcome = turned ? named(held.about as string, held.outcome) : held?.outcome;
   return {
     run,
     busy,
-    outcome: isOver ? undefined : held?.outcome,
+    outcome: isOver ? undefined : outcome,
     clear: () => {
       handOver.current = undefined;
       setHeld(undefined);

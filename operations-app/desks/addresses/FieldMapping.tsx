@@ -1,5 +1,10 @@
 import { Badge, Card, ChoiceButtons, formatDate, Section, Stack, TextInput } from '@vemora/ui';
-import { type FieldMappingEntry, submitFieldMapping } from '../../api/addresses/addresses';
+import {
+  type FieldMappingEntry,
+  type MappedFeature,
+  submitFieldMapping,
+} from '../../api/addresses/addresses';
+import { needed } from '../../desk-kit/form/kinds';
 import { MapPointFields, useMapPoint } from '../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
@@ -20,27 +25,29 @@ const FEATURE_TYPES = ['ROAD', 'BUILDING', 'ESTATE', 'ENTRANCE', 'OTHER'].map((v
   label: sentenceCode(value),
 }));
 
-const NOTHING_YET = { name: '', notes: '' };
-
 /** Places that the field team surveyed, with the form for the next one. */
 export function FieldMapping() {
   const entries = useRead(fieldMapping);
   const type = useForm({ featureType: 'BUILDING' });
-  const form = useForm(NOTHING_YET);
+  const form = useForm({ name: '', notes: '' }, { kinds: { name: needed() }, once: true });
   const place = useMapPoint();
   const { point } = place;
-  const name = form.toSend('name');
   const submit = useWrite({
-    send: submitFieldMapping,
+    done: 'The feature is saved.',
+    send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) =>
+      submitFieldMapping({
+        ...type.values,
+        name: form.toSend('name'),
+        ...at,
+        notes: form.toSend('notes'),
+      }),
     failed: 'Could not save.',
     refresh: ['field-mapping'],
   });
   const send = async () => {
-    if (!point || !name) return;
-    const feature = { ...type.values, name, ...point, notes: form.toSend('notes') };
-    if (!(await submit.run(feature))) return;
-    form.reset();
-    place.reset();
+    const saved = point && (await submit.run(point));
+    if (saved) place.reset();
+    return saved;
   };
   return (
     <Section title="Field mapping" description={ABOUT}>
@@ -48,8 +55,9 @@ export function FieldMapping() {
         <Stack gap={3}>
           <SendForm
             of={submit}
+            form={form}
             label="Submit feature"
-            ready={name !== undefined && point !== undefined}
+            ready={point !== undefined}
             onSend={send}
           >
             <ChoiceButtons

@@ -9,6 +9,7 @@ import {
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type AddressReview, resolveAddressReview } from '../../api/addresses/addresses';
+import type { StillSo } from '../../api/request';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { useSelection } from '../../desk-kit/bulk/useSelection';
@@ -19,8 +20,9 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { addressReviews } from './queries';
 
 const MARK_REVIEWED: BulkDecisionAction = {
@@ -30,6 +32,10 @@ const MARK_REVIEWED: BulkDecisionAction = {
   inputKey: 'note',
 };
 
+const sameReview = asSeen(addressReviews, (queue, id: string) =>
+  queue.find(({ evidence_id }) => evidence_id === id),
+);
+
 /** Addresses whose last delivery happened too far from their pin. */
 export function ReviewQueue() {
   const reviews = useRead(addressReviews);
@@ -37,7 +43,10 @@ export function ReviewQueue() {
   /** By the delivery's id. */
   const notes = useForm<Record<string, string>>({});
   const mark = useWrite({
-    send: (id: string) => resolveAddressReview(id, notes.values[id] ?? ''),
+    done: 'The address is marked as reviewed.',
+    restsOn: sameReview,
+    send: (id: string, { still }: Sending<StillSo>) =>
+      resolveAddressReview(id, notes.values[id] ?? '', still),
     failed: 'Could not save.',
     refresh: ['address-reviews'],
     // Mostly it was refused because somebody else has marked it.

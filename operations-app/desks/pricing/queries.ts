@@ -23,6 +23,7 @@ import {
   type Load,
   previewVehicleFit,
 } from '../../api/pricing/vehicleCapacity';
+import type { Families } from '../../desk-kit/write/refreshFamilies';
 
 declare global {
   interface ReadFamilies {
@@ -123,3 +124,14 @@ export const feePreview = ({ trip, at }: { trip: SampleTrip; at: number }) =>
     queryFn: () => previewDeliveryFee(trip),
     meta: { oldAnswer: 'goes when failed' },
   });
+
+/** What a City Manager's approval puts in force, besides weights and sizes. */
+export const CITY_SETTINGS = [
+  'delivery-rates',
+  'delivery-rate-coverage',
+  'delivery-bands',
+  'vehicle-capacity',
+  'vehicle-fit',
+  'handling-services',
+  'handling-rules',
+] as const satisfies Families;

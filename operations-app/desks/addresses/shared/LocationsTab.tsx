@@ -15,6 +15,7 @@ import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { LocationDetails } from '../locationReview/LocationDetails';
 import {
+  doneWords,
   failureOf,
   type LocationDecision,
   sendDecision,
@@ -39,8 +40,15 @@ export function LocationsTab() {
     read,
     see: ({ rows }, { id }: LocationDecision) => {
       const place = rows.find((one) => one.field_mapping_entry_id === id);
-      return place && { version: place.version };
+      return (
+        place && {
+          version: place.version,
+          state: place.lifecycle ?? place.review_status,
+          possible_duplicates: place.possible_duplicates,
+        }
+      );
     },
+    done: (_, { choice }) => doneWords(choice),
     send: ({ choice, seen }) => sendDecision(choice, seen.version),
     failed: (error, { choice }) => fallbackOrDoubt(failureOf(choice))(error),
     refresh: ['geo-locations', 'geography-overview'],

@@ -25,6 +25,7 @@ export function CityReadinessPanel({ cityId }: { cityId: string }) {
     see: ({ items }, { key }: ReadinessItem) => items.find((item) => item.key === key),
     send: ({ choice: { key } }) =>
       answeredRecord(queries, checklist, () => reviewCityReadinessItem(cityId, key)),
+    done: (_, { choice: { label } }) => `${label} is confirmed for this city.`,
     failed: 'Could not record the review.',
   });
   return (

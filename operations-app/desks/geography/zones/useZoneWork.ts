@@ -56,6 +56,7 @@ export function useZoneWork(cityId: string) {
   const close = () => setOpen(undefined);
 
   const preview = useWrite({
+    done: null,
     send: async ({ wardId, draft }: { wardId: string; draft: string }) =>
       previewWardBoundary(wardId, parseBoundaryDraft(draft)),
     failed: (error) =>
@@ -99,6 +100,8 @@ export function useZoneWork(cityId: string) {
       await rejectCityRestriction(cityId, note, approvalId);
       close();
     },
+    confirmed: 'Approved. Delivery is restricted in the whole city.',
+    rejected: 'The request is closed. Nothing was restricted.',
     refresh: CHANGES.refresh,
   });
 

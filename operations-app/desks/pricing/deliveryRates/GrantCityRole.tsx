@@ -6,7 +6,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** Lets another operator set the rates of a city. */
 export function GrantCityRole() {
-  const form = useForm({ operatorId: '', cityId: '' });
+  const form = useForm({ operatorId: '', cityId: '' }, { once: true });
   const grant = useWrite({
     send: () =>
       grantDeliveryOpsRole({
@@ -19,7 +19,13 @@ export function GrantCityRole() {
   return (
     <Card>
       <Section title="Make an operator a City Delivery Operations Manager">
-        <SendForm of={grant} label="Grant" variant="secondary" onSend={grant.run}>
+        <SendForm
+          of={grant}
+          form={form}
+          label="Grant"
+          variant="secondary"
+          onSend={() => grant.run()}
+        >
           <Grid minColumnWidth={240} maxColumns={3} gap={2}>
             <TextInput label="Operator id" autoCapitalize="none" {...form.field('operatorId')} />
             <TextInput label="City id" autoCapitalize="none" {...form.field('cityId')} />

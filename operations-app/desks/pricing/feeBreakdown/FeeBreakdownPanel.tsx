@@ -27,7 +27,7 @@ const NUMBERS = { roadKm: amountText, actualKg: amountText, volumetricKg: amount
 /** What a trip would cost, and why. */
 export function FeeBreakdownPanel() {
   const form = useForm(SHORT_TRIP, { kinds: NUMBERS });
-  const trip = { ...form.values, cityId: form.toSend('cityId', '') };
+  const trip = { ...form.values, cityId: form.read('cityId') ?? '' };
   const [asked, setAsked] = useState<{ trip: SampleTrip; at: number }>();
   return (
     <Card>

@@ -1,17 +1,18 @@
 import { Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { endHandlingService, saveHandlingService } from '../../../api/pricing/handlingServices';
-import { amountText } from '../../../desk-kit/form/kinds';
+import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
 import { EndLink } from '../shared/EndLink';
 import { useTypedCity } from '../shared/useTypedCity';
-import { NEW_SERVICE, ServiceForm } from './ServiceForm';
+import { NEW_SERVICE, SERVICE_KINDS, ServiceForm } from './ServiceForm';
 import { serviceWords } from './serviceWords';
 
 const ABOUT =
@@ -21,19 +22,27 @@ const ABOUT =
 export function HandlingServicesPanel() {
   const { cityId, typedId, field } = useTypedCity();
   const services = useRead(handlingServices(cityId));
-  const service = useForm(NEW_SERVICE, { kinds: { fee: amountText } });
+  const service = useForm(NEW_SERVICE, { kinds: SERVICE_KINDS });
   const { vehicleType, ...values } = service.values;
   const change = useWrite({
-    send: (ended?: string) =>
+    restsOn: asSeen(handlingServices(typedId), ({ services: all }, ended?: string) =>
+      all.filter(({ service_id, code, effective_to }) =>
+        ended ? service_id === ended : code === values.code.trim() && !effective_to,
+      ),
+    ),
+    send: (ended: string | undefined, { still }: Sending<StillSo>) =>
       ended
-        ? endHandlingService(ended, values.reason)
-        : saveHandlingService({ ...values, cityId: typedId, vehicleType: vehicleType || null }),
+        ? endHandlingService(ended, values.reason, still)
+        : saveHandlingService(
+            { ...values, cityId: typedId, vehicleType: vehicleType || null },
+            still,
+          ),
     done: (answer, ended) =>
       savedOrSubmitted({
         saved: ended ? 'The service has ended.' : undefined,
         submitted: 'Submitted to the City Manager.',
       })(answer),
-    refresh: ['handling-services'],
+    refresh: ['handling-services', 'city-changes'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
   });
@@ -78,7 +87,7 @@ export function HandlingServicesPanel() {
       <ServiceForm
         of={service}
         write={change}
-        cityIsKnown={typedId !== ''}
+        cityId={typedId}
         onSave={() => change.run(undefined)}
       />
     </Stack>

@@ -79,8 +79,8 @@ export function DeliveryBandsPanel({ assignedCity }: Props) {
         {(records) => <Versions of={recordOf(records, schedule, vehicleType)} />}
       </DeskRead>
       <BandsForm
-        cityId={typedId}
-        ofAssignedCity={assignedCity !== undefined}
+        city={{ cityId: typedId, assigned: assignedCity !== undefined }}
+        history={history}
         schedule={schedule}
         vehicleType={vehicleType}
       />

@@ -61,8 +61,8 @@ export function DeliveryRatesPanel({ assignedCity }: Props) {
           </Section>
         </Card>
       )}
-      <RatesInForce of={rates} ofAssignedCity={priced.assigned} mayChange={mayChange} />
-      {mayChange && <RateForm assignedCity={assignedCity} />}
+      <RatesInForce of={rates} city={priced} mayChange={mayChange} />
+      {mayChange && <RateForm shown={priced} assignedCity={assignedCity} />}
       {roles?.some(({ role }) => role === NATIONAL_MANAGER) && <GrantCityRole />}
     </Stack>
   );
