@@ -1,7 +1,8 @@
 import {
+  answerNeverCame,
   errorMessage,
+  isFromGateway,
   mayHaveGoneThrough,
-  NetworkUnavailableError,
   RequestTimeoutError,
 } from '@vemora/ui';
 import { ApiError } from '../../core/client';
@@ -27,16 +28,6 @@ const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before
 /** The service's own words, else the fallback. */
 export const errText = (error: unknown, fallback: string): string =>
   error instanceof ApiError && !isFromGateway(error) ? error.message : fallback;
-
-/** What stands before the service answers so when the service itself didn't answer in time. */
-const isFromGateway = (error: unknown): boolean =>
-  error instanceof ApiError && (error.status === 502 || error.status === 504);
-
-/** Whether a write was sent and its answer is missing. */
-const answerNeverCame = (error: unknown): boolean =>
-  isFromGateway(error) ||
-  ((error instanceof RequestTimeoutError || error instanceof NetworkUnavailableError) &&
-    error.mayHaveReachedServer);
 
 /** The rule of a plain text. */
 export const fallbackOrDoubt =
