@@ -21,9 +21,11 @@ export type Needed<Value> = Kind<Value> & { needed: true };
 export const text: Kind<string> = { read: String, says: '' };
 
 /** For what must not be blank: `{ reason: needed(), days: needed(whole) }`. */
-export const needed = <Value = string>(
-  kind: Kind<Value> = text as unknown as Kind<Value>,
-): Needed<Value> => ({ ...kind, needed: true });
+export function needed(): Needed<string>;
+export function needed<Value>(kind: Kind<Value>): Needed<Value>;
+export function needed(kind: Kind<unknown> = text): Needed<unknown> {
+  return { ...kind, needed: true };
+}
 
 /** A text of a least length, such as a reason; it is needed. */
 export const atLeast = (characters: number): Needed<string> =>

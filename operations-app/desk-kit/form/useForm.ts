@@ -69,7 +69,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     replaced: without(now.replaced, names),
   });
   const read = (Object.keys(held.replaced) as (keyof Values)[]).filter(
-    (name) => held.replaced[name] !== start[name],
+    (name) => !isSame(held.replaced[name], start[name]),
   );
   const current = held.of !== of ? afresh : read.length ? drop(held, read) : held;
   // While drawing, so that nobody sees another record's texts first.

@@ -72,28 +72,34 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
   const read = useRead(record);
   const reason = useReason(5);
   const accessUnknown = useActionsHeld();
+  const nameOf = ({ rider, partner }: IdentityCheck) =>
+    rider?.name || partner?.name || ownerWord(who);
   const start = useWrite({
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
+    done: 'The review has started.',
     failed,
     refresh: ['identity-review-queue'],
   });
   const decide = useDecision({
     read: record,
     // New photos may have come under the same status.
-    see: ({ status, documents }, _: Way & { reason: string }) =>
-      isWaiting({ status })
-        ? { status, photos: documents.map(({ documentId }) => documentId) }
+    see: (check, _: Way & { reason: string }) =>
+      isWaiting(check)
+        ? {
+            status: check.status,
+            name: nameOf(check),
+            document: check.documentTypeLabel,
+            photos: check.documents.map(({ documentId }) => documentId),
+          }
         : undefined,
-    send: ({ choice }) =>
+    send: ({ choice }, { still }) =>
       answeredRecord(queries, record, () =>
-        decideIdentity(who, checkId, choice.decision, choice.reason),
+        decideIdentity(who, checkId, choice.decision, choice.reason, still),
       ),
     done: `Decision recorded. The ${ownerWord(who)} sees it in their app.`,
     failed,
     refresh: ['identity-review-queue'],
   });
-  const nameOf = ({ rider, partner }: IdentityCheck) =>
-    rider?.name || partner?.name || ownerWord(who);
   usePageTitle({ record: read.data && nameOf(read.data) });
   const busy = start.busy || decide.busy;
   const held = busy || accessUnknown;

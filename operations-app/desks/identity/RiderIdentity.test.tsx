@@ -1,8 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { IdentityCheck } from '../../api/identity/identityReview';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
 import { RiderIdentity } from './RiderIdentity';
 
 const sandbox = installSandbox();
@@ -40,14 +42,19 @@ test('an identity is found, its photos are compared, and it is approved', async 
 });
 
 test('a decision waits when somebody else was faster, and a refusal shows the record anew', async () => {
-  const { queries } = await open('delivery-officer', { checkId: 'rider-check-1' });
+  await open('delivery-officer', { checkId: 'rider-check-1' });
   await see('Brenda Kagoya · Pending');
   await type(REASON, 'Card expired');
   await press('Reject');
-  const before = queries.getQueryData<object>(['identity-review', 'rider', 'rider-check-1']);
-  sandbox.answerOnce('GET', `${RIDERS}/rider-check-1`, 200, { ...before, status: 'UNDER_REVIEW' });
-  await settle(() => act(() => queries.refetchQueries({ queryKey: ['identity-review'] })));
-  await see('This changed meanwhile. Cancel and open it again.');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<IdentityCheck>(sandbox, `${RIDERS}/rider-check-1`, ({ documents }) => {
+        // Another photo under the same status.
+        if (documents[0]) documents[0].documentId = 'sent-since';
+      }),
+    send: () => pressInDialog('Reject identity'),
+    says: /^This changed meanwhile\. Cancel and open it again\.$/,
+  });
   expect(button('Reject identity')).toBeDisabled();
   await pressInDialog('Cancel');
 

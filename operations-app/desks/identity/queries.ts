@@ -19,6 +19,8 @@ export const identityQueue = (who: IdentityOwner, status: string) =>
   queryOptions({
     queryKey: ['identity-review-queue', who, status],
     queryFn: () => listIdentityChecks(who, status),
+    // What was decided meanwhile must not show as waiting.
+    meta: { oldAnswer: 'goes when read again' },
     ...NEVER_KEPT,
   });
 

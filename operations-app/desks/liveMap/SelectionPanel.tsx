@@ -5,8 +5,7 @@ import { ModuleActions } from '../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { useLast } from '../../desk-kit/read/useLast';
 import { joined } from '../../desk-kit/words';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { ReleaseRiderAction } from '../orders/shared/ReleaseRiderAction';
 import { carrierOf, timeInState } from './deliveries';
 import { deliveryIn, isOnMap, partnerIn, pudoIn } from './onMap';
@@ -92,7 +91,6 @@ const Details = ({
 
 function Delivery({ entity, ...panel }: Props<'DELIVERY'>) {
   const { linkTo } = useAppNavigation();
-  const release = useOutcomePlace();
   const { id: groupId, orderId } = entity;
   const { generated_at } = panel.of;
   const delivery = deliveryIn(panel.of, groupId);
@@ -115,7 +113,8 @@ function Delivery({ entity, ...panel }: Props<'DELIVERY'>) {
         `Drop-off: ${delivery?.dropoff ? 'on the map (approximate)' : 'no location'}`,
       ]}
       actions={
-        <>
+        // A release takes the action away.
+        <OutcomePlace>
           {!panel.isOutdated && delivery?.state === 'RIDER_ASSIGNED' && delivery.rider_id && (
             <ModuleActions module="DISPATCH">
               <ReleaseRiderAction
@@ -123,12 +122,10 @@ function Delivery({ entity, ...panel }: Props<'DELIVERY'>) {
                 key={`${groupId} ${delivery.rider_id}`}
                 groupId={groupId}
                 riderName={delivery.rider_name}
-                tellAt={release}
               />
             </ModuleActions>
           )}
-          <Outcome of={release} />
-        </>
+        </OutcomePlace>
       }
     >
       <Button variant="secondary" size="sm" {...linkTo('OrderDesk', { orderId })}>
