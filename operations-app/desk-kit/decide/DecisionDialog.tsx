@@ -55,7 +55,7 @@ export function DecisionDialog<Answer, Choice>({
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
-  useVanishingDialog(opened && !busy && { typed: reason?.trimmed });
+  const sends = useVanishingDialog(opened && !busy && { typed: reason?.trimmed });
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
   const { body, ...shown } = typeof words === 'function' ? words(choice) : words;
@@ -67,7 +67,9 @@ export function DecisionDialog<Answer, Choice>({
   // While the record is read, a press is as good: it waits for the answer.
   const held = accessUnknown || confirmDisabled || Boolean(warning) || reason?.enough === false;
   const send = async () => {
-    const done = held ? undefined : await confirm();
+    if (held) return;
+    sends();
+    const done = await confirm();
     if (done) onDone?.(done.answer, choice);
   };
   return (

@@ -12,8 +12,9 @@ interface Open {
  * Says so when an open dialog goes although nobody closed it: a colleague was faster, and its record left the
  * screen. What was typed in it is given back.
  * @param open Nothing while it is closed, or sends: then the write tells what it came to.
+ * @returns To be called at the press that sends: the dialog may go before that is drawn.
  */
-export function useVanishingDialog(open: Open | false | undefined): void {
+export function useVanishingDialog(open: Open | false | undefined): () => void {
   const around = useToldAround();
   const screen = useContext(NavigationRouteContext)?.key;
   const navigation = useContext(NavigationContext);
@@ -37,4 +38,7 @@ export function useVanishingDialog(open: Open | false | undefined): void {
     },
     [],
   );
+  return () => {
+    last.current = { ...last.current, open: undefined };
+  };
 }

@@ -5,12 +5,12 @@ import type {
   SecureLocationRule,
 } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { pendingLocations, secureLocationRules } from './queries';
 
 const yesOrNo = (value: boolean) => (value ? 'yes' : 'no');
@@ -59,15 +59,16 @@ const pendingRecord = (location: PendingSecureLocation): ToolRecord => ({
 
 export function SecureLocations({ of: tools }: { of: Tools }) {
   const rules = useRead(secureLocationRules);
-  // A switch writes the whole rule back, which must not bring an older one with it.
-  const switches = { ...tools, busy: tools.busy || !isSettled(rules) };
   return (
     <>
       <DeskRead of={rules} errorTitle="Could not load the rules for secure locations.">
         {(list) => (
           <ToolRecords
-            of={switches}
+            of={tools}
             records={list.map(ruleRecord)}
+            restsOn={asSeen(secureLocationRules, (now, type: string) =>
+              now.find((rule) => rule.type === type),
+            )}
             none="No rules for secure locations."
           />
         )}
@@ -78,7 +79,15 @@ export function SecureLocations({ of: tools }: { of: Tools }) {
           errorTitle="Could not load the locations that wait for approval."
           compact
         >
-          {(list) => <ToolRecords of={tools} records={list.map(pendingRecord)} />}
+          {(list) => (
+            <ToolRecords
+              of={tools}
+              records={list.map(pendingRecord)}
+              restsOn={asSeen(pendingLocations, (now, id: string) =>
+                now.find((one) => one.location_id === id),
+              )}
+            />
+          )}
         </DeskRead>
       </Section>
     </>
