@@ -1,6 +1,6 @@
 // The marketplace's own rules, who breaks them, and the help with deliveries: what the tools read.
 
-import { get, getNow } from '../request';
+import { get, getNow, path } from '../request';
 
 export interface PolicyRule {
   rule_id: string;
