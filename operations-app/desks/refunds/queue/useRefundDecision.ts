@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
@@ -21,7 +20,6 @@ export interface RefundChoice {
 /** The decisions on the waiting refunds, each held to the row that the worker saw. */
 export function useRefundDecision() {
   const reason = useReason(5);
-  const [reasonOf, setReasonOf] = useState('');
   const doneWords = (_: unknown, { choice }: { choice: RefundChoice }) =>
     `Refund ${lastSix(choice.refund.refund_id)} ${actionOf(choice.action).done}.`;
   const decision = useDecision({
@@ -41,10 +39,7 @@ export function useRefundDecision() {
     decision,
     reason,
     decide: (refund: RefundQueueItem, action: RefundActionKey) => {
-      // What was typed outlives a failure, but never speaks for another refund or decision.
-      const subject = `${refund.refund_id} ${action}`;
-      if (subject !== reasonOf) reason.clear();
-      setReasonOf(subject);
+      reason.beginFor(`${refund.refund_id} ${action}`);
       decision.open({ refund, action });
     },
   };
