@@ -50,7 +50,7 @@ export const get = <Answer = unknown>(address: string): Promise<Answer> =>
 export const getNow = <Answer = unknown>(address: string): Promise<Answer> =>
   apiFetch<Answer>(address, { live: true });
 
-export const getText = (address: string): Promise<string> => apiFetchText(address);
+export const getText = apiFetchText;
 
 declare const readAgain: unique symbol;
 
