@@ -22,7 +22,7 @@ describe('on a phone', () => {
     await press(page, 'Approve Agent');
     await confirm(page, 'Approve');
     await see(page, /may have gone through/);
-    await page.getByText('Scovia Ninsiima').waitFor({ state: 'detached' });
+    await page.getByText('Scovia Ninsiima', { exact: true }).waitFor({ state: 'detached' });
 
     await press(page, 'Back to Agents');
     await page.getByRole('link', { name: 'Agents', exact: true }).click();

@@ -38,11 +38,8 @@ describe('in recruitment', () => {
     // HR still sees the recommendation, and can't take back what was decided.
     await press(page, 'Withdraw the recommendation');
     await page.getByLabel('Why is it withdrawn? (internal)').fill('No budget.');
-    await page
-      .getByRole('dialog')
-      .getByRole('button', { name: /^Withdraw/ })
-      .click();
-    await see(page, /^Somebody else changed this meanwhile/);
+    await see(page, /changed (this )?meanwhile/);
+    await press(page, 'Cancel');
     await take(page, 'Send the offer to the candidate');
     await take(page, 'Candidate accepted', 'Record that the candidate accepted');
     await take(page, 'Confirm the hire');

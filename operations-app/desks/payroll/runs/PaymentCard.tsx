@@ -12,10 +12,12 @@ interface Props {
   of: PayrollPayment;
   runId: string;
   finance: boolean;
+  /** A step on the payment begins. */
+  onStep: () => void;
 }
 
 /** One payment of a run, with Finance's ways to settle it. */
-export function PaymentCard({ of: payment, runId, finance }: Props) {
+export function PaymentCard({ of: payment, runId, finance, onStep }: Props) {
   const { destination, allocations, fee } = payment;
   const holder = destination.method === 'MOBILE_MONEY' ? destination.network : destination.bankName;
   const months = allocations.map(
@@ -43,7 +45,7 @@ export function PaymentCard({ of: payment, runId, finance }: Props) {
             ),
           ]}
         />
-        {finance && <SettlePayment payment={payment} runId={runId} />}
+        {finance && <SettlePayment payment={payment} runId={runId} onStep={onStep} />}
       </NamedRecord>
     </ListEntry>
   );

@@ -26,6 +26,8 @@ interface Props {
   overview: PayrollOverview;
   /** The run shows as it stands at the service now. */
   settled: boolean;
+  /** The turn of the latest step on one of its payments: what was told before is over. */
+  stepped: number;
 }
 
 const DONE: Record<PayrollRunAction, string> = {
@@ -53,7 +55,7 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 };
 
 /** What the worker may do with the whole run. The two steps that move money ask first. */
-export function RunActions({ run, overview, settled }: Props) {
+export function RunActions({ run, overview, settled, stepped }: Props) {
   const overviewRead = useOverviewRead();
   const reason = useReason(3);
   const [messages, setMessages] = useState<readonly string[]>([]);
@@ -107,7 +109,7 @@ export function RunActions({ run, overview, settled }: Props) {
       {messages.map((message) => (
         <InlineAlert key={message}>{message}</InlineAlert>
       ))}
-      <Outcome of={[act, money]} />
+      <Outcome of={[act, money].filter(({ outcome }) => (outcome?.turn ?? 0) > stepped)} />
       {Object.values(rights).some(Boolean) && (
         <Card padding="sm">
           <Stack gap={3}>

@@ -1,4 +1,5 @@
 import { Badge, Card, formatDateTime, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -10,6 +11,7 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { nextTurn } from '../../../desk-kit/write/useWrite';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { PaymentCard } from './PaymentCard';
@@ -26,6 +28,8 @@ interface Props {
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
   const read = useRead(payrollRun(runId));
+  // A step on a payment often settles what was in doubt about the whole run.
+  const [stepped, setStepped] = useState(0);
   return (
     <OutcomePlace>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
@@ -42,10 +46,20 @@ export function RunDetail({ runId, overview }: Props) {
               )}
               <RecordList of={shown} rowKey="paymentId">
                 {(payment) => (
-                  <PaymentCard of={payment} runId={runId} finance={overview.role === 'FINANCE'} />
+                  <PaymentCard
+                    of={payment}
+                    runId={runId}
+                    finance={overview.role === 'FINANCE'}
+                    onStep={() => setStepped(nextTurn())}
+                  />
                 )}
               </RecordList>
-              <RunActions run={run} overview={overview} settled={isSettled(read)} />
+              <RunActions
+                run={run}
+                overview={overview}
+                settled={isSettled(read)}
+                stepped={stepped}
+              />
               <History of={run} />
             </>
           );

@@ -15,6 +15,7 @@ import { useRunWrite } from './useRunWrite';
 interface Props {
   payment: PayrollPayment;
   runId: string;
+  onStep: () => void;
 }
 
 const DONE: Record<Exclude<PaymentStep, 'evidence'>, string> = {
@@ -35,7 +36,7 @@ const BUTTONS: Record<PaymentStep, { label: string; variant: ButtonVariant }> = 
 };
 
 /** Finance's steps for a payment that isn't settled. */
-export function SettlePayment({ payment: { paymentId, status, channel }, runId }: Props) {
+export function SettlePayment({ payment: { paymentId, status, channel }, runId, onStep }: Props) {
   const steps = stepsOf({ status, channel });
   const reference = useReason(4);
   const reason = useReason(3);
@@ -119,7 +120,11 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
               size="sm"
               variant={BUTTONS[step].variant}
               disabled={busy || !ready[step]}
-              onPress={() => (step === 'evidence' ? attach.run() : settle.run(step))}
+              onPress={() => {
+                onStep();
+                if (step === 'evidence') attach.run();
+                else settle.run(step);
+              }}
             >
               {BUTTONS[step].label}
             </Button>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
