@@ -4,6 +4,7 @@ import { createRequire } from 'node:module';
 import { describe, test } from 'node:test';
 import type { AxeResults, RunOptions } from 'axe-core';
 import type { Page } from 'playwright-core';
+import { addresses } from './addresses';
 import { DESK, PHONE, useConsole } from './browser';
 
 const CHECKER = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
@@ -16,26 +17,6 @@ const OPTIONS: RunOptions = {
     'label-content-name-mismatch': { enabled: false },
   },
 };
-
-/** Something to open at the addresses that need an id. */
-const IDS: Record<string, string> = {
-  ':type': 'ORDER',
-  ':id': 'order-1001',
-  ':conversationId': 'ORDER-order-1001',
-  ':orderId': 'order-1001',
-  ':flagId': 'flag-1',
-  ':caseId': 'case-1',
-};
-
-/** The addresses of the route table, which can't be loaded without the screens themselves. */
-function addresses(): string[] {
-  const table = readFileSync('operations-app/shell/navigation/routes.ts', 'utf8');
-  const paths = [...table.matchAll(/^ {2}[A-Z]\w+: \w+\(\s*'([^']*)'/gm)].map(([, path]) => path);
-  return paths.map((path = '') => {
-    const parts = path.split('/').filter((part) => !part.endsWith('?'));
-    return `/${parts.map((part) => IDS[part] ?? part).join('/')}`;
-  });
-}
 
 /** What the checker finds on a page, a line each. */
 async function faults(page: Page): Promise<string[]> {

@@ -20,6 +20,7 @@ const CHECKS = {
   types: () => run('npx', ['tsc', '-p', '.'], { signal }),
   lint: () =>
     run('npx', ['biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'], { signal }),
+  texts: () => run('node', ['scripts/lint/missingInTexts.mjs'], { signal }),
   async unit() {
     rmSync(UNIT_REPORT, { force: true });
     const result = await run('npx', ['jest', '--ci', '--json', `--outputFile=${UNIT_REPORT}`], {
@@ -80,7 +81,7 @@ const wanted = new Set(named.length ? named : Object.keys(CHECKS));
 try {
   await ensurePackages();
   mkdirSync(CACHE, { recursive: true });
-  await together('types', 'lint');
+  await together('types', 'lint', 'texts');
   await together('unit');
   await together('browser', 'phones');
 } catch (error) {

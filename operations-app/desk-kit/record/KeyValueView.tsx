@@ -124,7 +124,7 @@ function Items({ list, depth }: { list: readonly unknown[]; depth: number }) {
 const MOST_CHARACTERS = 4000;
 
 const masked = (data: unknown): string =>
-  JSON.stringify(data, (key, value) => (isSensitiveKey(key) ? '[hidden]' : value), 2);
+  JSON.stringify(data, (key, value) => (isSensitiveKey(key) ? '[hidden]' : (value ?? null)), 2);
 
 function TechnicalDetail({ data }: { data: unknown }) {
   const [open, setOpen] = useState(false);

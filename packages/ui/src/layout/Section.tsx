@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { focusRing, type Interaction } from '../components/interaction';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
+import { PartBoundary } from '../states/PartBoundary';
 import { useTheme } from '../theme/ThemeProvider';
 import { spacing, TOKENS } from '../theme/tokens';
 import { Row, Stack } from './Arrange';
@@ -79,7 +80,7 @@ export function Section({
           {description}
         </ThemedText>
       ) : null}
-      {open ? children : null}
+      {open ? <PartBoundary resetKey={children}>{children}</PartBoundary> : null}
     </Stack>
   );
 }

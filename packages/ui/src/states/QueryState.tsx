@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { LoadError } from './LoadError';
 import { LoadingSkeleton, type SkeletonShape } from './LoadingSkeleton';
+import { PartBoundary } from './PartBoundary';
 
 /** What is looked at of a cached read; a query of the server-state cache fits as it is. */
 export interface ReadState<Data> {
@@ -36,6 +37,14 @@ export interface QueryStateProps<Data> {
 }
 
 const isEmptyList = (data: unknown) => Array.isArray(data) && data.length === 0;
+
+interface ContentProps<Data> {
+  of: Data;
+  children: (data: Data) => ReactNode;
+}
+
+/** A component of its own, so that what fails in here is caught around it. */
+const Content = <Data,>({ of, children }: ContentProps<Data>) => children(of);
 
 /** Draws the states of one read: being read, failed, empty, content. */
 export function QueryState<Data>({
@@ -73,7 +82,13 @@ export function QueryState<Data>({
       {isError && (
         <LoadError {...failure} compact title="Couldn't refresh — showing saved information" />
       )}
-      {empty && isEmpty(data) ? <EmptyState compact={compact} {...empty} /> : children(data)}
+      {empty && isEmpty(data) ? (
+        <EmptyState compact={compact} {...empty} />
+      ) : (
+        <PartBoundary resetKey={data} onRetry={failure.onRetry}>
+          <Content of={data}>{children}</Content>
+        </PartBoundary>
+      )}
     </>
   );
 }
