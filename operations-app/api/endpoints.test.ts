@@ -1,30 +1,30 @@
 import { readdirSync } from 'node:fs';
 import { ApiError, apiFetch, apiFetchText } from '../core/client';
 import * as liveReads from '../core/liveReads';
-import { downloadCompensationCsv } from './compensation';
-import { getHierarchicalDashboard } from './dashboard';
-import { releaseRiderAsOperator } from './deliveryGroups';
-import { getLiveMap } from './deliveryNetwork';
+import { sendPartnerChat } from './chats/partnerChats';
+import { downloadCompensationCsv } from './compensation/compensation';
 import { devLogin } from './developmentSignIn';
-import { getDisputeDesk } from './disputes';
-import { getFinanceReconciliation, listFinanceRefunds } from './finance';
-import { reviewCityReadinessItem } from './geography';
-import { getLaunchReadiness } from './launchReadiness';
-import { getOrderDesk } from './orders';
-import { sendPartnerChat } from './partnerChats';
-import { getPartnerProfile } from './partners';
-import { listPudoCollections } from './pudoCollections';
-import { recruitmentApi } from './recruitment';
-import { approveRefund } from './refunds';
+import { releaseRiderAsOperator } from './dispatch/riderAssignment';
+import { getDisputeDesk } from './disputes/disputes';
+import { getFinanceReconciliation, listFinanceRefunds } from './finance/finance';
+import { reviewCityReadinessItem } from './geography/geography';
+import { getLiveMap } from './liveMap/liveMap';
+import { listPudoCollections } from './network/uncollectedParcels';
+import { getOrderDesk } from './orders/orders';
+import { getPartnerProfile } from './partners/partners';
+import { getHierarchicalDashboard } from './performance/dashboard';
+import { recruitmentApi } from './recruitment/recruitment';
+import { approveRefund } from './refunds/refunds';
 import { isPendingSecondConfirmation } from './secondConfirmation';
-import { supportCaseAction } from './support';
-import { downloadTreasuryCsv } from './treasury';
+import { getLaunchReadiness } from './settings/launchReadiness';
+import { supportCaseAction } from './support/support';
+import { downloadTreasuryCsv } from './treasury/treasury';
 import {
   createTreasuryTransfer,
   listTreasuryTransfers,
   reserveTreasuryTransfer,
-} from './treasuryTransfers';
-import { lookupWorkerAccount } from './workforce';
+} from './treasury/treasuryTransfers';
+import { lookupWorkerAccount } from './workers/workforce';
 
 jest.mock('../core/client', () => ({
   ApiError: jest.requireActual('../core/apiError').ApiError,
@@ -137,7 +137,9 @@ test('downloads name what they narrow, and a reason only for whole account numbe
 });
 
 test('only these reads may be answered by the copy on the device', async () => {
-  const files = readdirSync(__dirname).filter((file) => !/^request|\.test\./.test(file));
+  const files = readdirSync(__dirname, { encoding: 'utf8', recursive: true }).filter(
+    (file) => /\.ts$/.test(file) && !/^request|\.test\./.test(file),
+  );
   const endpoints = files.flatMap((file) => Object.values(jest.requireActual(`./${file}`)));
   for (const endpoint of endpoints) {
     // Some want other values than texts; their address is known by then, or they ask for nothing.

@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import type { OperationsModule } from '../api/vocabulary';
-import { getWorkforceMe } from '../api/workforce';
+import { getWorkforceMe } from '../api/workers/workforce';
 import type { WorkforceProfile, WorkScope } from '../api/workforceProfile';
 import { useAuth } from '../core/AuthProvider';
 import { useLast } from './read/useLast';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { getWorkforceMe } from '../api/workforce';
+import { getWorkforceMe } from '../api/workers/workforce';
 import { useAppNavigation, useRouteParams } from '../desk-kit/navigation';
 import { installSandbox } from './installSandbox';
 import { renderDesk } from './renderDesk';

@@ -1,143 +1,143 @@
 import type { Area } from './area';
 import { accountSecurity } from './areas/accountSecurity';
-import { accounts } from './areas/accounts';
-import { addressChecks } from './areas/addressChecks';
-import { advertising } from './areas/advertising';
-import { advertisingBilling } from './areas/advertisingBilling';
-import { affiliates } from './areas/affiliates';
-import { agentAdmission } from './areas/agentAdmission';
-import { agentApprovals } from './areas/agentApprovals';
+import { accounts } from './areas/accounts/accounts';
+import { addressChecks } from './areas/addresses/addressChecks';
+import { fieldMapping } from './areas/addresses/fieldMapping';
+import { advertising } from './areas/advertising/advertising';
+import { affiliates } from './areas/affiliates/affiliates';
+import { agentAdmission } from './areas/agents/agentAdmission';
+import { agentApprovals } from './areas/agents/agentApprovals';
 import { alertSettings } from './areas/alertSettings';
-import { applicationReview } from './areas/applicationReview';
-import { applications } from './areas/applications';
-import { assets } from './areas/assets';
-import { assistant } from './areas/assistant';
-import { assistantThreads } from './areas/assistantThreads';
-import { businessDevelopmentPartner } from './areas/businessDevelopmentPartner';
-import { catalogue } from './areas/catalogue';
-import { catalogueDiagnostics } from './areas/catalogueDiagnostics';
-import { catalogueHealth } from './areas/catalogueHealth';
-import { catalogueProposals } from './areas/catalogueProposals';
-import { catalogueRules } from './areas/catalogueRules';
-import { categories } from './areas/categories';
-import { chatModeration } from './areas/chatModeration';
-import { cityApprovals } from './areas/cityApprovals';
-import { cityReadiness } from './areas/cityReadiness';
-import { commandCenter } from './areas/commandCenter';
-import { commerceProtection } from './areas/commerceProtection';
-import { compensation } from './areas/compensation';
-import { complaints } from './areas/complaints';
-import { compliance } from './areas/compliance';
-import { csvExports } from './areas/csvExports';
-import { customerAccounts } from './areas/customerAccounts';
-import { customerGrowth } from './areas/customerGrowth';
-import { deliveryBands } from './areas/deliveryBands';
-import { deliveryGovernance } from './areas/deliveryGovernance';
-import { deliveryPolicies } from './areas/deliveryPolicies';
-import { deliveryRates } from './areas/deliveryRates';
-import { deliveryRules } from './areas/deliveryRules';
-import { dispatch } from './areas/dispatch';
-import { disputeCases } from './areas/disputeCases';
-import { eventDelivery } from './areas/eventDelivery';
-import { feePreview } from './areas/feePreview';
-import { fieldMapping } from './areas/fieldMapping';
-import { finance } from './areas/finance';
-import { financeRefunds } from './areas/financeRefunds';
-import { fulfilment } from './areas/fulfilment';
-import { geography } from './areas/geography';
-import { governance } from './areas/governance';
-import { handlingServices } from './areas/handlingServices';
-import { handoffExceptions } from './areas/handoffExceptions';
-import { handoverExceptions } from './areas/handoverExceptions';
-import { help } from './areas/help';
-import { identityReview } from './areas/identityReview';
-import { instalments } from './areas/instalments';
-import { inviteEarn } from './areas/inviteEarn';
-import { itemClasses } from './areas/itemClasses';
-import { itemReconciliation } from './areas/itemReconciliation';
-import { itemReturns } from './areas/itemReturns';
-import { launchReadiness } from './areas/launchReadiness';
-import { leads } from './areas/leads';
-import { listingAppeals } from './areas/listingAppeals';
-import { liveMap } from './areas/liveMap';
-import { logistics } from './areas/logistics';
-import { manualOrders } from './areas/manualOrders';
-import { measurements } from './areas/measurements';
-import { merchantDelays } from './areas/merchantDelays';
-import { merchantEnforcement } from './areas/merchantEnforcement';
-import { merchantInvoices } from './areas/merchantInvoices';
-import { merchantReopening } from './areas/merchantReopening';
-import { merchantTools } from './areas/merchantTools';
-import { multiLegOrders } from './areas/multiLegOrders';
+import { applicationReview } from './areas/applications/applicationReview';
+import { leads } from './areas/applications/leads';
+import { assets } from './areas/assets/assets';
+import { catalogue } from './areas/catalogue/catalogue';
+import { catalogueHealth } from './areas/catalogue/catalogueHealth';
+import { catalogueRules } from './areas/catalogue/catalogueRules';
+import { catalogueDiagnostics } from './areas/catalogueReview/catalogueDiagnostics';
+import { catalogueProposals } from './areas/catalogueReview/catalogueProposals';
+import { usageReports } from './areas/catalogueReview/usageReports';
+import { categories } from './areas/categories/categories';
+import { assistant } from './areas/chats/assistant';
+import { assistantThreads } from './areas/chats/assistantThreads';
+import { partnerChats } from './areas/chats/partnerChats';
+import { workerChats } from './areas/chats/workerChats';
+import { commandCenter } from './areas/commandCenter/commandCenter';
+import { compensation } from './areas/compensation/compensation';
+import { customerGrowth } from './areas/customerGrowth/customerGrowth';
+import { customerAccounts } from './areas/customers/customerAccounts';
+import { rewards } from './areas/customers/rewards';
+import { dispatch } from './areas/dispatch/dispatch';
+import { handoverExceptions } from './areas/dispatch/handoverExceptions';
+import { riderAssignment } from './areas/dispatch/riderAssignment';
+import { disputes } from './areas/disputes/disputes';
+import { finance } from './areas/finance/finance';
+import { financeRefunds } from './areas/finance/financeRefunds';
+import { itemReconciliation } from './areas/finance/itemReconciliation';
+import { merchantInvoices } from './areas/finance/merchantInvoices';
+import { partnerPayouts } from './areas/finance/partnerPayouts';
+import { posAudit } from './areas/finance/posAudit';
+import { fulfilment } from './areas/fulfilment/fulfilment';
+import { cityReadiness } from './areas/geography/cityReadiness';
+import { geography } from './areas/geography/geography';
+import { wardZones } from './areas/geography/wardZones';
+import { help } from './areas/help/help';
+import { identityReview } from './areas/identity/identityReview';
+import { instalments } from './areas/instalments/instalments';
+import { itemClasses } from './areas/intercity/itemClasses';
+import { businessDevelopmentPartner } from './areas/inviteEarn/businessDevelopmentPartner';
+import { inviteEarn } from './areas/inviteEarn/inviteEarn';
+import { liveMap } from './areas/liveMap/liveMap';
+import { logistics } from './areas/logistics/logistics';
+import { compliance } from './areas/marketplaceTrust/compliance';
+import { listingAppeals } from './areas/marketplaceTrust/listingAppeals';
+import { merchantEnforcement } from './areas/marketplaceTrust/merchantEnforcement';
+import { parcelExceptions } from './areas/marketplaceTrust/parcelExceptions';
+import { returnRules } from './areas/marketplaceTrust/returnRules';
+import { safetyRecords } from './areas/marketplaceTrust/safetyRecords';
+import { scheduledTransport } from './areas/marketplaceTrust/scheduledTransport';
+import { stationSchedules } from './areas/marketplaceTrust/stationSchedules';
+import { trackingIssues } from './areas/marketplaceTrust/trackingIssues';
+import { tradeRules } from './areas/marketplaceTrust/tradeRules';
+import { merchantTools } from './areas/merchants/merchantTools';
+import { chatModeration } from './areas/messagingModeration/chatModeration';
+import { commerceProtection } from './areas/messagingModeration/commerceProtection';
+import { productVideos } from './areas/messagingModeration/productVideos';
 import { myWork } from './areas/myWork';
-import { operationsAdmins } from './areas/operationsAdmins';
-import { orderChats } from './areas/orderChats';
-import { orderRegister } from './areas/orderRegister';
-import { orders } from './areas/orders';
-import { orderTracking } from './areas/orderTracking';
-import { paidPlacements } from './areas/paidPlacements';
-import { parcelExceptions } from './areas/parcelExceptions';
-import { partnerChats } from './areas/partnerChats';
-import { partnerDesignations } from './areas/partnerDesignations';
-import { partnerPayouts } from './areas/partnerPayouts';
-import { partnerRegistry } from './areas/partnerRegistry';
-import { partnerSupportChats } from './areas/partnerSupportChats';
-import { paymentAlerts } from './areas/paymentAlerts';
-import { payroll } from './areas/payroll';
-import { performance } from './areas/performance';
-import { personalSales } from './areas/personalSales';
-import { personalSalesSetup } from './areas/personalSalesSetup';
-import { platformEvents } from './areas/platformEvents';
-import { policyVersions } from './areas/policyVersions';
-import { posAudit } from './areas/posAudit';
-import { productVideos } from './areas/productVideos';
+import { deliveryPolicies } from './areas/network/deliveryPolicies';
+import { deliveryRules } from './areas/network/deliveryRules';
+import { multiLegOrders } from './areas/network/multiLegOrders';
+import { pudoDeadlines } from './areas/network/pudoDeadlines';
+import { pudoRuns } from './areas/network/pudoRuns';
+import { uncollectedParcels } from './areas/network/uncollectedParcels';
+import { manualOrders } from './areas/orders/manualOrders';
+import { merchantReopening } from './areas/orders/merchantReopening';
+import { orderChats } from './areas/orders/orderChats';
+import { orderRegister } from './areas/orders/orderRegister';
+import { orders } from './areas/orders/orders';
+import { orderTracking } from './areas/orders/orderTracking';
+import { partnerDesignations } from './areas/partners/partnerDesignations';
+import { partnerRegistry } from './areas/partners/partnerRegistry';
+import { payroll } from './areas/payroll/payroll';
+import { performance } from './areas/performance/performance';
+import { personalSales } from './areas/personalSales/personalSales';
+import { personalSalesSetup } from './areas/personalSales/personalSalesSetup';
+import { paymentAlerts } from './areas/policy/paymentAlerts';
+import { policyVersions } from './areas/policy/policyVersions';
+import { supportRules } from './areas/policy/supportRules';
+import { cityApprovals } from './areas/pricing/cityApprovals';
+import { deliveryBands } from './areas/pricing/deliveryBands';
+import { deliveryRates } from './areas/pricing/deliveryRates';
+import { feePreview } from './areas/pricing/feePreview';
+import { handlingServices } from './areas/pricing/handlingServices';
+import { measurements } from './areas/pricing/measurements';
+import { vehicleCapacity } from './areas/pricing/vehicleCapacity';
 import { profilePicture } from './areas/profilePicture';
-import { pudoDeadlines } from './areas/pudoDeadlines';
-import { pudoRuns } from './areas/pudoRuns';
+import { paidPlacements } from './areas/promotions/paidPlacements';
+import { platformEvents } from './areas/promotions/platformEvents';
 import { recordTools } from './areas/recordTools';
-import { recruitment } from './areas/recruitment';
-import { recruitmentApplications } from './areas/recruitmentApplications';
-import { recruitmentHiring } from './areas/recruitmentHiring';
-import { recruitmentInterviews } from './areas/recruitmentInterviews';
-import { recruitmentVacancies } from './areas/recruitmentVacancies';
+import { recruitment } from './areas/recruitment/recruitment';
+import { recruitmentApplications } from './areas/recruitment/recruitmentApplications';
+import { recruitmentHiring } from './areas/recruitment/recruitmentHiring';
+import { recruitmentInterviews } from './areas/recruitment/recruitmentInterviews';
+import { recruitmentVacancies } from './areas/recruitment/recruitmentVacancies';
 import { referrals } from './areas/referrals';
-import { refundDecisions } from './areas/refundDecisions';
-import { refundQueue } from './areas/refundQueue';
-import { refunds } from './areas/refunds';
-import { restaurantPackaging } from './areas/restaurantPackaging';
-import { returnRules } from './areas/returnRules';
-import { rewards } from './areas/rewards';
-import { riderAssignment } from './areas/riderAssignment';
-import { risk } from './areas/risk';
-import { riskFlags } from './areas/riskFlags';
-import { safetyRecords } from './areas/safetyRecords';
-import { scheduledTransport } from './areas/scheduledTransport';
-import { shippingDefaults } from './areas/shippingDefaults';
-import { shippingPolicy } from './areas/shippingPolicy';
-import { shippingReview } from './areas/shippingReview';
+import { refundQueue } from './areas/refunds/refundQueue';
+import { refunds } from './areas/refunds/refunds';
+import { itemReturns } from './areas/returns/itemReturns';
+import { handoffExceptions } from './areas/risk/handoffExceptions';
+import { merchantDelays } from './areas/risk/merchantDelays';
+import { risk } from './areas/risk/risk';
+import { riskFlags } from './areas/risk/riskFlags';
+import { deliveryGovernance } from './areas/safetyTools/deliveryGovernance';
+import { disputeCases } from './areas/safetyTools/disputeCases';
+import { governance } from './areas/safetyTools/governance';
+import { refundDecisions } from './areas/safetyTools/refundDecisions';
+import { advertisingBilling } from './areas/settings/advertisingBilling';
+import { csvExports } from './areas/settings/csvExports';
+import { eventDelivery } from './areas/settings/eventDelivery';
+import { launchReadiness } from './areas/settings/launchReadiness';
+import { operationsAdmins } from './areas/settings/operationsAdmins';
+import { restaurantPackaging } from './areas/shipping/restaurantPackaging';
+import { shippingDefaults } from './areas/shipping/shippingDefaults';
+import { shippingPolicy } from './areas/shipping/shippingPolicy';
+import { shippingReview } from './areas/shipping/shippingReview';
 import { signIn } from './areas/signIn';
-import { stationSchedules } from './areas/stationSchedules';
-import { stations } from './areas/stations';
+import { staffApplications } from './areas/staffApplications';
+import { stations } from './areas/stations/stations';
+import { vehicleEligibility } from './areas/stations/vehicleEligibility';
 import { stepUp } from './areas/stepUp';
-import { support } from './areas/support';
-import { supportRules } from './areas/supportRules';
-import { trackingIssues } from './areas/trackingIssues';
-import { tradeRules } from './areas/tradeRules';
-import { treasury } from './areas/treasury';
-import { uncollectedParcels } from './areas/uncollectedParcels';
-import { usageReports } from './areas/usageReports';
-import { vehicleCapacity } from './areas/vehicleCapacity';
-import { vehicleEligibility } from './areas/vehicleEligibility';
-import { wardDesk } from './areas/wardDesk';
-import { wardRoutes } from './areas/wardRoutes';
-import { wardZones } from './areas/wardZones';
-import { wholesale } from './areas/wholesale';
-import { wholesaleDelivery } from './areas/wholesaleDelivery';
-import { wholesaleTerms } from './areas/wholesaleTerms';
-import { wholesaleTraders } from './areas/wholesaleTraders';
+import { partnerSupportChats } from './areas/support/partnerSupportChats';
+import { support } from './areas/support/support';
+import { treasury } from './areas/treasury/treasury';
+import { wardDesk } from './areas/wardDesk/wardDesk';
+import { wardRoutes } from './areas/wardRoutes/wardRoutes';
+import { wholesale } from './areas/wholesale/wholesale';
+import { wholesaleDelivery } from './areas/wholesale/wholesaleDelivery';
+import { wholesaleTerms } from './areas/wholesale/wholesaleTerms';
+import { wholesaleTraders } from './areas/wholesale/wholesaleTraders';
 import { workAlerts } from './areas/workAlerts';
-import { workerChats } from './areas/workerChats';
-import { workforce } from './areas/workforce';
+import { workforce } from './areas/workers/workforce';
 
 /** Every area that the sandbox answers for. A new one needs its file and a line here. */
 export const AREAS: Area[] = [
@@ -155,7 +155,6 @@ export const AREAS: Area[] = [
   agentApprovals,
   alertSettings,
   applicationReview,
-  applications,
   assets,
   assistant,
   assistantThreads,
@@ -171,7 +170,6 @@ export const AREAS: Area[] = [
   cityReadiness,
   commandCenter,
   commerceProtection,
-  complaints,
   compensation,
   compliance,
   csvExports,
@@ -184,6 +182,7 @@ export const AREAS: Area[] = [
   deliveryRules,
   dispatch,
   disputeCases,
+  disputes,
   eventDelivery,
   feePreview,
   fieldMapping,
@@ -260,6 +259,7 @@ export const AREAS: Area[] = [
   shippingPolicy,
   shippingReview,
   signIn,
+  staffApplications,
   stations,
   stationSchedules,
   stepUp,

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { FinancePage } from '../../operations-app/api/financeRecords';
+import type { FinancePage } from '../../operations-app/api/finance/financeRecords';
 
 const PAGE_SIZE = 20;
 

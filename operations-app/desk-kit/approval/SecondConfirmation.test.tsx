@@ -6,7 +6,7 @@ import {
   confirmRiderOverride,
   getRiderOverride,
   rejectRiderOverride,
-} from '../../api/deliveryGroups';
+} from '../../api/dispatch/riderAssignment';
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
 import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';

@@ -12,7 +12,7 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
-import { getWorkforceMe } from '../../api/workforce';
+import { getWorkforceMe } from '../../api/workers/workforce';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError } from '../../core/client';
 import { messageOr } from '../write/failureWords';

@@ -1,6 +1,6 @@
 import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { type RecordSummary, summarizeRecord } from '../../api/assistant';
+import { type RecordSummary, summarizeRecord } from '../../api/chats/assistant';
 import { messageOr } from '../write/failureWords';
 import { Outcome } from '../write/Outcome';
 import { useWrite } from '../write/useWrite';

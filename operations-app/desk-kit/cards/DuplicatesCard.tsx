@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { Button, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
-import { getCaseDuplicates, linkCases } from '../../api/support';
+import { getCaseDuplicates, linkCases } from '../../api/support/support';
 import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
 import { lastSix } from '../words';

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listCities, listCountries } from '../../api/geography';
+import { listCities, listCountries } from '../../api/geography/geography';
 
 declare global {
   interface ReadFamilies {

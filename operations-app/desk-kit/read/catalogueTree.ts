@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getCatalogue } from '../../api/catalogue';
+import { getCatalogue } from '../../api/catalogue/catalogue';
 
 declare global {
   interface ReadFamilies {

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listIntercityRoutes } from '../../api/intercity';
+import { listIntercityRoutes } from '../../api/intercity/intercityRoutes';
 
 declare global {
   interface ReadFamilies {

@@ -1,4 +1,4 @@
-import type { PartnerFilters } from '../../api/partners';
+import type { PartnerFilters } from '../../api/partners/partners';
 import { codeLabels } from '../words';
 
 /** What a choice of the PUDO list asks the service for. */

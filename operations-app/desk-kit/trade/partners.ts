@@ -1,5 +1,5 @@
-import type { CityPair } from '../../api/intercity';
-import type { PartnerFilters } from '../../api/partners';
+import type { CityPair } from '../../api/intercity/intercityRoutes';
+import type { PartnerFilters } from '../../api/partners/partners';
 import { codeLabels } from '../words';
 import { savedOrSubmitted } from '../write/savedOrSubmitted';
 

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listMerchantAccounts, listRiderAccounts } from '../../api/accounts';
-import { listSettlementBatches } from '../../api/settlements';
+import { listMerchantAccounts, listRiderAccounts } from '../../api/accounts/accounts';
+import { listSettlementBatches } from '../../api/accounts/settlements';
 
 declare global {
   interface ReadFamilies {

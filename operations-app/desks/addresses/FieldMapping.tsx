@@ -9,7 +9,7 @@ import {
   Stack,
   TextInput,
 } from '@vemora/ui';
-import { type FieldMappingEntry, submitFieldMapping } from '../../api/addresses';
+import { type FieldMappingEntry, submitFieldMapping } from '../../api/addresses/addresses';
 import { MapPointFields, useMapPoint } from '../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';

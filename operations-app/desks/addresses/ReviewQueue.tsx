@@ -10,7 +10,7 @@ import {
   type TextInputProps,
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import { type AddressReview, resolveAddressReview } from '../../api/addresses';
+import { type AddressReview, resolveAddressReview } from '../../api/addresses/addresses';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { useSelection } from '../../desk-kit/bulk/useSelection';

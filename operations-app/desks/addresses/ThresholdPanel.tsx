@@ -1,6 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
-import { type AddressProximityPolicy, setAddressProximityPolicy } from '../../api/addresses';
+import {
+  type AddressProximityPolicy,
+  setAddressProximityPolicy,
+} from '../../api/addresses/addresses';
 import { decimal } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';

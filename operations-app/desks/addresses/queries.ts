@@ -3,8 +3,8 @@ import {
   listAddressProximityPolicies,
   listAddressReviews,
   listFieldMapping,
-} from '../../api/addresses';
-import { listLocationSubmissions } from '../../api/geography';
+} from '../../api/addresses/addresses';
+import { listLocationSubmissions } from '../../api/geography/geography';
 
 declare global {
   interface ReadFamilies {

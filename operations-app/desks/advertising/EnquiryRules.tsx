@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { type AdLeadRule, saveAdLeadRule } from '../../api/vemoraAds';
+import { type AdLeadRule, saveAdLeadRule } from '../../api/advertising/advertising';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { Note } from '../../desk-kit/layout/Note';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Grid, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { type AdFinding, resolveAdFinding } from '../../api/vemoraAds';
+import { type AdFinding, resolveAdFinding } from '../../api/advertising/advertising';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { HomeAuditDesk } from '../../api/vemoraAds';
+import type { HomeAuditDesk } from '../../api/advertising/advertising';
 import { anyMessage } from '../../desk-kit/write/failureWords';
 import { homeEventWords } from './adWords';
 import { LinesCard } from './LinesCard';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Stack, ThemedText } from '@vemora/ui';
-import { type AdPlacement, setAdPlacementActive } from '../../api/vemoraAds';
+import { type AdPlacement, setAdPlacementActive } from '../../api/advertising/advertising';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';

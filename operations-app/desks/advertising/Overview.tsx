@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Stack, ThemedText } from '@vemora/ui';
-import type { AdDesk } from '../../api/vemoraAds';
+import type { AdDesk } from '../../api/advertising/advertising';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { assistantWords, verticalWords } from './adWords';
 import { LinesCard } from './LinesCard';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { type AdAuctionConfig, saveAdAuctionConfig } from '../../api/vemoraAds';
+import { type AdAuctionConfig, saveAdAuctionConfig } from '../../api/advertising/advertising';
 import { decimal } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Stack } from '@vemora/ui';
-import { type AdSwitch, setAdSwitch } from '../../api/vemoraAds';
+import { type AdSwitch, setAdSwitch } from '../../api/advertising/advertising';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { adDesk } from './queries';

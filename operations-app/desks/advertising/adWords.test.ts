@@ -1,5 +1,5 @@
 import { AD_PLACEMENTS, AD_PRICES } from '../../../sandbox/src/data/advertising';
-import type { AdPlacement, AdPrice } from '../../api/vemoraAds';
+import type { AdPlacement, AdPrice } from '../../api/advertising/advertising';
 import { homeEventWords, limitWords, priceScopeWords, priceWords } from './adWords';
 
 const placement = (changes: Partial<AdPlacement>) => ({

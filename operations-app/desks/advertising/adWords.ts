@@ -1,4 +1,9 @@
-import type { AdAuctionConfig, AdDesk, AdPlacement, AdPrice } from '../../api/vemoraAds';
+import type {
+  AdAuctionConfig,
+  AdDesk,
+  AdPlacement,
+  AdPrice,
+} from '../../api/advertising/advertising';
 
 type Analytics = AdDesk['analytics'];
 

@@ -10,7 +10,7 @@ import {
   listAdLeadRules,
   listAdPrices,
   reconcileAds,
-} from '../../api/vemoraAds';
+} from '../../api/advertising/advertising';
 
 declare global {
   interface ReadFamilies {

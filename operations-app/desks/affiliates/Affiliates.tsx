@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { type IconName, Screen, Tabs } from '@vemora/ui';
-import type { AffiliateSummary } from '../../api/affiliates';
+import type { AffiliateSummary } from '../../api/affiliates/affiliates';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';

@@ -8,9 +8,9 @@ import {
   listMyAffiliateCommissions,
   listUnallocatedCommissions,
   listWorkerAffiliateCommissions,
-} from '../../api/affiliates';
-import { getCompensationRates } from '../../api/compensation';
-import { listWorkers } from '../../api/workforce';
+} from '../../api/affiliates/affiliates';
+import { getCompensationRates } from '../../api/compensation/compensation';
+import { listWorkers } from '../../api/workers/workforce';
 import type { CommissionFilter } from './earnings/commissionFilter';
 
 declare global {

@@ -1,4 +1,4 @@
-import type { AgentDecision } from '../../api/agentAdmission';
+import type { AgentDecision } from '../../api/agents/agentAdmission';
 import { canReviewAgent, emptyAgentChecks } from './agentRules';
 
 const NONE = emptyAgentChecks();

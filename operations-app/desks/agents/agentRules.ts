@@ -1,4 +1,4 @@
-import type { AgentChecks, AgentDecision, AgentKind } from '../../api/agentAdmission';
+import type { AgentChecks, AgentDecision, AgentKind } from '../../api/agents/agentAdmission';
 import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { codeLabels } from '../../desk-kit/words';
 

@@ -4,7 +4,7 @@ import {
   getCommercialAuthority,
   listAgentAccounts,
   listAgentApplications,
-} from '../../api/agentAdmission';
+} from '../../api/agents/agentAdmission';
 
 declare global {
   interface ReadFamilies {

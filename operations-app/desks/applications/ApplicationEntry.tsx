@@ -1,5 +1,5 @@
 import { Badge, Button, Row, ThemedText } from '@vemora/ui';
-import type { ListedApplication } from '../../api/applications';
+import type { ListedApplication } from '../../api/applications/applications';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';

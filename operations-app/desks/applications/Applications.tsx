@@ -12,7 +12,7 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import type { ListedApplication } from '../../api/applications';
+import type { ListedApplication } from '../../api/applications/applications';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';

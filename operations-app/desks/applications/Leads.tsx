@@ -11,7 +11,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { revealLeadPhone } from '../../api/leads';
+import { revealLeadPhone } from '../../api/applications/leads';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { refusalOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';

@@ -1,4 +1,4 @@
-import type { ApplicationData, RequestedActivity } from '../../api/applications';
+import type { ApplicationData, RequestedActivity } from '../../api/applications/applications';
 import { applicationMatches, applicationStatusLabel, isRestaurantOnly } from './applicationWords';
 import { activityLines } from './card/activityLines';
 import {

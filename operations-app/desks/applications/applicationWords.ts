@@ -1,4 +1,4 @@
-import type { ApplicationData, ListedApplication } from '../../api/applications';
+import type { ApplicationData, ListedApplication } from '../../api/applications/applications';
 import { healthApplication } from '../../desk-kit/trade/healthCategories';
 import { restaurantApplication } from '../../desk-kit/trade/specialistGoods';
 import { codeLabels } from '../../desk-kit/words';

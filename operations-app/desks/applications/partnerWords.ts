@@ -1,4 +1,8 @@
-import type { ApplicationData, MaskedAccount, PartnerContacts } from '../../api/applications';
+import type {
+  ApplicationData,
+  MaskedAccount,
+  PartnerContacts,
+} from '../../api/applications/applications';
 import { isMissing } from '../../desk-kit/words';
 
 /** A value of the applicant's form as words. */

@@ -4,8 +4,8 @@ import {
   listApplications,
   listApplicationWardRecommendations,
   listRejectionReasons,
-} from '../../api/applications';
-import { listLaunchInterest, listLeads } from '../../api/leads';
+} from '../../api/applications/applications';
+import { listLaunchInterest, listLeads } from '../../api/applications/leads';
 import { allCities } from '../../desk-kit/read/areas';
 import type { ApplicationGroup, ApplicationStatusFilter } from './applicationWords';
 

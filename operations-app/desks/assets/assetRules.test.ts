@@ -1,4 +1,4 @@
-import type { CommissionPolicy } from '../../api/assetDesk';
+import type { CommissionPolicy } from '../../api/assets/assetDesk';
 import { motorsCatalogueRows } from './motors/sparePartsRules';
 import { paperAddress } from './papers/usePaperOpener';
 import { commissionRate, currentPolicy } from './terms/commissionRules';

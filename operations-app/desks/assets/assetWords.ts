@@ -1,4 +1,4 @@
-import type { Amount } from '../../api/assetDesk';
+import type { Amount } from '../../api/assets/assetDesk';
 import { lowerCode } from '../../desk-kit/words';
 
 /** A code as people read it; one that is missing is no text. */

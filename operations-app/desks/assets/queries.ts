@@ -7,20 +7,20 @@ import {
   getAssetSettings,
   getPropertyAnalytics,
   type PaperFilter,
-} from '../../api/assetDesk';
+} from '../../api/assets/assetDesk';
 import {
   getProfessionalPartner,
   listPaidProducts,
   listProfessionalPartners,
-} from '../../api/assetPartners';
+} from '../../api/assets/assetPartners';
 import {
   getVehicleFigures,
   getVehicleMoney,
   getVehicleSale,
   listVehicleSales,
-} from '../../api/assetSales';
-import { getCatalogue } from '../../api/catalogue';
-import type { AssetVertical } from '../../api/merchantTools';
+} from '../../api/assets/assetSales';
+import { getCatalogue } from '../../api/catalogue/catalogue';
+import type { AssetVertical } from '../../api/merchants/merchantTools';
 
 declare global {
   interface ReadFamilies {

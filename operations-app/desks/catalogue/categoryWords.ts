@@ -1,5 +1,5 @@
 import type { Tone } from '@vemora/ui';
-import type { CatalogueNode, SalesChannel } from '../../api/catalogue';
+import type { CatalogueNode, SalesChannel } from '../../api/catalogue/catalogue';
 import { joined } from '../../desk-kit/words';
 
 export const LEVELS: Readonly<Record<CatalogueNode['level'], string>> = {

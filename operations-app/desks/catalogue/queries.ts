@@ -1,12 +1,16 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getCategoryUsage, type SalesChannel } from '../../api/catalogue';
+import { getCategoryUsage, type SalesChannel } from '../../api/catalogue/catalogue';
 import {
   getBuyerTree,
   getCatalogueIntegrity,
   getOldRecords,
   type OldRecordOutcome,
-} from '../../api/catalogueHealth';
-import { getCategoryDetails, getListingRules, getNodeHistory } from '../../api/catalogueRules';
+} from '../../api/catalogue/catalogueHealth';
+import {
+  getCategoryDetails,
+  getListingRules,
+  getNodeHistory,
+} from '../../api/catalogue/catalogueRules';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
 
 declare global {

@@ -1,12 +1,15 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getAssistantTelemetry } from '../../api/assistantTelemetry';
+import { getAssistantTelemetry } from '../../api/catalogueReview/assistantTelemetry';
 import {
   getEffectiveConfiguration,
   getProductImpact,
   searchCatalogueProducts,
-} from '../../api/catalogueDiagnostics';
-import { listCatalogueProposals, type ProposalStatus } from '../../api/catalogueProposals';
-import { getMerchantActivation } from '../../api/merchantActivation';
+} from '../../api/catalogueReview/catalogueDiagnostics';
+import {
+  listCatalogueProposals,
+  type ProposalStatus,
+} from '../../api/catalogueReview/catalogueProposals';
+import { getMerchantActivation } from '../../api/catalogueReview/merchantActivation';
 
 declare global {
   interface ReadFamilies {

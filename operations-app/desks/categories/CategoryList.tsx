@@ -1,7 +1,7 @@
 import { ListGroup, Stack, spacing, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { CategoryListRow } from '../../api/categories';
+import type { CategoryListRow } from '../../api/categories/categories';
 import type { OutcomePlace } from '../../desk-kit/write/useWrite';
 import { CategoryRow } from './CategoryRow';
 import {

@@ -1,5 +1,5 @@
 import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { type CategoryListRow, changeCategory } from '../../api/categories';
+import { type CategoryListRow, changeCategory } from '../../api/categories/categories';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { toldOf } from '../../desk-kit/write/toldOf';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section, ThemedText } from '@vemora/ui';
-import type { FixedRate } from '../../api/categoryRates';
+import type { FixedRate } from '../../api/categories/categoryRates';
 import { Lines } from '../../desk-kit/layout/Lines';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { fixedRates } from './queries';

@@ -1,5 +1,5 @@
 import { Grid, TextInput, ThemedText } from '@vemora/ui';
-import { createCategory } from '../../api/categories';
+import { createCategory } from '../../api/categories/categories';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { type OutcomePlace, useWrite } from '../../desk-kit/write/useWrite';

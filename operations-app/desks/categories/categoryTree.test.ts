@@ -1,4 +1,4 @@
-import type { CategoryListRow } from '../../api/categories';
+import type { CategoryListRow } from '../../api/categories/categories';
 import { categoryTree, expandedRows, foundRows, rateInForce, type Sort } from './categoryTree';
 import type { Rates } from './rates';
 

@@ -1,5 +1,5 @@
 import type { Tone } from '@vemora/ui';
-import type { CategoryListRow } from '../../api/categories';
+import type { CategoryListRow } from '../../api/categories/categories';
 import { percentOf, type Rates } from './rates';
 
 export const SORTS = [

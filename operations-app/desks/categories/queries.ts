@@ -1,12 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listCategories } from '../../api/categories';
+import { listCategories } from '../../api/categories/categories';
 import {
   getCategoryRates,
   getFixedRates,
   getRateHistory,
   getWholesaleRates,
-} from '../../api/categoryRates';
-import { listCities } from '../../api/geography';
+} from '../../api/categories/categoryRates';
+import { listCities } from '../../api/geography/geography';
 
 declare global {
   interface ReadFamilies {

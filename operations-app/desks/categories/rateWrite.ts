@@ -1,4 +1,4 @@
-import { type NewCategoryRate, setCategoryRate } from '../../api/categoryRates';
+import { type NewCategoryRate, setCategoryRate } from '../../api/categories/categoryRates';
 import { partOf } from './rates';
 
 /** What the writes to a category and its rates have in common. */

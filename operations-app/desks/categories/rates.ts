@@ -1,4 +1,4 @@
-import type { CategoryRate, RateVersion, WholesaleRates } from '../../api/categoryRates';
+import type { CategoryRate, RateVersion, WholesaleRates } from '../../api/categories/categoryRates';
 import type { Kind } from '../../desk-kit/form/kinds';
 import { isLongEnough } from '../../desk-kit/typedValues';
 

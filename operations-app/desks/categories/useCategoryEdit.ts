@@ -1,4 +1,4 @@
-import type { CategoryListRow } from '../../api/categories';
+import type { CategoryListRow } from '../../api/categories/categories';
 import { useForm } from '../../desk-kit/form/useForm';
 import { percentage, percentOf, type Rate } from './rates';
 

@@ -1,6 +1,6 @@
 import { Badge, Button, EmptyState, ListGroup, Section, spacing } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import type { CommandCenterSnapshot } from '../../api/dashboard';
+import type { CommandCenterSnapshot } from '../../api/commandCenter/commandCenter';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { useWorkerModules } from '../../desk-kit/workspaceAccess';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, type IconName, ListGroup, ListRow, LoadingSkeleton } from '@vemora/ui';
-import type { OpsSearchResult } from '../../api/dashboard';
+import type { OpsSearchResult } from '../../api/commandCenter/commandCenter';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { sentenceCodeFirstKept } from '../../desk-kit/words';

@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
-import type { AttentionItem } from '../../api/dashboard';
+import type { AttentionItem } from '../../api/commandCenter/commandCenter';
 import type { OperationsModule } from '../../api/vocabulary';
 import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
 import { joined, lastEight } from '../../desk-kit/words';

@@ -1,4 +1,4 @@
-import type { CommandCenterSnapshot, FinanceProblem } from '../../api/dashboard';
+import type { CommandCenterSnapshot, FinanceProblem } from '../../api/commandCenter/commandCenter';
 import type { RouteName } from '../../desk-kit/appStackParams';
 
 /** A screen, and what it is opened with. */

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getCommandCenter, searchOperations } from '../../api/dashboard';
+import { getCommandCenter, searchOperations } from '../../api/commandCenter/commandCenter';
 
 declare global {
   interface ReadFamilies {

@@ -1,4 +1,4 @@
-import type { AttentionItem, CommandCenterSnapshot } from '../../api/dashboard';
+import type { AttentionItem, CommandCenterSnapshot } from '../../api/commandCenter/commandCenter';
 import type { OperationsModule } from '../../api/vocabulary';
 import { attentionLine, waysFrom } from './attention';
 import { figureCards } from './figures';

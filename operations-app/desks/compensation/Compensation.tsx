@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, Row, Screen, TextInput } from '@vemora/ui';
-import { downloadCompensationCsv } from '../../api/compensation';
+import { downloadCompensationCsv } from '../../api/compensation/compensation';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { saveCsv } from '../../desk-kit/saveCsv';

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import type { EarningCategory } from '../../api/compensation';
+import type { EarningCategory } from '../../api/compensation/compensation';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { gone, press, see, type } from '../../testing/steps';

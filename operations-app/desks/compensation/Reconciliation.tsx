@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, formatUgx, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { CompensationReconciliation } from '../../api/compensation';
+import type { CompensationReconciliation } from '../../api/compensation/compensation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { joined } from '../../desk-kit/words';
 import { compensationReconciliation } from './queries';

@@ -5,7 +5,7 @@ import {
   getMyCompensation,
   getPendingCollectionFees,
   LIVE_REFRESH_MS,
-} from '../../api/compensation';
+} from '../../api/compensation/compensation';
 import type { Period } from '../../api/period';
 import { mayReadPeriod, type TypedPeriod } from './typedPeriod';
 

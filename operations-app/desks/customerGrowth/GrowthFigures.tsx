@@ -1,5 +1,5 @@
 import { formatDateTime, formatNumber, formatUgx, ThemedText } from '@vemora/ui';
-import type { CustomerGrowthDesk } from '../../api/customerGrowth';
+import type { CustomerGrowthDesk } from '../../api/customerGrowth/customerGrowth';
 import { Figures } from '../../desk-kit/layout/Figures';
 
 /** All wards together. */

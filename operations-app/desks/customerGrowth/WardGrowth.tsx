@@ -9,7 +9,7 @@ import {
   SearchField,
   ThemedText,
 } from '@vemora/ui';
-import type { CustomerGrowthWard } from '../../api/customerGrowth';
+import type { CustomerGrowthWard } from '../../api/customerGrowth/customerGrowth';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { joined } from '../../desk-kit/words';

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { LIVE_REFRESH_MS } from '../../api/compensation';
-import { getCustomerGrowthDesk } from '../../api/customerGrowth';
+import { LIVE_REFRESH_MS } from '../../api/compensation/compensation';
+import { getCustomerGrowthDesk } from '../../api/customerGrowth/customerGrowth';
 
 declare global {
   interface ReadFamilies {

@@ -1,4 +1,4 @@
-import type { CustomerGrowthWard } from '../../api/customerGrowth';
+import type { CustomerGrowthWard } from '../../api/customerGrowth/customerGrowth';
 
 export interface WardFilter {
   search: string;

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
-import { decideVerification, type VerificationsPage } from '../../api/customerAccounts';
+import { decideVerification, type VerificationsPage } from '../../api/customers/customerAccounts';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {

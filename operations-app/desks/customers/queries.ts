@@ -4,7 +4,7 @@ import {
   type CustomerRecordsAsked,
   listCustomerRecords,
   searchCustomers,
-} from '../../api/customerAccounts';
+} from '../../api/customers/customerAccounts';
 import { get, path } from '../../api/request';
 import { type RawRead, rawRead } from '../../desk-kit/tools/RawAnswer';
 

@@ -1,13 +1,13 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getAssignmentCandidates, getRiderOverride } from '../../api/deliveryGroups';
 import {
   type DispatchBoardTab,
   getDispatchBoard,
   getDispatchExceptions,
   getDispatchRiders,
   getSecondPickupRule,
-} from '../../api/dispatch';
-import { getHandoverExceptions } from '../../api/handoverExceptions';
+} from '../../api/dispatch/dispatch';
+import { getHandoverExceptions } from '../../api/dispatch/handoverExceptions';
+import { getAssignmentCandidates, getRiderOverride } from '../../api/dispatch/riderAssignment';
 import { BOARD_TABS } from './board/dispatchTabs';
 
 declare global {

@@ -17,10 +17,10 @@ import {
   listFinancePayments,
   listFinanceSettlements,
   listMerchantInvoices,
-} from '../../api/finance';
-import type { InvoiceList } from '../../api/financeRecords';
-import { getItemReconciliation, type MoneyRecordKind } from '../../api/itemReconciliation';
-import { getWorkforceMeNow } from '../../api/workforce';
+} from '../../api/finance/finance';
+import type { InvoiceList } from '../../api/finance/financeRecords';
+import { getItemReconciliation, type MoneyRecordKind } from '../../api/finance/itemReconciliation';
+import { getWorkforceMeNow } from '../../api/workers/workforce';
 
 declare global {
   interface ReadFamilies {

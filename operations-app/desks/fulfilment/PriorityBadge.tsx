@@ -1,5 +1,5 @@
 import { Badge, type Tone } from '@vemora/ui';
-import type { FulfilmentPriority } from '../../api/fulfilment';
+import type { FulfilmentPriority } from '../../api/fulfilment/fulfilment';
 
 export const PRIORITY_TONE: Readonly<Record<FulfilmentPriority, Tone>> = {
   CRITICAL: 'alert',

@@ -6,7 +6,7 @@ import {
   getFulfilmentWorkspace,
   getWorkerHealth,
   listOfficers,
-} from '../../api/fulfilment';
+} from '../../api/fulfilment/fulfilment';
 import type { FulfilmentFilters } from './queue/fulfilmentFilters';
 
 declare global {

@@ -4,7 +4,7 @@ import {
   getCityZones,
   getGeographyOverview,
   listCityWards,
-} from '../../api/geography';
+} from '../../api/geography/geography';
 
 declare global {
   interface ReadFamilies {

@@ -12,7 +12,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { HelpQuestion } from '../../api/help';
+import type { HelpQuestion } from '../../api/help/help';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePlace } from '../../desk-kit/place/usePlace';

@@ -11,7 +11,7 @@ import {
   useTheme,
 } from '@vemora/ui';
 import { Pressable, StyleSheet } from 'react-native';
-import type { HelpQuestion } from '../../api/help';
+import type { HelpQuestion } from '../../api/help/help';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { actionScreensOf, HELP_ACTION_SCREENS } from './helpActionScreens';
 

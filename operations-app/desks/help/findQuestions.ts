@@ -1,4 +1,4 @@
-import type { HelpQuestion } from '../../api/help';
+import type { HelpQuestion } from '../../api/help/help';
 
 const MOST_MATCHES = 12;
 

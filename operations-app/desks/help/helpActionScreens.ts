@@ -1,4 +1,4 @@
-import type { HelpQuestion } from '../../api/help';
+import type { HelpQuestion } from '../../api/help/help';
 import type { RouteName } from '../../desk-kit/appStackParams';
 
 /** The screens that an answer may open, with the words on their buttons. */

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getHelpCenter, searchHelpCenter } from '../../api/help';
+import { getHelpCenter, searchHelpCenter } from '../../api/help/help';
 
 declare global {
   interface ReadFamilies {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import type { HelpQuestion } from '../../api/help';
+import type { HelpQuestion } from '../../api/help/help';
 import { matchingQuestions, questionsById } from './findQuestions';
 import { helpSearch } from './queries';
 

@@ -16,7 +16,7 @@ import type {
   IdentityCheckSummary,
   IdentityOwner,
   IdentityQueueAnswer,
-} from '../../api/identityReview';
+} from '../../api/identity/identityReview';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { useSelection } from '../../desk-kit/bulk/useSelection';

@@ -18,7 +18,7 @@ import {
   type IdentityDecision,
   type IdentityOwner,
   startIdentityReview,
-} from '../../api/identityReview';
+} from '../../api/identity/identityReview';
 import { resolveApiUrl } from '../../core/client';
 import { DecisionDialog } from '../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';

@@ -1,5 +1,5 @@
 import { ChoiceButtons, InlineAlert, LoadingSkeleton, Screen } from '@vemora/ui';
-import type { IdentityOwner } from '../../api/identityReview';
+import type { IdentityOwner } from '../../api/identity/identityReview';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { ActionsHeld } from '../../desk-kit/ModuleActions';
 import { usePlace } from '../../desk-kit/place/usePlace';

@@ -1,5 +1,9 @@
 import { formatDateTime } from '@vemora/ui';
-import type { IdentityCheck, IdentityCheckSummary, IdentityOwner } from '../../api/identityReview';
+import type {
+  IdentityCheck,
+  IdentityCheckSummary,
+  IdentityOwner,
+} from '../../api/identity/identityReview';
 import { vehicleLabel } from '../../desk-kit/trade/vehicles';
 import { codeLabels, joined } from '../../desk-kit/words';
 

@@ -1,5 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getIdentityCheck, type IdentityOwner, listIdentityChecks } from '../../api/identityReview';
+import {
+  getIdentityCheck,
+  type IdentityOwner,
+  listIdentityChecks,
+} from '../../api/identity/identityReview';
 
 declare global {
   interface ReadFamilies {

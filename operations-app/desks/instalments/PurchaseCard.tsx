@@ -3,7 +3,7 @@ import type {
   InstalmentAction,
   InstalmentAgreement,
   InstalmentEvidence,
-} from '../../api/instalments';
+} from '../../api/instalments/instalments';
 import { instalmentWord, PLAN_ACTIONS } from './instalmentWords';
 import { PurchaseSummary } from './PurchaseSummary';
 import { planActions } from './planRules';

@@ -1,5 +1,5 @@
 import { Button, Card, EmptyState, ListGroup, ThemedText } from '@vemora/ui';
-import type { InstalmentQueue } from '../../api/instalments';
+import type { InstalmentQueue } from '../../api/instalments/instalments';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { CursorPages } from './CursorPages';
 import { shillings } from './instalmentWords';

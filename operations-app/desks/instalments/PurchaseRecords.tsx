@@ -1,5 +1,5 @@
 import { ChoiceButtons, EmptyState, formatDateTime, ListGroup } from '@vemora/ui';
-import type { InstalmentDetail, InstalmentRecord } from '../../api/instalments';
+import type { InstalmentDetail, InstalmentRecord } from '../../api/instalments/instalments';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { CursorPages } from './CursorPages';

@@ -1,6 +1,6 @@
 import { formatDateTime, InlineAlert, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { InstalmentPurchase } from '../../api/instalments';
+import type { InstalmentPurchase } from '../../api/instalments/instalments';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { instalmentWord, shillings } from './instalmentWords';
 

@@ -1,4 +1,4 @@
-import type { InstalmentAction } from '../../api/instalments';
+import type { InstalmentAction } from '../../api/instalments/instalments';
 import { codeLabels } from '../../desk-kit/words';
 
 /** For purchases and for their records. */

@@ -2,7 +2,7 @@ import type {
   InstalmentAction,
   InstalmentAgreement,
   InstalmentPurchase,
-} from '../../api/instalments';
+} from '../../api/instalments/instalments';
 
 const DAY_MS = 86_400_000;
 /** No plan runs longer than this from its activation. */

@@ -6,7 +6,7 @@ import {
   type InstalmentDetail,
   type InstalmentEvidence,
   type InstalmentQueue,
-} from '../../api/instalments';
+} from '../../api/instalments/instalments';
 import { ApiError } from '../../core/client';
 import { errText } from '../../desk-kit/write/failureWords';
 

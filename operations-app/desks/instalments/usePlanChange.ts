@@ -2,7 +2,7 @@ import {
   controlInstalment,
   type InstalmentAction,
   type InstalmentAgreement,
-} from '../../api/instalments';
+} from '../../api/instalments/instalments';
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useForm } from '../../desk-kit/form/useForm';
 import { refusalOr } from '../../desk-kit/write/failureWords';

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
-import { saveItemClass } from '../../api/deliveryPricing';
-import { reassignIntercityParcel } from '../../api/intercity';
+import { reassignIntercityParcel } from '../../api/intercity/intercityRoutes';
+import { saveItemClass } from '../../api/intercity/itemClasses';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, press, see, settle, type } from '../../testing/steps';

@@ -1,4 +1,4 @@
-import type { IntercityParcel, IntercityRoute } from '../../api/intercity';
+import type { IntercityParcel, IntercityRoute } from '../../api/intercity/intercityRoutes';
 
 const listed = (names: readonly string[]): string => names.join(', ') || 'none assigned';
 

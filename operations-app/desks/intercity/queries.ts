@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listItemClasses } from '../../api/deliveryPricing';
-import { listCities } from '../../api/geography';
-import { listIntercityParcels } from '../../api/intercity';
+import { listCities } from '../../api/geography/geography';
+import { listIntercityParcels } from '../../api/intercity/intercityRoutes';
+import { listItemClasses } from '../../api/intercity/itemClasses';
 
 declare global {
   interface ReadFamilies {

@@ -7,7 +7,7 @@ import {
   listBdps,
   listReferrals,
   listReferralWithdrawals,
-} from '../../api/inviteEarn';
+} from '../../api/inviteEarn/inviteEarn';
 
 declare global {
   interface ReadFamilies {

@@ -1,5 +1,5 @@
 import { Card, Section } from '@vemora/ui';
-import type { LiveMapAnswer } from '../../api/deliveryNetwork';
+import type { LiveMapAnswer } from '../../api/liveMap/liveMap';
 import { Lines } from '../../desk-kit/layout/Lines';
 import { Note } from '../../desk-kit/layout/Note';
 import { StateLine } from '../../desk-kit/layout/StateLine';

@@ -1,6 +1,6 @@
 import { Button, Card, formatTime, Row, Section, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { LiveMapAnswer } from '../../api/deliveryNetwork';
+import type { LiveMapAnswer } from '../../api/liveMap/liveMap';
 import { ModuleActions } from '../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { useLast } from '../../desk-kit/read/useLast';

@@ -1,6 +1,6 @@
 import { Badge, ListGroup, Row, Section, Stack, ThemedText, type Tone } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { LiveMapAnswer, MapAgent } from '../../api/deliveryNetwork';
+import type { LiveMapAnswer, MapAgent } from '../../api/liveMap/liveMap';
 import { QueueRow } from '../../desk-kit/layout/QueueRow';
 import { deliveryLine } from './deliveries';
 import { partnerLine, partnerLocation, partnerName, partnerTone } from './partners';

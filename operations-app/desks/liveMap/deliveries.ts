@@ -1,4 +1,4 @@
-import type { MapDelivery } from '../../api/deliveryNetwork';
+import type { MapDelivery } from '../../api/liveMap/liveMap';
 import { joined, since } from '../../desk-kit/words';
 
 export const carrierOf = ({ rider_name, rider_id }: MapDelivery): string =>

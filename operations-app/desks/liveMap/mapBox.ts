@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { MapBounds } from '../../api/deliveryNetwork';
+import type { MapBounds } from '../../api/liveMap/liveMap';
 
 const WIDEST = 1;
 const SETTLES_AFTER_MS = 600;

@@ -1,4 +1,4 @@
-import type { LiveMapAnswer, MapPosition } from '../../api/deliveryNetwork';
+import type { LiveMapAnswer, MapPosition } from '../../api/liveMap/liveMap';
 import type { MapEntity } from './shared/liveMapModel';
 
 type Answer = LiveMapAnswer;

@@ -1,4 +1,4 @@
-import type { MapAgent } from '../../api/deliveryNetwork';
+import type { MapAgent } from '../../api/liveMap/liveMap';
 import {
   type PartnerFilter,
   partnerLine,

@@ -1,5 +1,5 @@
 import type { Tone } from '@vemora/ui';
-import type { MapAgent } from '../../api/deliveryNetwork';
+import type { MapAgent } from '../../api/liveMap/liveMap';
 import { joined } from '../../desk-kit/words';
 import { locationLabel } from '../orders/shared/orderWords';
 

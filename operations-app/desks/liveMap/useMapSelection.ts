@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import type { LiveMapAnswer } from '../../api/deliveryNetwork';
+import type { LiveMapAnswer } from '../../api/liveMap/liveMap';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { useRouteParams } from '../../desk-kit/navigation';
 import type { MapEntity } from './shared/liveMapModel';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, formatDateTime, Section, TextInput, ThemedText } from '@vemora/ui';
-import { recordLogisticsPolicyDecision } from '../../api/logistics';
+import { recordLogisticsPolicyDecision } from '../../api/logistics/logistics';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { formatValue } from '../../desk-kit/record/formatValue';

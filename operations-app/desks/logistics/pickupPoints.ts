@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import type { RerouteStation } from '../../api/logistics';
+import type { RerouteStation } from '../../api/logistics/logistics';
 
 /** The collection points that can take a parcel now; none while that can't be told. */
 export const pointsNow = ({

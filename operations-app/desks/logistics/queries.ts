@@ -1,12 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listIntercitySchedules } from '../../api/intercity';
+import { listIntercitySchedules } from '../../api/logistics/intercityDepartures';
 import {
   getLogisticsCase,
   getLogisticsQueue,
   getSplitPlan,
   listLogisticsPolicyDecisions,
   listRerouteStations,
-} from '../../api/logistics';
+} from '../../api/logistics/logistics';
 
 // A write of this desk refreshes all families whose name begins with "logistics".
 declare global {

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listRejectionReasons } from '../../api/applications';
+import { listRejectionReasons } from '../../api/applications/applications';
 import {
   getAssetEntitlements,
   getProgrammeSettings,
@@ -14,7 +14,7 @@ import {
   listUnclassifiedMerchants,
   listWaitingEntitlements,
   type PayoutState,
-} from '../../api/merchantTools';
+} from '../../api/merchants/merchantTools';
 
 declare global {
   interface ReadFamilies {

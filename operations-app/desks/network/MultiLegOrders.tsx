@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, formatUgx, LoadingSkeleton, Stack, ThemedText } from '@vemora/ui';
-import type { DeliveryLeg } from '../../api/deliveryNetwork';
+import type { DeliveryLeg } from '../../api/network/multiLegOrders';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../desk-kit/read/DeskRead';

@@ -1,24 +1,24 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listMultiLegOrders } from '../../api/deliveryNetwork';
+import { getRiderReleases } from '../../api/dispatch/dispatch';
 import {
   getRiderTelemetryPolicy,
   getUnreachablePolicy,
   getVolumetricPolicy,
-} from '../../api/deliveryPolicies';
+} from '../../api/network/deliveryPolicies';
 import {
   type DeliveryOverview,
   getDeliveryOverview,
   listDeliveryScheduleRules,
   listDeliveryServiceRules,
-} from '../../api/deliveryRules';
-import { getRiderReleases } from '../../api/dispatch';
+} from '../../api/network/deliveryRules';
+import { listMultiLegOrders } from '../../api/network/multiLegOrders';
+import { listBatchPool, listBatchTrips } from '../../api/network/pudoRuns';
 import {
   getPudoCollection,
   getPudoDeadlines,
   listPudoCollections,
   type PudoCollectionFilters,
-} from '../../api/pudoCollections';
-import { listBatchPool, listBatchTrips } from '../../api/pudoRuns';
+} from '../../api/network/uncollectedParcels';
 
 declare global {
   interface ReadFamilies {

@@ -3,7 +3,7 @@ import { LoadingSkeleton, Screen } from '@vemora/ui';
 import { useAppNavigation, useRouteParams } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
-import { AskAssistantButton } from '../conversations/shared/AskAssistantButton';
+import { AskAssistantButton } from '../chats/shared/AskAssistantButton';
 import { OrderRecord } from './detail/OrderRecord';
 import { orderDetail } from './queries';
 import { visibleOrderReference } from './shared/orderWords';

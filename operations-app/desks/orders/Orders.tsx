@@ -17,7 +17,7 @@ import {
   useTheme,
 } from '@vemora/ui';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { OrdersInState } from '../../api/orders';
+import type { OrdersInState } from '../../api/orders/orders';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';

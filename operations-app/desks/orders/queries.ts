@@ -1,10 +1,14 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listCities, listCityWards } from '../../api/geography';
-import { listReopenRequests } from '../../api/merchantReopening';
-import { listOrderChats } from '../../api/orderChats';
-import { getOrderDesk, getOrderDetail, listOrdersByState } from '../../api/orders';
-import { getContactAttempts, getOrderPayments, getOrderTracking } from '../../api/orderTracking';
-import { getOrderWorkspace } from '../../api/orderWorkspace';
+import { listCities, listCityWards } from '../../api/geography/geography';
+import { listReopenRequests } from '../../api/orders/merchantReopening';
+import { listOrderChats } from '../../api/orders/orderChats';
+import { getOrderDesk, getOrderDetail, listOrdersByState } from '../../api/orders/orders';
+import {
+  getContactAttempts,
+  getOrderPayments,
+  getOrderTracking,
+} from '../../api/orders/orderTracking';
+import { getOrderWorkspace } from '../../api/orders/orderWorkspace';
 import { type OrderFilters, orderViewQuery } from './queue/orderViews';
 
 declare global {

@@ -1,4 +1,4 @@
-import type { PartnerKind, PartnerProfile } from '../../api/partners';
+import type { PartnerKind, PartnerProfile } from '../../api/partners/partners';
 
 export interface OpenPartner {
   kind: PartnerKind;

@@ -6,7 +6,7 @@ import {
   getRiderServiceScope,
   listPartners,
   type PartnerKind,
-} from '../../api/partners';
+} from '../../api/partners/partners';
 import type { OpenPartner } from './openPartner';
 import { type PartnerChoice, wantedPartners } from './registry/partnerKinds';
 

@@ -1,6 +1,6 @@
 import { Button } from '@vemora/ui';
 import { View } from 'react-native';
-import { exportPayrollCsv } from '../../api/payroll';
+import { exportPayrollCsv } from '../../api/payroll/payroll';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';

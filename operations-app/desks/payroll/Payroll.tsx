@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, Screen, Select, Tabs } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import type { PayrollOverview } from '../../api/payrollRecords';
+import type { PayrollOverview } from '../../api/payroll/payrollRecords';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';

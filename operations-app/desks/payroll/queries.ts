@@ -7,7 +7,7 @@ import {
   getPayrollRun,
   listPayrollDestinations,
   listPayrollRuns,
-} from '../../api/payroll';
+} from '../../api/payroll/payroll';
 
 declare global {
   interface ReadFamilies {

@@ -1,6 +1,6 @@
 import { Card, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/assistant';
+import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/chats/assistant';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { KeyValueView } from '../../desk-kit/record/KeyValueView';
 import { sentenceCode } from '../../desk-kit/words';

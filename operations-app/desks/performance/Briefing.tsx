@@ -14,7 +14,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { BriefingItem, OperationsBriefing } from '../../api/assistant';
+import type { BriefingItem, OperationsBriefing } from '../../api/chats/assistant';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { sentenceCode } from '../../desk-kit/words';
 import { AskOperations } from './AskOperations';

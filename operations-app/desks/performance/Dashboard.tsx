@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Grid, type IconName, InlineAlert, Screen, Section, StatCard } from '@vemora/ui';
-import type { DashboardCard } from '../../api/dashboard';
+import type { DashboardCard } from '../../api/performance/dashboard';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { dashboardSummary } from './queries';
 

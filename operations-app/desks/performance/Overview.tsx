@@ -11,7 +11,7 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AreaExceptionCounts } from '../../api/dashboard';
+import type { AreaExceptionCounts } from '../../api/performance/dashboard';
 import { citiesOf, countries } from '../../desk-kit/read/areas';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';

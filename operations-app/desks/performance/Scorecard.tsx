@@ -12,7 +12,7 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import type { ScorecardMetric, ScorecardWeek } from '../../api/workQueue';
+import type { ScorecardMetric, ScorecardWeek } from '../../api/performance/scorecard';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { formatMetric } from './formatMetric';
 import { scorecard } from './queries';

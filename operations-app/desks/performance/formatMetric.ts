@@ -1,4 +1,4 @@
-import type { ScorecardMetric } from '../../api/workQueue';
+import type { ScorecardMetric } from '../../api/performance/scorecard';
 
 export function formatMetric({ available, value, unit }: ScorecardMetric): string {
   if (!available || value === null) return '—';

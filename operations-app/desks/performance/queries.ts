@@ -1,11 +1,11 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getBriefing } from '../../api/assistant';
+import { getBriefing } from '../../api/chats/assistant';
 import {
   type AreaExceptionCounts,
   getDashboardSummary,
   getHierarchicalDashboard,
-} from '../../api/dashboard';
-import { getScorecard } from '../../api/workQueue';
+} from '../../api/performance/dashboard';
+import { getScorecard } from '../../api/performance/scorecard';
 
 declare global {
   interface ReadFamilies {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
-import type { C2cSettingsRecord } from '../../api/personalSalesSetup';
+import type { C2cSettingsRecord } from '../../api/personalSales/personalSalesSetup';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { isSettled } from '../../desk-kit/read/isSettled';

@@ -1,5 +1,5 @@
 import { queryOptions, skipToken } from '@tanstack/react-query';
-import { getC2cCityRates } from '../../api/deliveryPricing';
+import { getC2cCityRates } from '../../api/personalSales/c2cDeliveryRates';
 import {
   type C2cUncollectedFilters,
   getC2cUncollected,
@@ -7,7 +7,7 @@ import {
   listC2cRecords,
   listC2cTransferCandidates,
   listC2cTransfers,
-} from '../../api/personalSales';
+} from '../../api/personalSales/personalSales';
 import {
   getC2cAudit,
   getC2cCity,
@@ -15,7 +15,7 @@ import {
   getC2cHandlingFees,
   getC2cReport,
   getC2cSettings,
-} from '../../api/personalSalesSetup';
+} from '../../api/personalSales/personalSalesSetup';
 import type { PersonalSalesView } from './salesViews';
 
 declare global {

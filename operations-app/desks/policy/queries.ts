@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { checkPaymentAlerts, getPaymentAlertPolicies } from '../../api/paymentAlerts';
-import { getAgentPolicy, getCommissionPolicies } from '../../api/policies';
-import { getFullRefundPolicy } from '../../api/refunds';
-import { getAutomationRules, getSlaPolicies } from '../../api/supportRules';
+import { checkPaymentAlerts, getPaymentAlertPolicies } from '../../api/policy/paymentAlerts';
+import { getAgentPolicy, getCommissionPolicies } from '../../api/policy/policyVersions';
+import { getAutomationRules, getSlaPolicies } from '../../api/policy/supportRules';
+import { getFullRefundPolicy } from '../../api/refunds/refunds';
 
 declare global {
   interface ReadFamilies {

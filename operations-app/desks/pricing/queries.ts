@@ -1,21 +1,28 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listAssignedCityChanges, listCityChanges } from '../../api/cityChanges';
-import { listAssignedCityDelegations, listCityDelegations } from '../../api/cityDelegations';
-import { listAssignedCityBands, listDeliveryBands } from '../../api/deliveryBands';
-import { previewDeliveryFee, type SampleTrip } from '../../api/deliveryFeePreview';
+import { listAssignedCityChanges, listCityChanges } from '../../api/pricing/cityChanges';
+import {
+  listAssignedCityDelegations,
+  listCityDelegations,
+} from '../../api/pricing/cityDelegations';
+import { listAssignedCityBands, listDeliveryBands } from '../../api/pricing/deliveryBands';
 import {
   getAssignedCityCoverage,
   getDeliveryRateCoverage,
   listAssignedCityRates,
   listDeliveryRates,
-} from '../../api/deliveryPricing';
-import { listHandlingServices } from '../../api/handlingServices';
+} from '../../api/pricing/deliveryRates';
+import { previewDeliveryFee, type SampleTrip } from '../../api/pricing/feePreview';
+import { listHandlingServices } from '../../api/pricing/handlingServices';
 import {
   getProductMeasurements,
   listMeasurementAlerts,
   type MeasurementAlertFilters,
-} from '../../api/measurements';
-import { getVehicleCapacity, type Load, previewVehicleFit } from '../../api/vehicleCapacity';
+} from '../../api/pricing/measurements';
+import {
+  getVehicleCapacity,
+  type Load,
+  previewVehicleFit,
+} from '../../api/pricing/vehicleCapacity';
 
 declare global {
   interface ReadFamilies {

@@ -1,12 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getCatalogue } from '../../api/catalogue';
+import { getCatalogue } from '../../api/catalogue/catalogue';
 import {
   getPaidPlacement,
   getPlacementEligibility,
   listPaidPlacements,
   listPlacementRateCards,
-} from '../../api/paidPlacements';
-import { listEventOffers, listPlatformEvents } from '../../api/platformEvents';
+} from '../../api/promotions/paidPlacements';
+import { listEventOffers, listPlatformEvents } from '../../api/promotions/platformEvents';
 
 declare global {
   interface ReadFamilies {

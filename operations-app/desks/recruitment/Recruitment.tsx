@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Screen, Tabs } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
-import type { RecruitmentProfile } from '../../api/recruitmentRecords';
+import type { RecruitmentProfile } from '../../api/recruitment/recruitmentRecords';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { Access } from './access/Access';

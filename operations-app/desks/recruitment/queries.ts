@@ -1,9 +1,9 @@
 import { keepPreviousData, queryOptions } from '@tanstack/react-query';
-import { recruitmentApi } from '../../api/recruitment';
+import { recruitmentApi } from '../../api/recruitment/recruitment';
 import type {
   RecruitmentApplicationFilters,
   RecruitmentEmailStatus,
-} from '../../api/recruitmentRecords';
+} from '../../api/recruitment/recruitmentRecords';
 
 declare global {
   interface ReadFamilies {

@@ -1,5 +1,8 @@
 import type { IconName } from '@vemora/ui';
-import type { RecruitmentPermission, RecruitmentProfile } from '../../api/recruitmentRecords';
+import type {
+  RecruitmentPermission,
+  RecruitmentProfile,
+} from '../../api/recruitment/recruitmentRecords';
 
 interface Tab {
   key: string;

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
-import type { RefundQueueItem } from '../../api/refunds';
+import type { RefundQueueItem } from '../../api/refunds/refunds';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';

@@ -1,6 +1,14 @@
 import { keepPreviousData, queryOptions } from '@tanstack/react-query';
-import { type FinanceRefundFilters, getFinanceRefund, listFinanceRefunds } from '../../api/finance';
-import { getRefundFeeHistory, getRefundFeeSchedule, listRefundQueue } from '../../api/refunds';
+import {
+  type FinanceRefundFilters,
+  getFinanceRefund,
+  listFinanceRefunds,
+} from '../../api/finance/finance';
+import {
+  getRefundFeeHistory,
+  getRefundFeeSchedule,
+  listRefundQueue,
+} from '../../api/refunds/refunds';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
 import { OPERATIONAL_VIEW_KEYS } from '../../desk-kit/write/operationalViews';
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
-import type { ItemReturnCase } from '../../api/itemReturns';
+import type { ItemReturnCase } from '../../api/returns/itemReturns';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';

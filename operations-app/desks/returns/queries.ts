@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listCategories } from '../../api/categories';
-import { getItemReturn, listItemReturns, type ReturnTab } from '../../api/itemReturns';
+import { listCategories } from '../../api/categories/categories';
+import { getItemReturn, listItemReturns, type ReturnTab } from '../../api/returns/itemReturns';
 
 export const itemReturns = (tab: ReturnTab, search: string, page: number) =>
   queryOptions({

@@ -1,5 +1,5 @@
 import { Button, Screen, Tabs } from '@vemora/ui';
-import { scanRisk } from '../../api/risk';
+import { scanRisk } from '../../api/risk/risk';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { SupersededNotice } from '../../desk-kit/record/SupersededNotice';
 import { Outcome } from '../../desk-kit/write/Outcome';

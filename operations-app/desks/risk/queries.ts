@@ -1,6 +1,6 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
-import { listHandoffExceptions } from '../../api/handoverExceptions';
-import { listMerchantDelays } from '../../api/merchantDelays';
+import { listHandoffExceptions } from '../../api/risk/handoffExceptions';
+import { listMerchantDelays } from '../../api/risk/merchantDelays';
 import {
   getRiskCase,
   getRiskDesk,
@@ -10,7 +10,7 @@ import {
   type RiskCaseRecord,
   type RiskDeskView,
   riskCaseAction,
-} from '../../api/risk';
+} from '../../api/risk/risk';
 import { answeredRecord } from '../../desk-kit/write/replaceAnswer';
 
 declare global {

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getDisputeCaseRecord, listDisputeCases } from '../../api/disputeCases';
 import { path } from '../../api/request';
+import { getDisputeCaseRecord, listDisputeCases } from '../../api/safetyTools/disputeCases';
 import { rawRead } from '../../desk-kit/tools/RawAnswer';
 
 declare global {

@@ -15,7 +15,7 @@ import {
   grantOperationsAdmin,
   type OperationsAdmins,
   revokeOperationsAdmin,
-} from '../../api/operationsAdmins';
+} from '../../api/settings/operationsAdmins';
 import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, EmptyState, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
-import type { LaunchCheck, LaunchReadiness } from '../../api/launchReadiness';
+import type { LaunchCheck, LaunchReadiness } from '../../api/settings/launchReadiness';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { launchReadiness } from './queries';

@@ -1,6 +1,6 @@
 import { Button, InlineAlert, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { downloadAuditExport, downloadOperationsExport } from '../../api/exports';
+import { downloadAuditExport, downloadOperationsExport } from '../../api/settings/csvExports';
 import { EXPORT_DATASETS, type ExportDataset } from '../../api/vocabulary';
 import { kampalaPeriod, validRange } from '../../desk-kit/days';
 import { saveCsv } from '../../desk-kit/saveCsv';

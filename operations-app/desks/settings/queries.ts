@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getEventDeliveryHealth, listEventDeadLetters } from '../../api/eventDelivery';
-import { getLaunchReadiness } from '../../api/launchReadiness';
-import { listOperationsAdmins } from '../../api/operationsAdmins';
+import { getEventDeliveryHealth, listEventDeadLetters } from '../../api/settings/eventDelivery';
+import { getLaunchReadiness } from '../../api/settings/launchReadiness';
+import { listOperationsAdmins } from '../../api/settings/operationsAdmins';
 
 declare global {
   interface ReadFamilies {

@@ -1,11 +1,11 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listCategoryMeasurements } from '../../api/categoryMeasurements';
-import { getQuoteSettings } from '../../api/deliveryQuotes';
-import { listHandlingRules } from '../../api/handlingRules';
-import { getRestaurantPackaging } from '../../api/restaurantPackaging';
-import { getShippingCoverage, listDefaultsRuns } from '../../api/shippingDefaults';
-import { getShippingPolicy, listShippingGaps } from '../../api/shippingPolicies';
-import { listShippingReview } from '../../api/shippingReview';
+import { listCategoryMeasurements } from '../../api/shipping/categoryMeasurements';
+import { getQuoteSettings } from '../../api/shipping/deliveryQuotes';
+import { listHandlingRules } from '../../api/shipping/handlingRules';
+import { getRestaurantPackaging } from '../../api/shipping/restaurantPackaging';
+import { getShippingCoverage, listDefaultsRuns } from '../../api/shipping/shippingDefaults';
+import { getShippingPolicy, listShippingGaps } from '../../api/shipping/shippingPolicy';
+import { listShippingReview } from '../../api/shipping/shippingReview';
 
 declare global {
   interface ReadFamilies {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
-import { setStationRequirement } from '../../api/stations';
+import { setStationRequirement } from '../../api/stations/stations';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { clockTime } from '../../desk-kit/form/kinds';

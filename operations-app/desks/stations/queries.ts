@@ -1,12 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getVehicleEligibility } from '../../api/deliveryPricing';
-import { listPartners } from '../../api/partners';
+import { listPartners } from '../../api/partners/partners';
 import {
   getStationRequirement,
   listComplianceIncidents,
   listInTransitToStations,
   listStationParcels,
-} from '../../api/stations';
+} from '../../api/stations/stations';
+import { getVehicleEligibility } from '../../api/stations/vehicleEligibility';
 
 declare global {
   interface ReadFamilies {

@@ -1,4 +1,4 @@
-import type { InTransitParcel, StationRequirement } from '../../api/stations';
+import type { InTransitParcel, StationRequirement } from '../../api/stations/stations';
 import { joined, serviceMinute } from '../../desk-kit/words';
 
 export const parcelName = (parcel: { order_number: string | null; order_id: string }): string =>

@@ -19,11 +19,11 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Pager } from '../../desk-kit/read/Pager';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { PartnerSupportChats } from './partnerChats/PartnerSupportChats';
 import { supportDesk } from './queries';
 import { CaseRow } from './queue/CaseRow';
 import { supportFigures } from './queue/supportFigures';
 import { EVERYTHING, MORE_CHOICES, SUPPORT_DESK_TABS, supportFilters } from './queue/supportViews';
-import { PartnerSupportChats } from './shared/PartnerSupportChats';
 
 const REFUSALS = {
   403: 'Support is for support agents. Ask a senior Trust reviewer for the support role.',

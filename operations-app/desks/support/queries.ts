@@ -7,7 +7,7 @@ import {
   type SupportCaseRecord,
   type SupportDeskView,
   supportCaseAction,
-} from '../../api/support';
+} from '../../api/support/support';
 import { answeredRecord } from '../../desk-kit/write/replaceAnswer';
 
 declare global {

@@ -5,7 +5,7 @@ import {
   type TreasuryCountry,
   type TreasuryExport,
   type TreasuryRole,
-} from '../../api/treasury';
+} from '../../api/treasury/treasury';
 import { useForm } from '../../desk-kit/form/useForm';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { isLongEnough } from '../../desk-kit/typedValues';

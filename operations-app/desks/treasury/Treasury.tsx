@@ -10,7 +10,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../api/treasury';
+import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../api/treasury/treasury';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';

@@ -7,13 +7,13 @@ import {
   listTreasuryBeneficiaries,
   listTreasuryProviders,
   type TreasuryTransferTerms,
-} from '../../api/treasury';
+} from '../../api/treasury/treasury';
 import {
   listTreasuryDiscrepancies,
   listTreasuryEvidence,
   listTreasuryStatementLines,
-} from '../../api/treasuryRecords';
-import { getTreasuryTransfer, listTreasuryTransfers } from '../../api/treasuryTransfers';
+} from '../../api/treasury/treasuryRecords';
+import { getTreasuryTransfer, listTreasuryTransfers } from '../../api/treasury/treasuryTransfers';
 
 declare global {
   interface ReadFamilies {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
-import type { WardDeskOverview } from '../../api/wardDesk';
+import type { WardDeskOverview } from '../../api/wardDesk/wardDesk';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';

@@ -1,5 +1,5 @@
 import { Badge, Button, Card, EmptyState, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
-import type { WardDeskOverview, WardManagerScore, WardSummary } from '../../api/wardDesk';
+import type { WardDeskOverview, WardManagerScore, WardSummary } from '../../api/wardDesk/wardDesk';
 import { QueueRow } from '../../desk-kit/layout/QueueRow';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { joined } from '../../desk-kit/words';

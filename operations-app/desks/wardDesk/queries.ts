@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getWardDesk, getWardDetail } from '../../api/wardDesk';
+import { getWardDesk, getWardDetail } from '../../api/wardDesk/wardDesk';
 
 declare global {
   interface ReadFamilies {

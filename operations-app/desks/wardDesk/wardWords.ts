@@ -1,4 +1,4 @@
-import type { WardDetail } from '../../api/wardDesk';
+import type { WardDetail } from '../../api/wardDesk/wardDesk';
 import { codeLabels, joined, sentenceCode } from '../../desk-kit/words';
 
 export const wardTitle = ({ name, cityName }: WardDetail['ward']): string => joined(name, cityName);

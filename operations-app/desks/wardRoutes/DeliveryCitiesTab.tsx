@@ -1,5 +1,5 @@
 import { InlineAlert, ListGroup } from '@vemora/ui';
-import type { DeliveryCity, WardRoutesData } from '../../api/pudoRoutes';
+import type { DeliveryCity, WardRoutesData } from '../../api/wardRoutes/wardRoutes';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';

@@ -1,7 +1,7 @@
 import { Button, Card, Row, Section, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { saveDeliveryCity } from '../../api/deliveryPricing';
-import type { WardRoutesData } from '../../api/pudoRoutes';
+import { saveDeliveryCity } from '../../api/wardRoutes/deliveryCities';
+import type { WardRoutesData } from '../../api/wardRoutes/wardRoutes';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { toggled } from './shared/toggled';

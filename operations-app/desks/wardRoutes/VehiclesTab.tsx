@@ -1,6 +1,6 @@
 import { Button, Card, InlineAlert, Row, Section, Select, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { setVehicleWardRoutes } from '../../api/pudoRoutes';
+import { setVehicleWardRoutes } from '../../api/wardRoutes/wardRoutes';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { vehicleName } from './routeWords';
 import { routeIdsOf, routesFor } from './shared/routeRules';

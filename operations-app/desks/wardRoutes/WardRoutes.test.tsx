@@ -5,7 +5,7 @@ import {
   listWardRoutes,
   setVehicleWardRoutes,
   setWardRouteWards,
-} from '../../api/pudoRoutes';
+} from '../../api/wardRoutes/wardRoutes';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, see, settle, type } from '../../testing/steps';

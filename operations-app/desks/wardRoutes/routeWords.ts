@@ -1,5 +1,5 @@
 import type { Tone } from '@vemora/ui';
-import type { RouteRegistration, RouteVehicle, WardRoute } from '../../api/pudoRoutes';
+import type { RouteRegistration, RouteVehicle, WardRoute } from '../../api/wardRoutes/wardRoutes';
 import { vehicleLabel } from '../../desk-kit/trade/vehicles';
 import { codeLabels, joined } from '../../desk-kit/words';
 

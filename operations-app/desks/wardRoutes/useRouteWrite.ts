@@ -1,4 +1,4 @@
-import { listWardRoutes, type WardRoutesData } from '../../api/pudoRoutes';
+import { listWardRoutes, type WardRoutesData } from '../../api/wardRoutes/wardRoutes';
 import type { Reason } from '../../desk-kit/decide/useReason';
 import { changedOr, useFreshCheck } from '../../desk-kit/write/useFreshCheck';
 import { type OutcomePlace, useWrite, type WriteOptions } from '../../desk-kit/write/useWrite';

@@ -1,6 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { saveWholesaleTradeRules, type WholesaleTradeRules } from '../../api/wholesaleTerms';
+import {
+  saveWholesaleTradeRules,
+  type WholesaleTradeRules,
+} from '../../api/wholesale/wholesaleTerms';
 import { useReview } from '../../desk-kit/decide/useReview';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';

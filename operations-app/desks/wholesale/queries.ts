@@ -4,26 +4,26 @@ import {
   getDispatchSettings,
   listOverdueDeliveries,
   listWholesaleVehicles,
-} from '../../api/wholesaleDelivery';
+} from '../../api/wholesale/wholesaleDelivery';
 import {
   getPurchaseOrder,
   getPurchaseOrderTimeline,
   listPurchaseOrders,
   listWholesaleClaims,
-} from '../../api/wholesaleOrders';
+} from '../../api/wholesale/wholesaleOrders';
 import {
   getWholesaleCommission,
   getWholesaleReport,
   getWholesaleTradeRules,
-} from '../../api/wholesaleTerms';
+} from '../../api/wholesale/wholesaleTerms';
 import {
   getCatalogueIsolation,
   getTradingReadiness,
   listTradeRelationships,
   listWholesaleAccounts,
   listWholesaleOffers,
-} from '../../api/wholesaleTraders';
-import { getWorkforceMeNow } from '../../api/workforce';
+} from '../../api/wholesale/wholesaleTraders';
+import { getWorkforceMeNow } from '../../api/workers/workforce';
 
 declare global {
   interface ReadFamilies {

@@ -6,7 +6,7 @@ import {
   lookupWorkerAccount,
   type PlacementLevel,
   type WorkerAccountMatch,
-} from '../../api/workforce';
+} from '../../api/workers/workforce';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';

@@ -1,5 +1,5 @@
 import { formatDateTime, Stack, ThemedText } from '@vemora/ui';
-import type { WorkforceEvent } from '../../api/workforce';
+import type { WorkforceEvent } from '../../api/workers/workforce';
 import { joined } from '../../desk-kit/words';
 
 /** What was changed of workers, by whom and why. */

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type OperationsModule, type WorkerTitle, workLabel } from '../../api/vocabulary';
-import { getTitleBundles, setTitleBundle, type TitleBundleList } from '../../api/workforce';
+import { getTitleBundles, setTitleBundle, type TitleBundleList } from '../../api/workers/workforce';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { DeskRead } from '../../desk-kit/read/DeskRead';

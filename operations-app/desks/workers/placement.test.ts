@@ -1,4 +1,4 @@
-import type { PlacementLevel } from '../../api/workforce';
+import type { PlacementLevel } from '../../api/workers/workforce';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { grantableModules, placementLevel } from './placement';
 import { validWorkerPlacement, workerMatches } from './workerRules';

@@ -5,7 +5,7 @@ import {
   type WorkerTitle,
   workLabel,
 } from '../../api/vocabulary';
-import type { PlacementLevel } from '../../api/workforce';
+import type { PlacementLevel } from '../../api/workers/workforce';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { validWorkerPlacement } from './workerRules';
 

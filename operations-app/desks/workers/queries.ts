@@ -6,7 +6,7 @@ import {
   listWorkerApplications,
   listWorkers,
   listWorkforceHistory,
-} from '../../api/workforce';
+} from '../../api/workers/workforce';
 
 declare global {
   interface ReadFamilies {

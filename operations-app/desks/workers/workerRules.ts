@@ -1,4 +1,8 @@
-import type { PlacementLevel, WorkerStatusAction, WorkerSummary } from '../../api/workforce';
+import type {
+  PlacementLevel,
+  WorkerStatusAction,
+  WorkerSummary,
+} from '../../api/workers/workforce';
 import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { codeLabels, spacedCode } from '../../desk-kit/words';
 

@@ -1,6 +1,6 @@
 import { type DeepLinkScreen, LoadingSkeleton, resolveDeepLink, Screen } from '@vemora/ui';
 import { useEffect, useEffectEvent } from 'react';
-import { openContextThread } from '../../api/assistant';
+import { openContextThread } from '../../api/chats/assistant';
 import type { RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation, useRouteParams } from '../../desk-kit/navigation';
 import { CONVERSATION_TYPES, DEEP_LINK_TABLE } from './deepLinkTable';

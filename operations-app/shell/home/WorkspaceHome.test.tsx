@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import type { MyWorkItem } from '../../api/myWork';
 import type { WorkforceProfile } from '../../api/workforceProfile';
-import type { MyWorkItem } from '../../api/workQueue';
 import type { RouteName } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getMyWork } from '../../api/workQueue';
+import { getMyWork } from '../../api/myWork';
 
 declare global {
   interface ReadFamilies {

@@ -1,5 +1,5 @@
+import type { MyWorkItem } from '../../api/myWork';
 import type { WorkforceProfile } from '../../api/workforceProfile';
-import type { MyWorkItem } from '../../api/workQueue';
 import { homeArea } from './homeEntry';
 import { nextHomeTask } from './homeTasks';
 import { roleShortcuts } from './roleShortcuts';

@@ -1,5 +1,5 @@
+import type { MyWorkItem } from '../../api/myWork';
 import type { WorkforceProfile } from '../../api/workforceProfile';
-import type { MyWorkItem } from '../../api/workQueue';
 import type { RouteName } from '../../desk-kit/appStackParams';
 import { hasOwnWork, homeEntry } from './homeEntry';
 

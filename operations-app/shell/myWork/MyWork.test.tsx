@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { MyWorkItem } from '../../api/workQueue';
+import type { MyWorkItem } from '../../api/myWork';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { MyWork } from './MyWork';

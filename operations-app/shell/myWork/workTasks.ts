@@ -1,7 +1,7 @@
 import type { IconName } from '@vemora/ui';
 import { formatDateTime } from '@vemora/ui';
+import type { MyWork, MyWorkItem } from '../../api/myWork';
 import type { WorkforceProfile } from '../../api/workforceProfile';
-import type { MyWork, MyWorkItem } from '../../api/workQueue';
 import { joined } from '../../desk-kit/words';
 import { type HomeTask, nextHomeTask } from '../home/homeTasks';
 

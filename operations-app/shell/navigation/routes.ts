@@ -48,18 +48,18 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   DeepLink: lazy('open/:type/:id/:mode?', () => import('../deepLink/DeepLink'), 'DeepLink'),
   AssistantHome: lazy(
     'assistant',
-    () => import('../../desks/conversations/assistant/AssistantHome'),
+    () => import('../../desks/chats/assistant/AssistantHome'),
     'AssistantHome',
     { fixed: true },
   ),
   ChatHistory: lazy(
     'chats',
-    () => import('../../desks/conversations/assistant/ChatHistoryScreen'),
+    () => import('../../desks/chats/assistant/ChatHistoryScreen'),
     'ChatHistoryScreen',
   ),
   ContextChat: lazy(
     'chats/:conversationId',
-    () => import('../../desks/conversations/assistant/ContextChat'),
+    () => import('../../desks/chats/assistant/ContextChat'),
     'ContextChat',
     { fixed: true, notFromAddress: ['label', 'role'] },
   ),
@@ -81,7 +81,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     () => import('../../desks/orders/OrderDetail'),
     'OrderDetail',
   ),
-  Disputes: lazy('disputes', () => import('../../desks/complaints/Disputes'), 'Disputes', {
+  Disputes: lazy('disputes', () => import('../../desks/disputes/Disputes'), 'Disputes', {
     fixed: true,
     unpadded: true,
   }),
@@ -127,7 +127,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   WardDesk: lazy(undefined, () => import('../../desks/wardDesk/WardDesk'), 'WardDesk'),
   PartnerChats: lazy(
     undefined,
-    () => import('../../desks/conversations/partner/PartnerChats'),
+    () => import('../../desks/chats/partner/PartnerChats'),
     'PartnerChats',
   ),
   Intercity: lazy(undefined, () => import('../../desks/intercity/Intercity'), 'Intercity'),
@@ -142,7 +142,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   WorkAlerts: lazy('work-alerts', () => import('../workAlerts/WorkAlerts'), 'WorkAlerts'),
   WorkerChats: lazy(
     'worker-chats',
-    () => import('../../desks/conversations/worker/WorkerChats'),
+    () => import('../../desks/chats/worker/WorkerChats'),
     'WorkerChats',
   ),
   CustomerAccounts: lazy(
@@ -168,7 +168,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   ),
   MarketplaceTrust: lazy(
     'marketplace-trust',
-    () => import('../../desks/marketplaceSafety/MarketplaceTrust'),
+    () => import('../../desks/marketplaceTrust/MarketplaceTrust'),
     'MarketplaceTrust',
   ),
   ItemReturns: lazy('returns', () => import('../../desks/returns/ItemReturns'), 'ItemReturns'),
@@ -205,7 +205,7 @@ export const ROUTES: Record<RouteName, AppRoute> = {
   RiskCase: lazy('risk/:flagId', () => import('../../desks/risk/RiskCaseDetail'), 'RiskCaseDetail'),
   MessagingModeration: lazy(
     'messaging-moderation',
-    () => import('../../desks/protection/MessagingModeration'),
+    () => import('../../desks/messagingModeration/MessagingModeration'),
     'MessagingModeration',
   ),
   Network: lazy('network', () => import('../../desks/network/Network'), 'Network'),

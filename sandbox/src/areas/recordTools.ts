@@ -1,4 +1,4 @@
-import type { CaseDuplicates } from '../../../operations-app/api/support';
+import type { CaseDuplicates } from '../../../operations-app/api/support/support';
 import { HOUR, timeAgo } from '../ago';
 import { type Area, bodyOf } from '../area';
 import { bulkResult } from '../bulkResult';

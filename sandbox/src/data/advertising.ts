@@ -6,7 +6,7 @@ import type {
   AdPlacement,
   AdPrice,
   AdSwitch,
-} from '../../../operations-app/api/vemoraAds';
+} from '../../../operations-app/api/advertising/advertising';
 
 export const AD_VERTICAL_LABELS: Readonly<Record<string, string>> = {
   B2C: 'Retail (B2C)',

@@ -1,4 +1,7 @@
-import type { AgentAccount, AgentApplication } from '../../../operations-app/api/agentAdmission';
+import type {
+  AgentAccount,
+  AgentApplication,
+} from '../../../operations-app/api/agents/agentAdmission';
 import { CITIES, type CityId } from './places';
 
 /** Master Agents, with the code by which they invite their Agents. */

@@ -1,6 +1,9 @@
-import type { CommissionPolicy, MarketSettings } from '../../../operations-app/api/assetDesk';
-import type { PaidProduct } from '../../../operations-app/api/assetPartners';
-import type { AssetVertical } from '../../../operations-app/api/merchantTools';
+import type {
+  CommissionPolicy,
+  MarketSettings,
+} from '../../../operations-app/api/assets/assetDesk';
+import type { PaidProduct } from '../../../operations-app/api/assets/assetPartners';
+import type { AssetVertical } from '../../../operations-app/api/merchants/merchantTools';
 import { CITIES, type CityId } from './places';
 
 /** A vehicle or a property that somebody sells. */

@@ -1,6 +1,9 @@
-import type { CatalogueNode } from '../../../operations-app/api/catalogue';
-import type { OldRecord } from '../../../operations-app/api/catalogueHealth';
-import type { CategoryDetail, OwnRules } from '../../../operations-app/api/catalogueRules';
+import type { CatalogueNode } from '../../../operations-app/api/catalogue/catalogue';
+import type { OldRecord } from '../../../operations-app/api/catalogue/catalogueHealth';
+import type {
+  CategoryDetail,
+  OwnRules,
+} from '../../../operations-app/api/catalogue/catalogueRules';
 
 type Kept = Pick<CatalogueNode, 'status' | 'channels' | 'description' | 'aliases'>;
 

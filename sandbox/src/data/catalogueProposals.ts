@@ -1,4 +1,4 @@
-import type { ProposalStatus } from '../../../operations-app/api/catalogueProposals';
+import type { ProposalStatus } from '../../../operations-app/api/catalogueReview/catalogueProposals';
 import type { MerchantId } from './marketplace';
 
 /** Kilograms, then length, width and height in centimetres. */

@@ -1,4 +1,4 @@
-import type { CategoryMeasurement } from '../../../operations-app/api/categoryMeasurements';
+import type { CategoryMeasurement } from '../../../operations-app/api/shipping/categoryMeasurements';
 
 /** Kilograms, then length, width and height in centimetres. */
 type Packed = [

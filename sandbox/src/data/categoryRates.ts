@@ -1,4 +1,7 @@
-import type { FixedRate, WholesaleRates } from '../../../operations-app/api/categoryRates';
+import type {
+  FixedRate,
+  WholesaleRates,
+} from '../../../operations-app/api/categories/categoryRates';
 import { type CityId, PLANNED_CITY } from './places';
 
 export interface RateSeed {

@@ -4,7 +4,7 @@ import type {
   Finding,
   Resolution,
   RestrictionKind,
-} from '../../../operations-app/api/commerceModeration';
+} from '../../../operations-app/api/messagingModeration/commerceProtection';
 import type { COLLECTION_POINTS } from './collectionPoints';
 import type { CustomerId, MerchantId } from './marketplace';
 

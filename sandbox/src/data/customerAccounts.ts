@@ -1,4 +1,7 @@
-import type { Restriction, Verification } from '../../../operations-app/api/customerAccounts';
+import type {
+  Restriction,
+  Verification,
+} from '../../../operations-app/api/customers/customerAccounts';
 import type { CustomerId } from './marketplace';
 import type { CityId } from './places';
 

@@ -1,5 +1,5 @@
-import type { Band, BandScheduleRecord } from '../../../operations-app/api/deliveryBands';
-import type { DeliveryRate } from '../../../operations-app/api/deliveryPricing';
+import type { Band, BandScheduleRecord } from '../../../operations-app/api/pricing/deliveryBands';
+import type { DeliveryRate } from '../../../operations-app/api/pricing/deliveryRates';
 import { type CityId, COUNTRY } from './places';
 
 export type RateRecord = DeliveryRate & { destination_city_id?: string };

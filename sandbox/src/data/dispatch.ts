@@ -1,5 +1,5 @@
-import type { DispatchException } from '../../../operations-app/api/dispatch';
-import type { HandoverExceptionItem } from '../../../operations-app/api/handoverExceptions';
+import type { DispatchException } from '../../../operations-app/api/dispatch/dispatch';
+import type { HandoverExceptionItem } from '../../../operations-app/api/dispatch/handoverExceptions';
 import type { CityId } from './places';
 
 export const SECOND_PICKUP_DEFAULTS = { firstPickupRadiusM: 1500, routeCorridorM: 500 };

@@ -1,7 +1,7 @@
 import type {
   FulfilmentPriority,
   FulfilmentShiftHandover,
-} from '../../../operations-app/api/fulfilment';
+} from '../../../operations-app/api/fulfilment/fulfilment';
 import { MINUTES_TO_PICKUP } from './dispatch';
 import type { PersonId } from './people';
 

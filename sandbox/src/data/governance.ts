@@ -8,7 +8,7 @@ import type {
   PolicyVersion,
   SecureLocationRule,
   TermsVersion,
-} from '../../../operations-app/api/governance';
+} from '../../../operations-app/api/safetyTools/governance';
 import { DAY, timeAgo } from '../ago';
 
 export const POLICY_VERSIONS = (): PolicyVersion[] => [

@@ -1,4 +1,4 @@
-import type { HandoffException } from '../../../operations-app/api/handoverExceptions';
+import type { HandoffException } from '../../../operations-app/api/risk/handoffExceptions';
 import { timeAgo } from '../ago';
 
 /** Handovers of which the service isn't sure. */

@@ -1,4 +1,4 @@
-import type { HelpQuestion } from '../../../operations-app/api/help';
+import type { HelpQuestion } from '../../../operations-app/api/help/help';
 
 type Seed = Omit<HelpQuestion, 'id' | 'category_id' | 'slug'>;
 

@@ -1,4 +1,4 @@
-import type { IdentityOwner } from '../../../operations-app/api/identityReview';
+import type { IdentityOwner } from '../../../operations-app/api/identity/identityReview';
 import type { CityId } from './places';
 
 /** An identity that was sent in, as the sample data describes it. */

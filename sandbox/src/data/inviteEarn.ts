@@ -2,7 +2,7 @@ import type {
   BdpStatus,
   ProgrammeConfig,
   ReferralProgramme,
-} from '../../../operations-app/api/inviteEarn';
+} from '../../../operations-app/api/inviteEarn/inviteEarn';
 import type { CollectionPointId } from './collectionPoints';
 import type { CustomerId, DeliveryPartnerId, MerchantId } from './marketplace';
 import type { PersonId } from './people';

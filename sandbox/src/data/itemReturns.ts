@@ -1,4 +1,4 @@
-import type { ItemReturnCase, ReturnLeg } from '../../../operations-app/api/itemReturns';
+import type { ItemReturnCase, ReturnLeg } from '../../../operations-app/api/returns/itemReturns';
 
 type Facts = Pick<ItemReturnCase, 'state' | 'item_location' | 'money_state' | 'reason'>;
 

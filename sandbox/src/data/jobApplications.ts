@@ -3,7 +3,7 @@ import type {
   RecruitmentApplication,
   RecruitmentFeedback,
   RecruitmentInterview,
-} from '../../../operations-app/api/recruitmentRecords';
+} from '../../../operations-app/api/recruitment/recruitmentRecords';
 import { DAY, timeAgo } from '../ago';
 import type { Post } from '../world/workforce';
 

@@ -1,4 +1,4 @@
-import type { LaunchInterest } from '../../../operations-app/api/leads';
+import type { LaunchInterest } from '../../../operations-app/api/applications/leads';
 import { HOUR, timeAgo } from '../ago';
 
 interface Lead {

@@ -2,7 +2,7 @@ import type {
   CategoryRequest,
   ListingAppeal,
   VariantValue,
-} from '../../../operations-app/api/listingAppeals';
+} from '../../../operations-app/api/marketplaceTrust/listingAppeals';
 import { DAY, timeAgo } from '../ago';
 import { MERCHANTS } from './marketplace';
 import { PRODUCTS } from './products';

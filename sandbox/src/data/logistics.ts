@@ -1,5 +1,5 @@
-import type { IntercitySchedule } from '../../../operations-app/api/intercity';
-import type { OwnerRuleDecision, SplitLeg } from '../../../operations-app/api/logistics';
+import type { IntercitySchedule } from '../../../operations-app/api/logistics/intercityDepartures';
+import type { OwnerRuleDecision, SplitLeg } from '../../../operations-app/api/logistics/logistics';
 
 interface CaseSeed {
   id: string;

@@ -1,4 +1,4 @@
-import type { MapPosition } from '../../../operations-app/api/deliveryNetwork';
+import type { MapPosition } from '../../../operations-app/api/liveMap/liveMap';
 import type { CollectionPointId } from './collectionPoints';
 
 /** The middle of each ward, by its name: roughly where its customers are. */

@@ -1,4 +1,4 @@
-import type { LocationSubmission } from '../../../operations-app/api/geography';
+import type { LocationSubmission } from '../../../operations-app/api/geography/geography';
 import { DAY, HOUR } from '../ago';
 import type { PersonId } from './people';
 

@@ -1,5 +1,5 @@
-import type { MapPosition } from '../../../operations-app/api/deliveryNetwork';
-import type { LocationState } from '../../../operations-app/api/orderWorkspace';
+import type { MapPosition } from '../../../operations-app/api/liveMap/liveMap';
+import type { LocationState } from '../../../operations-app/api/orders/orderWorkspace';
 import type { CityId } from './places';
 
 interface Merchant {

@@ -9,7 +9,7 @@ import type {
   ProgrammeSettings,
   SellingPermission,
   UnclassifiedMerchant,
-} from '../../../operations-app/api/merchantTools';
+} from '../../../operations-app/api/merchants/merchantTools';
 import { DAY, timeAgo } from '../ago';
 import { CATEGORIES } from './categories';
 import { MERCHANTS, type MerchantId } from './marketplace';

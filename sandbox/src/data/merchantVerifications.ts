@@ -1,4 +1,4 @@
-import type { MerchantVerification } from '../../../operations-app/api/marketplaceSafety';
+import type { MerchantVerification } from '../../../operations-app/api/marketplaceTrust/marketplaceTrust';
 import { timeAgo } from '../ago';
 import { MERCHANTS, type MerchantId } from './marketplace';
 

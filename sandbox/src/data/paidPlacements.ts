@@ -2,7 +2,7 @@ import type {
   PaidPlacement,
   PlacementRateCard,
   PlacementRecord,
-} from '../../../operations-app/api/paidPlacements';
+} from '../../../operations-app/api/promotions/paidPlacements';
 
 export interface PlacementSeed {
   productId: string;

@@ -5,7 +5,7 @@ import type {
   ListedApplication,
   ReviewedEntry,
   VisitFindings,
-} from '../../../operations-app/api/applications';
+} from '../../../operations-app/api/applications/applications';
 import { DAY, timeAgo } from '../ago';
 
 /** What the service found out itself; the counts over it are made when it is read. */

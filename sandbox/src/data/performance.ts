@@ -1,6 +1,9 @@
-import type { OperationsBriefing } from '../../../operations-app/api/assistant';
-import type { AreaExceptionCounts, DashboardCard } from '../../../operations-app/api/dashboard';
-import type { ScorecardMetric } from '../../../operations-app/api/workQueue';
+import type { OperationsBriefing } from '../../../operations-app/api/chats/assistant';
+import type {
+  AreaExceptionCounts,
+  DashboardCard,
+} from '../../../operations-app/api/performance/dashboard';
+import type { ScorecardMetric } from '../../../operations-app/api/performance/scorecard';
 import type { CityId } from './places';
 
 /** What is out of order in each city. */

@@ -3,7 +3,7 @@ import type {
   C2cModerationCase,
   C2cPhotoFinding,
   C2cUncollectedCase,
-} from '../../../operations-app/api/personalSales';
+} from '../../../operations-app/api/personalSales/personalSales';
 import type { CollectionPointId } from './collectionPoints';
 import type { CustomerId } from './marketplace';
 

@@ -1,4 +1,4 @@
-import type { CountryRow } from '../../../operations-app/api/geography';
+import type { CountryRow } from '../../../operations-app/api/geography/geography';
 
 export const COUNTRY = { id: 'uganda', name: 'Uganda' };
 

@@ -1,4 +1,4 @@
-import type { PlatformEvent } from '../../../operations-app/api/platformEvents';
+import type { PlatformEvent } from '../../../operations-app/api/promotions/platformEvents';
 
 export interface EventSeed extends Partial<PlatformEvent> {
   name: string;

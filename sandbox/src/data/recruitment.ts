@@ -5,7 +5,7 @@ import type {
   RecruitmentPermission,
   RecruitmentSettings,
   RecruitmentVacancyOptions,
-} from '../../../operations-app/api/recruitmentRecords';
+} from '../../../operations-app/api/recruitment/recruitmentRecords';
 import { timeAgo } from '../ago';
 
 export const VACANCY_OPTIONS: RecruitmentVacancyOptions = {

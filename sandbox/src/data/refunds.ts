@@ -1,4 +1,4 @@
-import type { RefundQueueItem } from '../../../operations-app/api/refunds';
+import type { RefundQueueItem } from '../../../operations-app/api/refunds/refunds';
 import type { PersonId } from './people';
 
 interface RefundSeed {

@@ -1,4 +1,4 @@
-import type { RejectionReason } from '../../../operations-app/api/applications';
+import type { RejectionReason } from '../../../operations-app/api/applications/applications';
 
 /** Why an application can be rejected, and what the applicant can do next. */
 export const REJECTION_REASONS: RejectionReason[] = [

@@ -1,4 +1,4 @@
-import type { PackagingEstimate } from '../../../operations-app/api/restaurantPackaging';
+import type { PackagingEstimate } from '../../../operations-app/api/shipping/restaurantPackaging';
 
 const estimate = (
   label: string,

@@ -7,7 +7,7 @@ import type {
   RetentionPolicy,
   SensitiveRead,
   SuspiciousMessage,
-} from '../../../operations-app/api/safetyRecords';
+} from '../../../operations-app/api/marketplaceTrust/safetyRecords';
 import { DAY, timeAgo } from '../ago';
 
 export const INCIDENTS = (): Incident[] => [

@@ -1,5 +1,9 @@
-import type { ReportedRequest } from '../../../operations-app/api/marketplaceSafety';
-import type { AuthenticityCase, PromoCode, TaxRule } from '../../../operations-app/api/tradeRules';
+import type { ReportedRequest } from '../../../operations-app/api/marketplaceTrust/marketplaceTrust';
+import type {
+  AuthenticityCase,
+  PromoCode,
+  TaxRule,
+} from '../../../operations-app/api/marketplaceTrust/tradeRules';
 import { DAY, timeAgo } from '../ago';
 
 export const REPORTED_REQUESTS = (): ReportedRequest[] => [

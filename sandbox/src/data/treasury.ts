@@ -1,5 +1,5 @@
-import type { StatementLine } from '../../../operations-app/api/treasuryRecords';
-import type { TransferStatus } from '../../../operations-app/api/treasuryTransfers';
+import type { StatementLine } from '../../../operations-app/api/treasury/treasuryRecords';
+import type { TransferStatus } from '../../../operations-app/api/treasury/treasuryTransfers';
 import type { PersonId } from './people';
 
 /** Where the platform keeps money of its own. */

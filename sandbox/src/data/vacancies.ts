@@ -1,4 +1,4 @@
-import type { RecruitmentVacancy } from '../../../operations-app/api/recruitmentRecords';
+import type { RecruitmentVacancy } from '../../../operations-app/api/recruitment/recruitmentRecords';
 import { DAY, timeAgo } from '../ago';
 
 /** A vacancy without what the service makes of it for its reader. */

@@ -1,8 +1,8 @@
 import type {
   ConfigurationItem,
   DispatchSettings,
-} from '../../../operations-app/api/wholesaleDelivery';
-import type { WholesaleClaim } from '../../../operations-app/api/wholesaleOrders';
+} from '../../../operations-app/api/wholesale/wholesaleDelivery';
+import type { WholesaleClaim } from '../../../operations-app/api/wholesale/wholesaleOrders';
 import type { CustomerId, MerchantId } from './marketplace';
 
 interface Wholesaler {

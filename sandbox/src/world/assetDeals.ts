@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
-import type { AssetDeal, AssetDealDetail } from '../../../operations-app/api/assetDesk';
+import type { AssetDeal, AssetDealDetail } from '../../../operations-app/api/assets/assetDesk';
 import type {
   SaleDecision,
   SaleMove,
   SalePayment,
   SaleStep,
   VehicleSale,
-} from '../../../operations-app/api/assetSales';
-import type { AssetVertical } from '../../../operations-app/api/merchantTools';
+} from '../../../operations-app/api/assets/assetSales';
+import type { AssetVertical } from '../../../operations-app/api/merchants/merchantTools';
 import { DAY, timeAgo } from '../ago';
 import { DEAL_STEPS, type DealSeed, PROPERTY_DEALS, VEHICLE_DEALS } from '../data/assets';
 import { refuse } from '../refusal';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { CatalogueNode } from '../../../operations-app/api/catalogue';
-import type { NodeChange, OwnRules } from '../../../operations-app/api/catalogueRules';
+import type { CatalogueNode } from '../../../operations-app/api/catalogue/catalogue';
+import type { NodeChange, OwnRules } from '../../../operations-app/api/catalogue/catalogueRules';
 import { timeAgo } from '../ago';
 import { NO_RULES, NODE_SEEDS, RULE_SEEDS } from '../data/catalogue';
 import { refuse } from '../refusal';

@@ -1,7 +1,7 @@
 import type {
   CategoryMeasurement,
   NewCategoryMeasurement,
-} from '../../../operations-app/api/categoryMeasurements';
+} from '../../../operations-app/api/shipping/categoryMeasurements';
 import { PACKED_SIZES, type PackedSeed } from '../data/categoryMeasurements';
 import { refuse } from '../refusal';
 

@@ -1,4 +1,4 @@
-import type { CityChangeRequest } from '../../../operations-app/api/cityChanges';
+import type { CityChangeRequest } from '../../../operations-app/api/pricing/cityChanges';
 import { refuse } from '../refusal';
 import type { Person } from './people';
 

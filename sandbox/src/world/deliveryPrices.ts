@@ -2,7 +2,7 @@ import type {
   Band,
   BandScheduleRecord,
   NewBandVersion,
-} from '../../../operations-app/api/deliveryBands';
+} from '../../../operations-app/api/pricing/deliveryBands';
 import { timeAgo } from '../ago';
 import { BAND_SCHEDULES, RATES, type RateRecord } from '../data/deliveryPrices';
 import { COUNTRY } from '../data/places';

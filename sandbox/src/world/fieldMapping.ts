@@ -1,9 +1,9 @@
-import type { MappedFeature } from '../../../operations-app/api/addresses';
+import type { MappedFeature } from '../../../operations-app/api/addresses/addresses';
 import type {
   LocationLifecycleChange,
   LocationReview,
   LocationSubmission,
-} from '../../../operations-app/api/geography';
+} from '../../../operations-app/api/geography/geography';
 import { timeAgo } from '../ago';
 import { WARD_CENTRES } from '../data/mapPlaces';
 import { MAPPED_PLACES, type MappedPlaceSeed } from '../data/mappedPlaces';

@@ -1,4 +1,4 @@
-import type { MapPosition } from '../../../operations-app/api/deliveryNetwork';
+import type { MapPosition } from '../../../operations-app/api/liveMap/liveMap';
 import { DELIVERY_PARTNERS, type DeliveryPartnerId } from '../data/marketplace';
 import type { Order } from './orders';
 import { allParcels, type OrderParcel } from './parcels';

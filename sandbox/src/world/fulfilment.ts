@@ -5,7 +5,7 @@ import type {
   FulfilmentPriority,
   FulfilmentProblem,
   FulfilmentRecord,
-} from '../../../operations-app/api/fulfilment';
+} from '../../../operations-app/api/fulfilment/fulfilment';
 import { minutesAgo } from '../ago';
 import { ARRIVALS, HANDOVER_EXCEPTIONS, MINUTES_TO_PICKUP } from '../data/dispatch';
 import { STAGE_OF, TIMERS } from '../data/fulfilment';

@@ -1,7 +1,7 @@
 import type {
   HandlingService,
   NewHandlingService,
-} from '../../../operations-app/api/handlingServices';
+} from '../../../operations-app/api/pricing/handlingServices';
 import { timeAgo } from '../ago';
 import type { CityId } from '../data/places';
 

@@ -5,7 +5,7 @@ import type {
   ApplicationStatus,
   RecruitmentApplication,
   RecruitmentApplicationRow,
-} from '../../../operations-app/api/recruitmentRecords';
+} from '../../../operations-app/api/recruitment/recruitmentRecords';
 import { timeAgo } from '../ago';
 import {
   createJobApplications,

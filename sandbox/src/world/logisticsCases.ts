@@ -1,4 +1,4 @@
-import type { LogisticsCaseRecord } from '../../../operations-app/api/logistics';
+import type { LogisticsCaseRecord } from '../../../operations-app/api/logistics/logistics';
 import { timeAgo } from '../ago';
 import { LOGISTICS_CASES } from '../data/logistics';
 import { refuse } from '../refusal';

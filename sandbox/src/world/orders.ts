@@ -1,4 +1,8 @@
-import type { OrderLine, OrderWorkspace, Parcel } from '../../../operations-app/api/orderWorkspace';
+import type {
+  OrderLine,
+  OrderWorkspace,
+  Parcel,
+} from '../../../operations-app/api/orders/orderWorkspace';
 import { timeAgo } from '../ago';
 import {
   CUSTOMERS,

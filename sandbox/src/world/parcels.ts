@@ -1,4 +1,4 @@
-import type { Parcel } from '../../../operations-app/api/orderWorkspace';
+import type { Parcel } from '../../../operations-app/api/orders/orderWorkspace';
 import type { DeliveryPartnerId } from '../data/marketplace';
 import { refuse } from '../refusal';
 import { carriedBy, type Order } from './orders';

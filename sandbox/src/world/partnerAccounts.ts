@@ -1,7 +1,7 @@
 import type {
   MerchantAccountSummary,
   RiderAccountSummary,
-} from '../../../operations-app/api/accounts';
+} from '../../../operations-app/api/accounts/accounts';
 import { DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
 import type { CityId } from '../data/places';
 import { refuse } from '../refusal';

@@ -3,7 +3,7 @@ import type {
   ApplicationReviewDetail,
   ListedApplication,
   RejectionReason,
-} from '../../../operations-app/api/applications';
+} from '../../../operations-app/api/applications/applications';
 import { timeAgo } from '../ago';
 import { type ApplicationSeed, PARTNER_APPLICATIONS } from '../data/partnerApplications';
 import { REJECTION_REASONS } from '../data/rejectionReasons';

@@ -1,7 +1,7 @@
 import type {
   FinanceSettlement,
   SettlementBatch,
-} from '../../../operations-app/api/settlementRecords';
+} from '../../../operations-app/api/finance/settlementRecords';
 import { DAY, timeAgo } from '../ago';
 import { DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
 import { PAYOUTS, type PayoutSeed } from '../data/payouts';

@@ -4,7 +4,7 @@ import type {
   PayrollPayment,
   PayrollPaymentStatus,
   PayrollRun,
-} from '../../../operations-app/api/payrollRecords';
+} from '../../../operations-app/api/payroll/payrollRecords';
 import { DAY, timeAgo } from '../ago';
 import { PAY } from '../data/payroll';
 import { COUNTRY } from '../data/places';

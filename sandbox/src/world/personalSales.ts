@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { C2cAuditEvent } from '../../../operations-app/api/personalSalesSetup';
+import type { C2cAuditEvent } from '../../../operations-app/api/personalSales/personalSalesSetup';
 import { DAY, timeAgo } from '../ago';
 import type { Person } from './people';
 

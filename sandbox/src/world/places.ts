@@ -4,7 +4,7 @@ import type {
   CityRow,
   CountryRow,
   GeoRestriction,
-} from '../../../operations-app/api/geography';
+} from '../../../operations-app/api/geography/geography';
 import { timeAgo } from '../ago';
 import { WARD_CENTRES } from '../data/mapPlaces';
 import {

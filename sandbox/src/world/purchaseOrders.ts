@@ -1,4 +1,4 @@
-import type { PurchaseOrderRow } from '../../../operations-app/api/wholesaleOrders';
+import type { PurchaseOrderRow } from '../../../operations-app/api/wholesale/wholesaleOrders';
 import { DAY, timeAgo } from '../ago';
 import { CUSTOMERS, MERCHANTS, type MerchantId } from '../data/marketplace';
 import { PRODUCTS } from '../data/products';

@@ -4,7 +4,7 @@ import type {
   RecruitmentGrant,
   RecruitmentPermission,
   RecruitmentTiles,
-} from '../../../operations-app/api/recruitmentRecords';
+} from '../../../operations-app/api/recruitment/recruitmentRecords';
 import { DAY, timeAgo } from '../ago';
 import {
   CAREERS_DRAFT,

@@ -8,7 +8,7 @@ import type {
   ReferralItem,
   ReferralProgramme,
   ReferralWithdrawal,
-} from '../../../operations-app/api/inviteEarn';
+} from '../../../operations-app/api/inviteEarn/inviteEarn';
 import { DAY, timeAgo } from '../ago';
 import { COLLECTION_POINTS } from '../data/collectionPoints';
 import {

@@ -3,7 +3,7 @@ import type {
   RefundFee,
   RefundFeeBand,
   RefundFeeScheduleVersion,
-} from '../../../operations-app/api/refunds';
+} from '../../../operations-app/api/refunds/refunds';
 import { timeAgo } from '../ago';
 
 const HALF_A_YEAR = 262_800;

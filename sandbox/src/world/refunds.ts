@@ -1,4 +1,4 @@
-import type { FinanceRefund } from '../../../operations-app/api/financeRecords';
+import type { FinanceRefund } from '../../../operations-app/api/finance/financeRecords';
 import { timeAgo } from '../ago';
 import { PROVIDERS } from '../data/paymentProviders';
 import { REFUNDS, SECOND_APPROVAL_ABOVE } from '../data/refunds';

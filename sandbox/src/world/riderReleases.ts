@@ -1,4 +1,4 @@
-import type { RiderReleases as Counts } from '../../../operations-app/api/dispatch';
+import type { RiderReleases as Counts } from '../../../operations-app/api/dispatch/dispatch';
 import type { DeliveryPartnerId, MerchantId } from '../data/marketplace';
 
 interface Release {

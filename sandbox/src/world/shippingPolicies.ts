@@ -2,7 +2,7 @@ import type {
   EffectivePolicy,
   NewShippingPolicy,
   PolicyVersion,
-} from '../../../operations-app/api/shippingPolicies';
+} from '../../../operations-app/api/shipping/shippingPolicy';
 import { timeAgo } from '../ago';
 import { CATEGORIES, type Category } from '../data/categories';
 import {

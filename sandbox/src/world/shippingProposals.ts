@@ -2,7 +2,7 @@ import type {
   DefaultsProposal,
   GeneratedDefaults,
   GeneratorRequest,
-} from '../../../operations-app/api/shippingDefaults';
+} from '../../../operations-app/api/shipping/shippingDefaults';
 import { CATEGORIES } from '../data/categories';
 import { PACKED_SIZES } from '../data/categoryMeasurements';
 import { BASELINE_POLICIES } from '../data/shippingPolicies';

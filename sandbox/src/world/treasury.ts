@@ -4,17 +4,17 @@ import type {
   EligibleLine,
   TreasuryBeneficiary,
   TreasuryRole,
-} from '../../../operations-app/api/treasury';
+} from '../../../operations-app/api/treasury/treasury';
 import type {
   StatementLine,
   TreasuryDiscrepancy,
   TreasuryEvidence,
-} from '../../../operations-app/api/treasuryRecords';
+} from '../../../operations-app/api/treasury/treasuryRecords';
 import type {
   TransferFee,
   TransferStatus,
   TreasuryTransfer,
-} from '../../../operations-app/api/treasuryTransfers';
+} from '../../../operations-app/api/treasury/treasuryTransfers';
 import { DAY, timeAgo } from '../ago';
 import {
   BENEFICIARIES,

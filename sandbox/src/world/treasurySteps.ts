@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import type { TreasuryRole } from '../../../operations-app/api/treasury';
+import type { TreasuryRole } from '../../../operations-app/api/treasury/treasury';
 import type {
   TransferStatus,
   TreasuryTransfer,
-} from '../../../operations-app/api/treasuryTransfers';
+} from '../../../operations-app/api/treasury/treasuryTransfers';
 import { TREASURY_COUNTRIES } from '../data/treasury';
 import { demandReason } from '../demandReason';
 import { refuse } from '../refusal';

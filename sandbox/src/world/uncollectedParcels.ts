@@ -1,7 +1,7 @@
 import type {
   PudoCollectionDetail,
   PudoReturnLeg,
-} from '../../../operations-app/api/pudoCollections';
+} from '../../../operations-app/api/network/uncollectedParcels';
 import { DAY, HOUR, timeAgo } from '../ago';
 import type { PudoCollectionSeed } from '../data/pudoCollections';
 import type { Order } from './orders';

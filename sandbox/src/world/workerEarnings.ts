@@ -1,5 +1,8 @@
-import type { AffiliateCommission, AffiliateRow } from '../../../operations-app/api/affiliates';
-import type { EarningRecord } from '../../../operations-app/api/compensation';
+import type {
+  AffiliateCommission,
+  AffiliateRow,
+} from '../../../operations-app/api/affiliates/affiliates';
+import type { EarningRecord } from '../../../operations-app/api/compensation/compensation';
 import { DAY, DAY_MS, timeAgo } from '../ago';
 import { AFFILIATES, RATES, type RateCategory } from '../data/workerEarnings';
 import { refuse } from '../refusal';

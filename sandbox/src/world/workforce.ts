@@ -8,7 +8,7 @@ import type {
   WorkerStatusAction,
   WorkerSummary,
   WorkforceEvent,
-} from '../../../operations-app/api/workforce';
+} from '../../../operations-app/api/workers/workforce';
 import type { WorkScope } from '../../../operations-app/api/workforceProfile';
 import { DAY, timeAgo } from '../ago';
 import { ROLES } from '../data/roles';

@@ -1,5 +1,5 @@
 import { Card, Stack, TextInput } from '@vemora/ui';
-import { createMerchantAccount } from '../../../api/accounts';
+import { createMerchantAccount } from '../../../api/accounts/accounts';
 import { MapPointFields, useMapPoint } from '../../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

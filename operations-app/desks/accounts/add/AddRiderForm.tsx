@@ -1,5 +1,5 @@
 import { Card, Stack, TextInput } from '@vemora/ui';
-import { createRiderAccount } from '../../../api/accounts';
+import { createRiderAccount } from '../../../api/accounts/accounts';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge } from '@vemora/ui';
-import { reactivateMerchant, suspendMerchant } from '../../../api/accounts';
+import { reactivateMerchant, suspendMerchant } from '../../../api/accounts/accounts';
 import { merchantAccounts } from '../queries';
 import { AccountList } from './AccountList';
 

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { reactivateRider, suspendRider } from '../../../api/accounts';
+import { reactivateRider, suspendRider } from '../../../api/accounts/accounts';
 import { riderAccounts } from '../queries';
 import { AccountList } from './AccountList';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Section, Stack, Table, type TableColumn } from '@vemora/ui';
-import { listSettlementBatches, type SettlementBatch } from '../../../api/settlements';
+import { listSettlementBatches, type SettlementBatch } from '../../../api/accounts/settlements';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';

@@ -1,5 +1,5 @@
 import { Button, Card, Row, Stack, ThemedText } from '@vemora/ui';
-import { resolveUnknownSettlement, type SettlementBatch } from '../../../api/settlements';
+import { resolveUnknownSettlement, type SettlementBatch } from '../../../api/accounts/settlements';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Outcome } from '../../../desk-kit/write/Outcome';

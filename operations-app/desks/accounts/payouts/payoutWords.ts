@@ -1,5 +1,5 @@
 import type { Tone } from '@vemora/ui';
-import type { SettlementBatch } from '../../../api/settlements';
+import type { SettlementBatch } from '../../../api/accounts/settlements';
 
 const MOST_SHOWN = 10;
 

@@ -1,5 +1,5 @@
 import { Badge, Button, Row, Stack, TextInput, type TextInputProps, ThemedText } from '@vemora/ui';
-import type { LocationSubmission } from '../../../api/geography';
+import type { LocationSubmission } from '../../../api/geography/geography';
 import { Note } from '../../../desk-kit/layout/Note';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { LocationPhotos } from './LocationPhotos';

@@ -5,7 +5,7 @@ import {
   type LocationReview,
   type LocationSubmission,
   reviewLocationSubmission,
-} from '../../../api/geography';
+} from '../../../api/geography/geography';
 
 type ReviewAction = LocationReview['decision'];
 type LifecycleAction = LocationLifecycleChange['action'];

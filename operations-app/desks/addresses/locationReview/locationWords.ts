@@ -1,5 +1,5 @@
 import { formatDateTime, type Tone } from '@vemora/ui';
-import type { LocationSubmission } from '../../../api/geography';
+import type { LocationSubmission } from '../../../api/geography/geography';
 import { joined } from '../../../desk-kit/words';
 
 export const REVIEW_STATUSES = [

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Badge, Button, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { AdCampaign } from '../../../api/vemoraAds';
+import type { AdCampaign } from '../../../api/advertising/advertising';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';

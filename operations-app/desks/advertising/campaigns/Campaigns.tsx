@@ -2,7 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { type AdCampaign, adCampaignOpsAction, reviewAdCampaign } from '../../../api/vemoraAds';
+import {
+  type AdCampaign,
+  adCampaignOpsAction,
+  reviewAdCampaign,
+} from '../../../api/advertising/advertising';
 import { CAMPAIGN_STATES } from '../adVocabulary';
 import { adCampaigns } from '../queries';
 import { RecordList } from '../RecordList';

@@ -1,4 +1,4 @@
-import type { AdContentRevision } from '../../../api/vemoraAds';
+import type { AdContentRevision } from '../../../api/advertising/advertising';
 import { LinesCard } from '../LinesCard';
 import { revisionLines } from './revisionWords';
 

@@ -1,4 +1,4 @@
-import type { AdCampaign } from '../../../api/vemoraAds';
+import type { AdCampaign } from '../../../api/advertising/advertising';
 import { campaignMoves } from './campaignRules';
 import { revisionLines } from './revisionWords';
 

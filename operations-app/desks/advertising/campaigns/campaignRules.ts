@@ -1,4 +1,8 @@
-import type { AdCampaign, AdCampaignAction, AdCampaignDecision } from '../../../api/vemoraAds';
+import type {
+  AdCampaign,
+  AdCampaignAction,
+  AdCampaignDecision,
+} from '../../../api/advertising/advertising';
 
 /** What staff can do for a campaign: decide on it, or change how it runs. */
 export type CampaignMove = {

@@ -1,4 +1,4 @@
-import type { AdContentRevision } from '../../../api/vemoraAds';
+import type { AdContentRevision } from '../../../api/advertising/advertising';
 
 type Creative = NonNullable<AdContentRevision['creatives']>[number];
 

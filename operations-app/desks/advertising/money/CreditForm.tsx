@@ -1,6 +1,6 @@
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { type AdCredit, grantAdCredit } from '../../../api/vemoraAds';
+import { type AdCredit, grantAdCredit } from '../../../api/advertising/advertising';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { amountText } from '../../../desk-kit/form/kinds';

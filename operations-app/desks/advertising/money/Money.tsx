@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Grid, Stack } from '@vemora/ui';
-import type { AdFinance } from '../../../api/vemoraAds';
+import type { AdFinance } from '../../../api/advertising/advertising';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { LinesCard } from '../LinesCard';

@@ -1,6 +1,6 @@
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { refundAdCharge } from '../../../api/vemoraAds';
+import { refundAdCharge } from '../../../api/advertising/advertising';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { saveAdPrice } from '../../../api/vemoraAds';
+import { saveAdPrice } from '../../../api/advertising/advertising';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isLongEnough } from '../../../desk-kit/typedValues';

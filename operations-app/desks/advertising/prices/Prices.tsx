@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type AdPrice, setAdPriceEnabled } from '../../../api/vemoraAds';
+import { type AdPrice, setAdPriceEnabled } from '../../../api/advertising/advertising';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { AD_VERTICALS } from '../adVocabulary';

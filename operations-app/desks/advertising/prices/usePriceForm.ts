@@ -1,4 +1,4 @@
-import type { AdPlacement, NewAdPrice } from '../../../api/vemoraAds';
+import type { AdPlacement, NewAdPrice } from '../../../api/advertising/advertising';
 import { amountText, whole } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { textToSend } from '../../../desk-kit/typedValues';

@@ -12,7 +12,7 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import type { AffiliateCommission } from '../../../api/affiliates';
+import type { AffiliateCommission } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { joined, lastEight } from '../../../desk-kit/words';
 import { commissionStatus, commissionTone, entityText, streamText } from '../affiliateWords';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ListGroup, Row, Select, Stack, ThemedText } from '@vemora/ui';
-import type { AffiliateSummary } from '../../../api/affiliates';
+import type { AffiliateSummary } from '../../../api/affiliates/affiliates';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { commissions } from '../queries';
 import { CommissionCard } from './CommissionCard';

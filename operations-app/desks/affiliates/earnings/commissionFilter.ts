@@ -1,4 +1,4 @@
-import type { AffiliateRow, AffiliateSummary } from '../../../api/affiliates';
+import type { AffiliateRow, AffiliateSummary } from '../../../api/affiliates/affiliates';
 
 /** Which part of a commission history shows. */
 export interface CommissionFilter {

@@ -1,5 +1,5 @@
 import { Badge, formatDateTime, formatUgx } from '@vemora/ui';
-import type { WorkerPeriod } from '../../../api/affiliates';
+import type { WorkerPeriod } from '../../../api/affiliates/affiliates';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { paidWords } from '../own/PeriodLine';

@@ -7,7 +7,7 @@ import {
   type Link,
   ListGroup,
 } from '@vemora/ui';
-import type { AffiliateRow } from '../../../api/affiliates';
+import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';

@@ -1,6 +1,6 @@
 import { Button, Card, copyText, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { AffiliateSummary } from '../../../api/affiliates';
+import type { AffiliateSummary } from '../../../api/affiliates/affiliates';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { entityText } from '../affiliateWords';
 

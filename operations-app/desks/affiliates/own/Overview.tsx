@@ -1,5 +1,5 @@
 import { formatUgx, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
-import type { AffiliateSummary } from '../../../api/affiliates';
+import type { AffiliateSummary } from '../../../api/affiliates/affiliates';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { groupText } from '../affiliateWords';

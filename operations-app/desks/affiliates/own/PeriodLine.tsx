@@ -1,5 +1,5 @@
 import { formatDateTime, formatUgx, Stack, ThemedText } from '@vemora/ui';
-import type { AffiliatePeriod } from '../../../api/affiliates';
+import type { AffiliatePeriod } from '../../../api/affiliates/affiliates';
 import { joined } from '../../../desk-kit/words';
 
 /** When a month was paid, and under which reference, as far as that is known. */

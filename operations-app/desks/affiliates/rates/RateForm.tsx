@@ -1,6 +1,9 @@
 import { Card, Select, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { type CompensationRates, setCompensationRate } from '../../../api/compensation';
+import {
+  type CompensationRates,
+  setCompensationRate,
+} from '../../../api/compensation/compensation';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';

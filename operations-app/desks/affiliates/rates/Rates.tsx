@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, formatDateTime, Stack, ThemedText } from '@vemora/ui';
-import type { CompensationRates } from '../../../api/compensation';
+import type { CompensationRates } from '../../../api/compensation/compensation';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';

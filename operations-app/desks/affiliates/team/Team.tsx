@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, formatUgx, ListGroup, Stack } from '@vemora/ui';
-import type { AffiliateWorker } from '../../../api/affiliates';
+import type { AffiliateWorker } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { usePlace } from '../../../desk-kit/place/usePlace';

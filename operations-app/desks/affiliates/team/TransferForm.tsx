@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
-import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates';
+import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates/affiliates';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';

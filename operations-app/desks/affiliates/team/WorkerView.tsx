@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Badge, InlineAlert, PageScrollContext, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { AffiliateRow } from '../../../api/affiliates';
+import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

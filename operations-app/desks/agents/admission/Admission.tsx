@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Grid, Select, Stack } from '@vemora/ui';
-import type { AgentApplication } from '../../../api/agentAdmission';
+import type { AgentApplication } from '../../../api/agents/agentAdmission';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { joined } from '../../../desk-kit/words';

@@ -16,7 +16,7 @@ import {
   type AgentDecision,
   getAgentDocument,
   reviewAgentApplication,
-} from '../../../api/agentAdmission';
+} from '../../../api/agents/agentAdmission';
 import { resolveApiUrl } from '../../../core/client';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';

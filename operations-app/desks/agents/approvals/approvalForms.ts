@@ -3,7 +3,7 @@ import {
   approveSellerListing,
   recordReceivingAccount,
   recordSettlementPolicy,
-} from '../../../api/agentAdmission';
+} from '../../../api/agents/agentAdmission';
 import { decimal, whole } from '../../../desk-kit/form/kinds';
 import type { Form } from '../../../desk-kit/form/useForm';
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Select, Stack } from '@vemora/ui';
 import { useState } from 'react';
-import type { AgentKind } from '../../../api/agentAdmission';
+import type { AgentKind } from '../../../api/agents/agentAdmission';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';

@@ -1,5 +1,9 @@
 import { Button, Card, ListGroup, ListRow, Row, Section, ThemedText } from '@vemora/ui';
-import { type AgentAccount, type AgentKind, changeAgentAccount } from '../../../api/agentAdmission';
+import {
+  type AgentAccount,
+  type AgentKind,
+  changeAgentAccount,
+} from '../../../api/agents/agentAdmission';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { joined } from '../../../desk-kit/words';

@@ -1,4 +1,4 @@
-import type { AgentAccount, AgentAccountChange } from '../../../api/agentAdmission';
+import type { AgentAccount, AgentAccountChange } from '../../../api/agents/agentAdmission';
 
 export interface OfferedChange {
   label: string;

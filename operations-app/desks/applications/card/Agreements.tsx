@@ -1,5 +1,5 @@
 import { formatDate, Stack, ThemedText } from '@vemora/ui';
-import type { ApplicationReviewDetail } from '../../../api/applications';
+import type { ApplicationReviewDetail } from '../../../api/applications/applications';
 
 /** What the applicant agreed to, and what nobody has checked. */
 export function Agreements({ of: detail }: { of: ApplicationReviewDetail }) {

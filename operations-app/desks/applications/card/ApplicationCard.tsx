@@ -6,7 +6,7 @@ import {
   reviewApplicationChecklistItem,
   reviewApplicationDocument,
   reviewApplicationEntry,
-} from '../../../api/applications';
+} from '../../../api/applications/applications';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { healthApplication } from '../../../desk-kit/trade/healthCategories';
 import { Outcome } from '../../../desk-kit/write/Outcome';

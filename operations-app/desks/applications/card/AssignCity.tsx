@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, Row, Select } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { setApplicationCity } from '../../../api/applications';
+import { setApplicationCity } from '../../../api/applications/applications';
 import { applicationCities } from '../queries';
 import type { ApplicationReview } from './useApplicationReview';
 

@@ -5,7 +5,7 @@ import {
   rejectApplication,
   requestApplicationInfo,
   startApplicationReview,
-} from '../../../api/applications';
+} from '../../../api/applications/applications';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';

@@ -1,5 +1,5 @@
 import { Stack, ThemedText } from '@vemora/ui';
-import type { ApplicationData, RequestedActivity } from '../../../api/applications';
+import type { ApplicationData, RequestedActivity } from '../../../api/applications/applications';
 import { isRestaurantOnly } from '../applicationWords';
 import { activityLines } from './activityLines';
 

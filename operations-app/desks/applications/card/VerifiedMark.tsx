@@ -1,5 +1,8 @@
 import { Badge, Button } from '@vemora/ui';
-import { type ApplicationValidation, validateApplicationItem } from '../../../api/applications';
+import {
+  type ApplicationValidation,
+  validateApplicationItem,
+} from '../../../api/applications/applications';
 import type { ApplicationReview } from './useApplicationReview';
 
 interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {

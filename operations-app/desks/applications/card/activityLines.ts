@@ -1,4 +1,4 @@
-import type { RequestedActivity } from '../../../api/applications';
+import type { RequestedActivity } from '../../../api/applications/applications';
 import { codeLabels } from '../../../desk-kit/words';
 
 const motorsRole = codeLabels(

@@ -6,7 +6,7 @@ import {
   approveApplication,
   type ListedApplication,
   rejectApplication,
-} from '../../../api/applications';
+} from '../../../api/applications/applications';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { errText, orDoubt } from '../../../desk-kit/write/failureWords';

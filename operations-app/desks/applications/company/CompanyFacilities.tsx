@@ -1,5 +1,5 @@
 import { Stack, ThemedText } from '@vemora/ui';
-import type { ApplicationData, FacilityFindings } from '../../../api/applications';
+import type { ApplicationData, FacilityFindings } from '../../../api/applications/applications';
 import { formEntries } from '../partnerWords';
 import { facilitiesHead, facilityLine, sharedPayout } from './companyWords';
 import { PlaceOfCompany } from './PlaceOfCompany';

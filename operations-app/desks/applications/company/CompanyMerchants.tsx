@@ -1,5 +1,5 @@
 import { Stack, ThemedText } from '@vemora/ui';
-import type { ApplicationData, MerchantFindings } from '../../../api/applications';
+import type { ApplicationData, MerchantFindings } from '../../../api/applications/applications';
 import { isRestaurantOnly } from '../applicationWords';
 import { formEntries } from '../partnerWords';
 import { merchantLine, merchantsHead, sharedPayout } from './companyWords';

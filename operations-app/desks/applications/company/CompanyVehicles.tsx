@@ -1,5 +1,5 @@
 import { Stack, ThemedText } from '@vemora/ui';
-import type { ApplicationData, VehicleFindings } from '../../../api/applications';
+import type { ApplicationData, VehicleFindings } from '../../../api/applications/applications';
 import { formEntries } from '../partnerWords';
 import { vehicleLine, vehiclesHead } from './companyWords';
 

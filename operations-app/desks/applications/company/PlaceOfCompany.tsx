@@ -1,5 +1,5 @@
 import { Stack, ThemedText } from '@vemora/ui';
-import type { ApplicationData } from '../../../api/applications';
+import type { ApplicationData } from '../../../api/applications/applications';
 import { ReviewPlace } from './ReviewPlace';
 
 interface Props {

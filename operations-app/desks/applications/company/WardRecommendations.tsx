@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatDate, InlineAlert, Stack, ThemedText } from '@vemora/ui';
-import type { VisitFindings } from '../../../api/applications';
+import type { VisitFindings } from '../../../api/applications/applications';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { wardRecommendations } from '../queries';
 

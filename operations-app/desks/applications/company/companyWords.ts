@@ -3,7 +3,7 @@ import type {
   MaskedAccount,
   PlaceFindings,
   VehicleFindings,
-} from '../../../api/applications';
+} from '../../../api/applications/applications';
 import { joined } from '../../../desk-kit/words';
 import { isRestaurantOnly } from '../applicationWords';
 import { accountWords, contactWords, formText } from '../partnerWords';

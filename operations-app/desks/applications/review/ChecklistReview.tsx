@@ -1,6 +1,10 @@
 import { Button, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { ChecklistDecision, ChecklistItem, ChecklistSummary } from '../../../api/applications';
+import type {
+  ChecklistDecision,
+  ChecklistItem,
+  ChecklistSummary,
+} from '../../../api/applications/applications';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { joined } from '../../../desk-kit/words';
 import { NotedDecision } from './NotedDecision';

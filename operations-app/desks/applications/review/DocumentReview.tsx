@@ -1,5 +1,8 @@
 import { Badge, formatDate, Row, Stack, ThemedText, type Tone } from '@vemora/ui';
-import type { ApplicationReviewDetail, DocumentDecision } from '../../../api/applications';
+import type {
+  ApplicationReviewDetail,
+  DocumentDecision,
+} from '../../../api/applications/applications';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { joined } from '../../../desk-kit/words';
 import { NotedDecision } from './NotedDecision';

@@ -1,6 +1,6 @@
 import { Badge, Button, InlineAlert, Row, Stack, ThemedText, type Tone } from '@vemora/ui';
 import { useState } from 'react';
-import type { EntryDecision, EntryReviewState } from '../../../api/applications';
+import type { EntryDecision, EntryReviewState } from '../../../api/applications/applications';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { joined } from '../../../desk-kit/words';

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Button, Row } from '@vemora/ui';
-import { type AssetListingDetail, moderateAssetListing } from '../../../api/assetDesk';
+import { type AssetListingDetail, moderateAssetListing } from '../../../api/assets/assetDesk';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import type { ListingProps } from './ListingQueue';
 import { missingPapers } from './missingPapers';

@@ -1,6 +1,6 @@
 import { Grid, RemoteImage, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { ListingMedium } from '../../../api/assetDesk';
+import type { ListingMedium } from '../../../api/assets/assetDesk';
 import { getBaseUrl } from '../../../core/client';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { Badge, Button, InlineAlert, Row } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import type { AssetListing } from '../../../api/assetDesk';
+import type { AssetListing } from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { codeWords } from '../assetWords';

@@ -1,4 +1,4 @@
-import type { AssetListingDetail } from '../../../api/assetDesk';
+import type { AssetListingDetail } from '../../../api/assets/assetDesk';
 import { isMissing } from '../../../desk-kit/words';
 import { deskMoney } from '../assetWords';
 

@@ -1,4 +1,4 @@
-import type { AssetListing } from '../../../api/assetDesk';
+import type { AssetListing } from '../../../api/assets/assetDesk';
 
 /** What a business must still have shown before its property can be published. */
 export const missingPapers = ({ channel, requiredPapers = [] }: AssetListing) =>

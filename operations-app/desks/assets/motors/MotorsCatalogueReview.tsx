@@ -11,7 +11,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
-import type { CatalogueNode } from '../../../api/catalogue';
+import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 import { getBaseUrl } from '../../../core/client';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Note } from '../../../desk-kit/layout/Note';

@@ -1,5 +1,5 @@
 import { Row, Screen, Stack, ThemedText } from '@vemora/ui';
-import { ASSET_QUEUES, type AssetQueue } from '../../../api/assetDesk';
+import { ASSET_QUEUES, type AssetQueue } from '../../../api/assets/assetDesk';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';

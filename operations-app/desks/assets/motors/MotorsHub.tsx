@@ -1,6 +1,6 @@
 import { Button, Card, Grid, Row, Screen } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { AssetQueue, AssetQueuePage } from '../../../api/assetDesk';
+import type { AssetQueue, AssetQueuePage } from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { useAppNavigation } from '../../../desk-kit/navigation';

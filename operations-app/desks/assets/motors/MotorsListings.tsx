@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, InlineAlert, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import type { AssetListingDetail } from '../../../api/assetDesk';
+import type { AssetListingDetail } from '../../../api/assets/assetDesk';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
 import { motorRoleLabel } from '../../merchants/shared/motors';

@@ -5,7 +5,7 @@ import {
   reconcileAssetPayments,
   type VehicleFigures,
   type VehicleMoney,
-} from '../../../api/assetSales';
+} from '../../../api/assets/assetSales';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { Lines } from '../../../desk-kit/layout/Lines';

@@ -1,4 +1,4 @@
-import type { CatalogueNode } from '../../../api/catalogue';
+import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 import { codeLabels } from '../../../desk-kit/words';
 
 /** The category below which everything for vehicles stands. */

@@ -1,5 +1,5 @@
 import { Button, Row } from '@vemora/ui';
-import { type AssetPaper, recordAssetCheck } from '../../../api/assetDesk';
+import { type AssetPaper, recordAssetCheck } from '../../../api/assets/assetDesk';
 import type { AssetDeskState } from '../queue/useAssetDesk';
 
 interface Props {

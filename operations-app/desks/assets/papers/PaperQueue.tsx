@@ -1,6 +1,6 @@
 import { Button, Row } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
-import { type AssetPaper, reviewAssetPaper } from '../../../api/assetDesk';
+import { type AssetPaper, reviewAssetPaper } from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { codeWords } from '../assetWords';

@@ -6,8 +6,8 @@ import {
   hidePartnerReview,
   type PartnerBooking,
   type PartnerCredential,
-} from '../../../api/assetPartners';
-import type { AssetVertical } from '../../../api/merchantTools';
+} from '../../../api/assets/assetPartners';
+import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

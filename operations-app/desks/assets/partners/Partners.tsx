@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ChoiceButtons, EmptyState, InlineAlert, ListGroup, Section } from '@vemora/ui';
-import { getCredentialLink } from '../../../api/assetPartners';
+import { getCredentialLink } from '../../../api/assets/assetPartners';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -1,4 +1,7 @@
-import type { ProfessionalPartner, ProfessionalPartnerDetail } from '../../../api/assetPartners';
+import type {
+  ProfessionalPartner,
+  ProfessionalPartnerDetail,
+} from '../../../api/assets/assetPartners';
 import { joined, serviceMinute } from '../../../desk-kit/words';
 import { codeWords } from '../assetWords';
 

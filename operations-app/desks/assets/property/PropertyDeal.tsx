@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
-import { getAssetDeal } from '../../../api/assetDesk';
-import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assetSales';
+import { getAssetDeal } from '../../../api/assets/assetDesk';
+import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,5 +1,5 @@
 import { Button, ListGroup, ListRow, Row, Section } from '@vemora/ui';
-import { reconcileAssetPayments } from '../../../api/assetSales';
+import { reconcileAssetPayments } from '../../../api/assets/assetSales';
 import { Note } from '../../../desk-kit/layout/Note';
 import { joined } from '../../../desk-kit/words';
 import { codeWords, deskMoney } from '../assetWords';

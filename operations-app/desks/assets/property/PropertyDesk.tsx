@@ -1,5 +1,5 @@
 import { ChoiceButtons, Screen } from '@vemora/ui';
-import { ASSET_QUEUES, type AssetQueue } from '../../../api/assetDesk';
+import { ASSET_QUEUES, type AssetQueue } from '../../../api/assets/assetDesk';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { codeWords } from '../assetWords';

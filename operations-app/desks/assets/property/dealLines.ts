@@ -1,4 +1,4 @@
-import type { AssetDeal, AssetDealDetail } from '../../../api/assetDesk';
+import type { AssetDeal, AssetDealDetail } from '../../../api/assets/assetDesk';
 import { joined, serviceMinute } from '../../../desk-kit/words';
 import { bpsWords, codeWords, deskMoney } from '../assetWords';
 

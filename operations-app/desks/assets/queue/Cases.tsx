@@ -4,7 +4,7 @@ import {
   type CaseDecision,
   decideAssetCase,
   getAssetQueue,
-} from '../../../api/assetDesk';
+} from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';

@@ -1,6 +1,6 @@
 import { TextInput } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import type { AssetQueue } from '../../../api/assetDesk';
+import type { AssetQueue } from '../../../api/assets/assetDesk';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';

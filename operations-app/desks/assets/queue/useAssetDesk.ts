@@ -6,8 +6,8 @@ import {
   type AssetQueuePage,
   getAssetPaperLink,
   type PaperFilter,
-} from '../../../api/assetDesk';
-import type { AssetVertical } from '../../../api/merchantTools';
+} from '../../../api/assets/assetDesk';
+import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';

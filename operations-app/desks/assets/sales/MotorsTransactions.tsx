@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ChoiceButtons, EmptyState, ListGroup, Row, Section } from '@vemora/ui';
-import { VEHICLE_SALES_PAGE_SIZE } from '../../../api/assetSales';
+import { VEHICLE_SALES_PAGE_SIZE } from '../../../api/assets/assetSales';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { usePlace } from '../../../desk-kit/place/usePlace';

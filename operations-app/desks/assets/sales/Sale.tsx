@@ -1,5 +1,5 @@
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
-import type { VehicleSale } from '../../../api/assetSales';
+import type { VehicleSale } from '../../../api/assets/assetSales';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';

@@ -1,5 +1,5 @@
 import { InlineAlert, TextInput } from '@vemora/ui';
-import type { VehicleSale } from '../../../api/assetSales';
+import type { VehicleSale } from '../../../api/assets/assetSales';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import type { SaleChoice } from './saleDecisions';

@@ -1,5 +1,5 @@
 import { Button, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
-import type { VehicleSale } from '../../../api/assetSales';
+import type { VehicleSale } from '../../../api/assets/assetSales';
 import { ApiError } from '../../../core/client';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,5 +1,5 @@
 import { Button, ListGroup, Section } from '@vemora/ui';
-import type { VehicleSale } from '../../../api/assetSales';
+import type { VehicleSale } from '../../../api/assets/assetSales';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -4,7 +4,7 @@ import {
   moveDealMoney,
   type SaleDecision,
   type VehicleSale,
-} from '../../../api/assetSales';
+} from '../../../api/assets/assetSales';
 import { actions, reviewKey, validRefund } from './saleRules';
 
 type MoneyDecision = 'approve' | 'payout' | 'refund';

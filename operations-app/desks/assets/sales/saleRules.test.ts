@@ -1,4 +1,4 @@
-import type { SaleMove, VehicleSale } from '../../../api/assetSales';
+import type { SaleMove, VehicleSale } from '../../../api/assets/assetSales';
 import {
   actions,
   remainingRefund,

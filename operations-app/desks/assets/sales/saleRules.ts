@@ -1,5 +1,5 @@
-import type { Amount } from '../../../api/assetDesk';
-import type { SaleMove, SalePayment, VehicleSale } from '../../../api/assetSales';
+import type { Amount } from '../../../api/assets/assetDesk';
+import type { SaleMove, SalePayment, VehicleSale } from '../../../api/assets/assetSales';
 
 // What may be done about a vehicle's sale. Money is counted in whole cents, never in fractions.
 

@@ -1,4 +1,4 @@
-import type { VehicleSale } from '../../../api/assetSales';
+import type { VehicleSale } from '../../../api/assets/assetSales';
 import { codeLabels } from '../../../desk-kit/words';
 import type { SaleDecisionKind } from './saleDecisions';
 

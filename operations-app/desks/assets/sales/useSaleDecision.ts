@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type ProviderAnswer, recheckAssetMoney } from '../../../api/assetSales';
+import { type ProviderAnswer, recheckAssetMoney } from '../../../api/assets/assetSales';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { amountText, limited } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';

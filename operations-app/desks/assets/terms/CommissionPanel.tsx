@@ -1,7 +1,7 @@
 import { Card, ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type ComponentProps, useState } from 'react';
-import type { CommissionChange, CommissionPolicy } from '../../../api/assetDesk';
-import type { AssetVertical } from '../../../api/merchantTools';
+import type { CommissionChange, CommissionPolicy } from '../../../api/assets/assetDesk';
+import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';

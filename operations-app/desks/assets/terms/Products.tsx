@@ -16,7 +16,7 @@ import {
   type PaidProduct,
   type PaidProductChange,
   savePaidProduct,
-} from '../../../api/assetPartners';
+} from '../../../api/assets/assetPartners';
 import type { Kind } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

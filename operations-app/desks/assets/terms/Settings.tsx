@@ -4,7 +4,7 @@ import {
   changeAssetSettings,
   type MarketSettings,
   saveAssetCommission,
-} from '../../../api/assetDesk';
+} from '../../../api/assets/assetDesk';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';

@@ -1,5 +1,5 @@
-import type { CommissionPolicy } from '../../../api/assetDesk';
-import type { AssetVertical } from '../../../api/merchantTools';
+import type { CommissionPolicy } from '../../../api/assets/assetDesk';
+import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { type Kind, limited } from '../../../desk-kit/form/kinds';
 import { joined } from '../../../desk-kit/words';
 import { bpsWords } from '../assetWords';

@@ -8,7 +8,7 @@ import {
   moveNode,
   orderSiblings,
   restoreNode,
-} from '../../../api/catalogue';
+} from '../../../api/catalogue/catalogue';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { LEVELS } from '../categoryWords';
 import { movedBy, moveTargets } from './arrange';

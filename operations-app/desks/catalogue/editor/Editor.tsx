@@ -6,7 +6,7 @@ import {
   type CategoryUsage,
   editCatalogueNode,
   setNodeStatus,
-} from '../../../api/catalogue';
+} from '../../../api/catalogue/catalogue';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';

@@ -1,5 +1,5 @@
 import { Button, TextInput } from '@vemora/ui';
-import { addCatalogueNode, type CatalogueNode } from '../../../api/catalogue';
+import { addCatalogueNode, type CatalogueNode } from '../../../api/catalogue/catalogue';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';

@@ -1,5 +1,5 @@
 import { Divider } from '@vemora/ui';
-import type { CatalogueNode } from '../../../api/catalogue';
+import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 import { NodeAttributes } from '../rules/NodeAttributes';
 import { NodeHistory } from '../rules/NodeHistory';
 import { NodePolicies } from '../rules/NodePolicies';

@@ -1,4 +1,4 @@
-import type { CatalogueNode } from '../../../api/catalogue';
+import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 
 const MOST_TARGETS = 8;
 

@@ -1,5 +1,5 @@
 import { pickImage } from '@vemora/ui';
-import { removeCategoryPicture, setCategoryPicture } from '../../../api/catalogue';
+import { removeCategoryPicture, setCategoryPicture } from '../../../api/catalogue/catalogue';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { TREE_READS } from '../queries';
 

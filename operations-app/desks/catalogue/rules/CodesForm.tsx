@@ -1,5 +1,5 @@
 import { Button, Grid, SendOnEnter, TextInput } from '@vemora/ui';
-import type { ListingRuleChange, ListingRules } from '../../../api/catalogueRules';
+import type { ListingRuleChange, ListingRules } from '../../../api/catalogue/catalogueRules';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { type CodeFields, editedCodes } from './editedCodes';
 

@@ -1,5 +1,9 @@
 import { Button, ChoiceButtons, Grid, Row, TextInput, ThemedText } from '@vemora/ui';
-import { type DetailType, type SavedDetail, saveCategoryDetail } from '../../../api/catalogueRules';
+import {
+  type DetailType,
+  type SavedDetail,
+  saveCategoryDetail,
+} from '../../../api/catalogue/catalogueRules';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { commaList } from '../../../desk-kit/typedValues';

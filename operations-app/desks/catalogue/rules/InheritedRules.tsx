@@ -1,5 +1,5 @@
 import { Button, ChoiceButtons, Stack, ThemedText } from '@vemora/ui';
-import type { ListingRuleChange, ListingRules } from '../../../api/catalogueRules';
+import type { ListingRuleChange, ListingRules } from '../../../api/catalogue/catalogueRules';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { FOLLOWING_RULES, SWITCHED_RULES } from './ruleWords';
 

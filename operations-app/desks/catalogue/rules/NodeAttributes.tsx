@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { ChoiceButtons, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { SalesChannel } from '../../../api/catalogue';
-import type { CategoryDetail } from '../../../api/catalogueRules';
+import type { SalesChannel } from '../../../api/catalogue/catalogue';
+import type { CategoryDetail } from '../../../api/catalogue/catalogueRules';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
 import { CHANNELS } from '../categoryWords';

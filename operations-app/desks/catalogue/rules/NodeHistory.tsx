@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
-import type { NodeChange } from '../../../api/catalogueRules';
+import type { NodeChange } from '../../../api/catalogue/catalogueRules';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isMissing, joined } from '../../../desk-kit/words';
 import { nodeHistory } from '../queries';

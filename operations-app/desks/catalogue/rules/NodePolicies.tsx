@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { ChoiceButtons, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { changeListingRule, type ListingRuleChange } from '../../../api/catalogueRules';
+import { changeListingRule, type ListingRuleChange } from '../../../api/catalogue/catalogueRules';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CategoryOutcome } from '../editor/CategoryOutcome';

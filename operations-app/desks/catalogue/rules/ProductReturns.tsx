@@ -1,6 +1,6 @@
 import { Button, Row, Select, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import type { ListingRuleChange } from '../../../api/catalogueRules';
+import type { ListingRuleChange } from '../../../api/catalogue/catalogueRules';
 import { PRODUCT_PROFILES, PRODUCT_RETURN_CLASSES } from './ruleWords';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { Badge, Button, Row, Stack, TextInput, type Tone } from '@vemora/ui';
 import { useState } from 'react';
-import { type CatalogueNode, setNodeStatus } from '../../../api/catalogue';
+import { type CatalogueNode, setNodeStatus } from '../../../api/catalogue/catalogue';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CategoryOutcome } from '../editor/CategoryOutcome';
 import { TREE_READS } from '../queries';

@@ -1,4 +1,4 @@
-import type { ListingRuleChange } from '../../../api/catalogueRules';
+import type { ListingRuleChange } from '../../../api/catalogue/catalogueRules';
 import { commaList } from '../../../desk-kit/typedValues';
 
 export interface CodeFields {

@@ -1,4 +1,4 @@
-import type { ListingRules, OwnRules, ReturnClass } from '../../../api/catalogueRules';
+import type { ListingRules, OwnRules, ReturnClass } from '../../../api/catalogue/catalogueRules';
 import { joined, spacedCode } from '../../../desk-kit/words';
 
 const asOption = <Code extends string>(code: Code) => ({ value: code, label: spacedCode(code) });

@@ -9,7 +9,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { SpecialistReport } from '../../../api/catalogueHealth';
+import type { SpecialistReport } from '../../../api/catalogue/catalogueHealth';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { catalogueIntegrity } from '../queries';

@@ -1,4 +1,7 @@
-import type { CatalogueIntegrityReport, SpecialistReport } from '../../../api/catalogueHealth';
+import type {
+  CatalogueIntegrityReport,
+  SpecialistReport,
+} from '../../../api/catalogue/catalogueHealth';
 
 /** The part of the report that speaks of the special marketplaces; nothing from a service without it. */
 export function specialistReport({

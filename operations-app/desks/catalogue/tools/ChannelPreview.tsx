@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ChoiceButtons, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { SalesChannel } from '../../../api/catalogue';
-import type { BuyerCategory } from '../../../api/catalogueHealth';
+import type { SalesChannel } from '../../../api/catalogue/catalogue';
+import type { BuyerCategory } from '../../../api/catalogue/catalogueHealth';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { CHANNELS } from '../categoryWords';
 import { buyerTree } from '../queries';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
-import type { CatalogueIntegrityReport } from '../../../api/catalogueHealth';
+import type { CatalogueIntegrityReport } from '../../../api/catalogue/catalogueHealth';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { catalogueIntegrity } from '../queries';
 

@@ -14,7 +14,7 @@ import {
   type OldRecord,
   type OldRecordOutcome,
   settleOldRecord,
-} from '../../../api/catalogueHealth';
+} from '../../../api/catalogue/catalogueHealth';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';

@@ -1,4 +1,4 @@
-import type { CatalogueNode } from '../../../api/catalogue';
+import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 import { catalogueIndex, countsLine, type Filters, listedNodes } from './catalogueIndex';
 
 const node = (

@@ -1,4 +1,4 @@
-import type { CatalogueNode, SalesChannel } from '../../../api/catalogue';
+import type { CatalogueNode, SalesChannel } from '../../../api/catalogue/catalogue';
 import { liveHealthIds } from '../../../desk-kit/trade/healthCategories';
 import { agriculturalIds } from '../../../desk-kit/trade/specialistGoods';
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ListGroup, ListRow, LoadError, SearchField, Section } from '@vemora/ui';
 import { useState } from 'react';
-import type { FoundProduct } from '../../../api/catalogueDiagnostics';
+import type { FoundProduct } from '../../../api/catalogueReview/catalogueDiagnostics';
 import { useSearchText } from '../../../desk-kit/read/useSearchText';
 import { countOf } from '../../../desk-kit/words';
 import { productSearch } from '../queries';

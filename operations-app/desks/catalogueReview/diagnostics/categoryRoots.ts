@@ -1,5 +1,5 @@
 import type { CategoryNode } from '@vemora/ui';
-import type { CatalogueNode } from '../../../api/catalogue';
+import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 
 interface Branch extends CategoryNode {
   children: Branch[];

@@ -3,7 +3,7 @@ import type {
   MeasurementProfile,
   Rate,
   RetailRate,
-} from '../../../api/catalogueDiagnostics';
+} from '../../../api/catalogueReview/catalogueDiagnostics';
 import { joined } from '../../../desk-kit/words';
 import type { Fact } from './Line';
 

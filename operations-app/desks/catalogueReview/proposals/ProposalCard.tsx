@@ -3,7 +3,7 @@ import {
   type CatalogueProposal,
   decideCatalogueProposal,
   type ProposalAction,
-} from '../../../api/catalogueProposals';
+} from '../../../api/catalogueReview/catalogueProposals';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';

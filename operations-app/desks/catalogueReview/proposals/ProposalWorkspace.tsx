@@ -11,7 +11,10 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import { PROPOSALS_PER_PAGE, type ProposalStatus } from '../../../api/catalogueProposals';
+import {
+  PROPOSALS_PER_PAGE,
+  type ProposalStatus,
+} from '../../../api/catalogueReview/catalogueProposals';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Pager } from '../../../desk-kit/read/Pager';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';

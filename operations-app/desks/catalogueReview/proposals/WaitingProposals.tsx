@@ -1,7 +1,7 @@
 import { Button, ListGroup, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { CatalogueProposal } from '../../../api/catalogueProposals';
+import type { CatalogueProposal } from '../../../api/catalogueReview/catalogueProposals';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import type { Queue } from '../../../desk-kit/read/useQueue';

@@ -1,4 +1,7 @@
-import type { CatalogueProposal, ProposalAction } from '../../../api/catalogueProposals';
+import type {
+  CatalogueProposal,
+  ProposalAction,
+} from '../../../api/catalogueReview/catalogueProposals';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 
 export const proposerOf = ({ merchant }: CatalogueProposal): string =>

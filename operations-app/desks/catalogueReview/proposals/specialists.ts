@@ -1,4 +1,4 @@
-import type { CatalogueProposal } from '../../../api/catalogueProposals';
+import type { CatalogueProposal } from '../../../api/catalogueReview/catalogueProposals';
 import { healthProposal } from '../../../desk-kit/trade/healthCategories';
 import { agriculturalProposal } from '../../../desk-kit/trade/specialistGoods';
 

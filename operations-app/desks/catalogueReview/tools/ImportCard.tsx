@@ -1,6 +1,9 @@
 import { Card, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { importCatalogueProducts, type ProductImport } from '../../../api/catalogueProposals';
+import {
+  importCatalogueProducts,
+  type ProductImport,
+} from '../../../api/catalogueReview/catalogueProposals';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { joined } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';

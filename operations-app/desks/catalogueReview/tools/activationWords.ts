@@ -1,4 +1,4 @@
-import type { ActivationCohort } from '../../../api/merchantActivation';
+import type { ActivationCohort } from '../../../api/catalogueReview/merchantActivation';
 import { codeLabels, joined } from '../../../desk-kit/words';
 
 const milestoneLabel = codeLabels(

@@ -1,5 +1,5 @@
 import { Badge, formatUgx, Stack, ThemedText } from '@vemora/ui';
-import type { EarningCategory } from '../../../api/compensation';
+import type { EarningCategory } from '../../../api/compensation/compensation';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';

@@ -1,5 +1,5 @@
 import { formatDateTime, formatUgx, Stack } from '@vemora/ui';
-import type { EarningRecord } from '../../../api/compensation';
+import type { EarningRecord } from '../../../api/compensation/compensation';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { codeLabels, joined } from '../../../desk-kit/words';

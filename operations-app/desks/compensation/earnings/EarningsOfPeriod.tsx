@@ -7,7 +7,7 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import type { MyCompensation } from '../../../api/compensation';
+import type { MyCompensation } from '../../../api/compensation/compensation';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { CategoryEarnings } from './CategoryEarnings';
 import { EarningEntry } from './EarningEntry';

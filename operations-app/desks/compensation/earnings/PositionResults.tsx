@@ -1,5 +1,5 @@
 import { Card, formatUgx, Section, Stack, ThemedText } from '@vemora/ui';
-import type { MyCompensation } from '../../../api/compensation';
+import type { MyCompensation } from '../../../api/compensation/compensation';
 
 interface Props {
   title: string;

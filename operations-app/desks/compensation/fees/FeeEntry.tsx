@@ -1,6 +1,6 @@
 import { Button, formatUgx, Row, SendOnEnter, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import type { CollectionFee, PendingCollectionFee } from '../../../api/compensation';
+import type { CollectionFee, PendingCollectionFee } from '../../../api/compensation/compensation';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { joined } from '../../../desk-kit/words';
 import { isFeeAmount, isFeeComplete } from './feeRules';

@@ -4,7 +4,7 @@ import {
   type CollectionFee,
   confirmCollectionFee,
   type PendingCollectionFee,
-} from '../../../api/compensation';
+} from '../../../api/compensation/compensation';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

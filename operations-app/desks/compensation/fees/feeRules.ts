@@ -1,4 +1,4 @@
-import type { CollectionFee } from '../../../api/compensation';
+import type { CollectionFee } from '../../../api/compensation/compensation';
 
 /** As it is sent. */
 export const trimmedFee = ({ feeAmount, reference }: CollectionFee): CollectionFee => ({

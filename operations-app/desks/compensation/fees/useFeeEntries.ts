@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { CollectionFee } from '../../../api/compensation';
+import type { CollectionFee } from '../../../api/compensation/compensation';
 
 const NOTHING: CollectionFee = { feeAmount: '', reference: '' };
 

@@ -1,6 +1,6 @@
 import { formatUgx, Grid, InlineAlert, Section, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { FinanceCompensation } from '../../../api/compensation';
+import type { FinanceCompensation } from '../../../api/compensation/compensation';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { Breakdown } from './Breakdown';
 import { breakdowns } from './breakdowns';

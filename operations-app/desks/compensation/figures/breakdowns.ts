@@ -1,5 +1,5 @@
 import { formatUgx } from '@vemora/ui';
-import type { FinanceCompensation } from '../../../api/compensation';
+import type { FinanceCompensation } from '../../../api/compensation/compensation';
 import { workLabel } from '../../../api/vocabulary';
 import { codeLabels, joined } from '../../../desk-kit/words';
 

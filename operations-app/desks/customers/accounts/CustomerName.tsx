@@ -1,6 +1,6 @@
 import { Badge } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { CustomerSummary } from '../../../api/customerAccounts';
+import type { CustomerSummary } from '../../../api/customers/customerAccounts';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { accountEnding } from './accountEnding';

@@ -11,7 +11,7 @@ import {
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CustomerSummary } from '../../../api/customerAccounts';
+import type { CustomerSummary } from '../../../api/customers/customerAccounts';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { canSearchCustomer } from '../customerRules';

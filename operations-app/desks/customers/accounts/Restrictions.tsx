@@ -9,7 +9,7 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import type { CustomerSummary, Restriction } from '../../../api/customerAccounts';
+import type { CustomerSummary, Restriction } from '../../../api/customers/customerAccounts';
 import { day } from '../../../desk-kit/form/kinds';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';

@@ -1,6 +1,6 @@
 import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import type { Verification } from '../../../api/customerAccounts';
+import type { Verification } from '../../../api/customers/customerAccounts';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

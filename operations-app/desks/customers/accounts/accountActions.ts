@@ -12,7 +12,7 @@ import {
   setVerificationRule,
   type Verification,
   type VerificationsPage,
-} from '../../../api/customerAccounts';
+} from '../../../api/customers/customerAccounts';
 import { customerLabel } from '../customerRules';
 
 /** A write with the words that ask for its confirmation. */

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useNetworkStatus } from '@vemora/ui';
 import { useState } from 'react';
-import type { CustomerRecords } from '../../../api/customerAccounts';
+import type { CustomerRecords } from '../../../api/customers/customerAccounts';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
 import { CUSTOMER_PAGE_SIZE, canSearchCustomer } from '../customerRules';

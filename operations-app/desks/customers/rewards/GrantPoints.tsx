@@ -1,6 +1,6 @@
 import { Button, Card, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { grantReward, type RewardGrant } from '../../../api/rewards';
+import { grantReward, type RewardGrant } from '../../../api/customers/rewards';
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -1,5 +1,5 @@
 import { Button, Card, Grid, Row, Section, TextInput } from '@vemora/ui';
-import { createRewardsProgram, setRewardsProgramStatus } from '../../../api/rewards';
+import { createRewardsProgram, setRewardsProgramStatus } from '../../../api/customers/rewards';
 import { amount, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

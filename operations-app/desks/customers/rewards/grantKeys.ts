@@ -1,5 +1,5 @@
 import { requestKey } from '@vemora/ui';
-import type { RewardGrant } from '../../../api/rewards';
+import type { RewardGrant } from '../../../api/customers/rewards';
 
 /**
  * One key for all tries of one grant, so that the service gives its points once. Another customer, kind,

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section, ThemedText } from '@vemora/ui';
-import { confirmRiderOverride, rejectRiderOverride } from '../../../api/deliveryGroups';
+import { confirmRiderOverride, rejectRiderOverride } from '../../../api/dispatch/riderAssignment';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';

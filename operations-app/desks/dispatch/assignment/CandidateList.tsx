@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Badge, Button, LoadingSkeleton, ThemedText } from '@vemora/ui';
-import type { AssignmentCandidates } from '../../../api/deliveryGroups';
+import type { AssignmentCandidates } from '../../../api/dispatch/riderAssignment';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { riderName } from '../riders/riderWords';

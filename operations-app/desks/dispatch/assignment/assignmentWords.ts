@@ -1,4 +1,4 @@
-import type { DispatchBoardRow } from '../../../api/dispatch';
+import type { DispatchBoardRow } from '../../../api/dispatch/dispatch';
 import { codeLabels, lastEight } from '../../../desk-kit/words';
 import { type Candidate, distanceWords } from './candidateWords';
 

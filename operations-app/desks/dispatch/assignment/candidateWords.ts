@@ -1,4 +1,7 @@
-import type { AssignmentCandidate, AssignmentCandidates } from '../../../api/deliveryGroups';
+import type {
+  AssignmentCandidate,
+  AssignmentCandidates,
+} from '../../../api/dispatch/riderAssignment';
 import { joined } from '../../../desk-kit/words';
 import { gpsWords } from '../gpsWords';
 

@@ -1,4 +1,4 @@
-import type { AssignmentConflict } from '../../../api/deliveryGroups';
+import type { AssignmentConflict } from '../../../api/dispatch/riderAssignment';
 import { ApiError } from '../../../core/client';
 
 /** The rules that a refused assignment would break; with any, a second worker may still allow it. */

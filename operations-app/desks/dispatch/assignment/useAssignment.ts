@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import type { DispatchBoardRow } from '../../../api/dispatch/dispatch';
 import {
   type AssignmentConflict,
   assignRiderToGroup,
   reassignRiderOnGroup,
-} from '../../../api/deliveryGroups';
-import type { DispatchBoardRow } from '../../../api/dispatch';
+} from '../../../api/dispatch/riderAssignment';
 import type { ReleaseReason } from '../../../api/vocabulary';
 import { sameDispatchReview } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';

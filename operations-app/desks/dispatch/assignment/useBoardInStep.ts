@@ -1,7 +1,7 @@
 import { type UseQueryResult, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import type { AssignmentCandidates } from '../../../api/deliveryGroups';
-import type { DispatchBoardRow } from '../../../api/dispatch';
+import type { DispatchBoardRow } from '../../../api/dispatch/dispatch';
+import type { AssignmentCandidates } from '../../../api/dispatch/riderAssignment';
 import { sameDispatchReview } from '../../../desk-kit/decide/reviewChecks';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Badge, EmptyState, ListGroup, LoadingSkeleton, Row, ThemedText } from '@vemora/ui';
-import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch';
+import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch/dispatch';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

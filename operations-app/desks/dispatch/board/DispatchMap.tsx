@@ -1,5 +1,5 @@
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
-import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch';
+import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch/dispatch';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { LiveMapCanvas } from '../../liveMap/shared/LiveMapCanvas';

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Stack, Tabs } from '@vemora/ui';
-import type { DispatchBoard } from '../../../api/dispatch';
+import type { DispatchBoard } from '../../../api/dispatch/dispatch';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import { DispatchExceptions } from '../exceptions/DispatchExceptions';

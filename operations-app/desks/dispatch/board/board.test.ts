@@ -1,5 +1,9 @@
 import { formatDateTime } from '@vemora/ui';
-import type { DispatchBoardRow, DispatchMetrics, DispatchRider } from '../../../api/dispatch';
+import type {
+  DispatchBoardRow,
+  DispatchMetrics,
+  DispatchRider,
+} from '../../../api/dispatch/dispatch';
 import { deliveryLine, pickedUpWords, progressWords } from './deliveryWords';
 import { dispatchMap } from './dispatchMap';
 import { boardTabOf, dispatchTab, dispatchTabs } from './dispatchTabs';

@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
-import type { DispatchBoardRow } from '../../../api/dispatch';
+import type { DispatchBoardRow } from '../../../api/dispatch/dispatch';
 import { joined, lastEight, since } from '../../../desk-kit/words';
 import { gpsWords } from '../gpsWords';
 

@@ -1,4 +1,4 @@
-import type { DispatchBoardRow, DispatchRider } from '../../../api/dispatch';
+import type { DispatchBoardRow, DispatchRider } from '../../../api/dispatch/dispatch';
 import { joined, lastEight } from '../../../desk-kit/words';
 import type { LiveMapMarker, LiveMapModel } from '../../liveMap/shared/liveMapModel';
 import { riderName, riderStatusLabel } from '../riders/riderWords';

@@ -1,4 +1,4 @@
-import type { DispatchBoardTab } from '../../../api/dispatch';
+import type { DispatchBoardTab } from '../../../api/dispatch/dispatch';
 
 /** The tabs that show deliveries, in the order in which one is looked for on them. */
 export const BOARD_TABS: readonly DispatchBoardTab[] = [

@@ -1,4 +1,4 @@
-import type { DispatchMetrics } from '../../../api/dispatch';
+import type { DispatchMetrics } from '../../../api/dispatch/dispatch';
 import type { Figure } from '../../../desk-kit/layout/Figures';
 
 const MINUTE = 60_000;

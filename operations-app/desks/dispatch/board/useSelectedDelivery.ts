@@ -1,5 +1,5 @@
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
-import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch';
+import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch/dispatch';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { deliveryOnBoard } from '../queries';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, ListGroup, LoadingSkeleton, Row, ThemedText } from '@vemora/ui';
-import type { DispatchException } from '../../../api/dispatch';
+import type { DispatchException } from '../../../api/dispatch/dispatch';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';

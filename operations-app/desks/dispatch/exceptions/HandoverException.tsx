@@ -9,7 +9,7 @@ import {
   type TextInputProps,
 } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { HandoverExceptionItem } from '../../../api/handoverExceptions';
+import type { HandoverExceptionItem } from '../../../api/dispatch/handoverExceptions';
 import { resolveApiUrl } from '../../../core/client';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { ListGroup, Section } from '@vemora/ui';
-import { resolveHandoverException } from '../../../api/handoverExceptions';
+import { resolveHandoverException } from '../../../api/dispatch/handoverExceptions';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';

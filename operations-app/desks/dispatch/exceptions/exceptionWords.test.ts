@@ -1,5 +1,5 @@
-import type { DispatchException } from '../../../api/dispatch';
-import type { HandoverExceptionItem } from '../../../api/handoverExceptions';
+import type { DispatchException } from '../../../api/dispatch/dispatch';
+import type { HandoverExceptionItem } from '../../../api/dispatch/handoverExceptions';
 import { deliveryToOpen, handoverLine, placeOnMap } from './exceptionWords';
 
 const EXCEPTION: DispatchException = {

@@ -1,6 +1,6 @@
 import { formatDateTime } from '@vemora/ui';
-import type { DispatchException } from '../../../api/dispatch';
-import type { HandoverExceptionItem } from '../../../api/handoverExceptions';
+import type { DispatchException } from '../../../api/dispatch/dispatch';
+import type { HandoverExceptionItem } from '../../../api/dispatch/handoverExceptions';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { codeLabels, joined, sentenceCode } from '../../../desk-kit/words';
 

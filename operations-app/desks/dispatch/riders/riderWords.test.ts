@@ -1,4 +1,4 @@
-import type { DispatchRider } from '../../../api/dispatch';
+import type { DispatchRider } from '../../../api/dispatch/dispatch';
 import { riderLine, ridersByStatus, ridersTitle } from './riderWords';
 
 const READ_AT = Date.parse('2025-03-03T12:00:00Z');

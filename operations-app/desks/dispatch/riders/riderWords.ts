@@ -1,4 +1,4 @@
-import type { DispatchRider, RiderStatus } from '../../../api/dispatch';
+import type { DispatchRider, RiderStatus } from '../../../api/dispatch/dispatch';
 import { codeLabels, joined, sentenceCode, since } from '../../../desk-kit/words';
 import { gpsWords } from '../gpsWords';
 

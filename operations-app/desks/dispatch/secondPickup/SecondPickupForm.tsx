@@ -3,7 +3,7 @@ import {
   type SecondPickupRule,
   type SecondPickupRuleChange,
   saveSecondPickupRule,
-} from '../../../api/dispatch';
+} from '../../../api/dispatch/dispatch';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';

@@ -1,4 +1,4 @@
-import type { SecondPickupRule } from '../../../api/dispatch';
+import type { SecondPickupRule } from '../../../api/dispatch/dispatch';
 import { pickupRuleChange, pickupRuleHistory } from './pickupRuleChange';
 
 const distances = { firstPickupRadiusM: 150, routeCorridorM: 50 };

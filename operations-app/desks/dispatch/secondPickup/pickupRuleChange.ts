@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
-import type { SecondPickupRule, SecondPickupRuleChange } from '../../../api/dispatch';
+import type { SecondPickupRule, SecondPickupRuleChange } from '../../../api/dispatch/dispatch';
 import { joined } from '../../../desk-kit/words';
 
 /** What stands in the fields. */

@@ -1,5 +1,5 @@
 import { Badge, Button, formatUgx, ListGroup } from '@vemora/ui';
-import type { FinanceException } from '../../../api/financeRecords';
+import type { FinanceException } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { formatAge, joined, lastEightOrDash } from '../../../desk-kit/words';

@@ -1,5 +1,5 @@
 import { Button, formatUgx, Row, Section } from '@vemora/ui';
-import type { FinanceOverview } from '../../../api/financeRecords';
+import type { FinanceOverview } from '../../../api/finance/financeRecords';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { spacedCode } from '../../../desk-kit/words';

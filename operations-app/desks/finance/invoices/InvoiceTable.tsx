@@ -10,7 +10,7 @@ import {
   type ThemedTextProps,
 } from '@vemora/ui';
 import { useWindowDimensions, View } from 'react-native';
-import type { MerchantInvoice } from '../../../api/financeRecords';
+import type { MerchantInvoice } from '../../../api/finance/financeRecords';
 
 interface CellProps extends ThemedTextProps {
   below?: string | false;

@@ -16,7 +16,7 @@ import type {
   InvoiceList,
   MerchantInvoices as Invoices,
   MerchantInvoice,
-} from '../../../api/financeRecords';
+} from '../../../api/finance/financeRecords';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { Outcome } from '../../../desk-kit/write/Outcome';

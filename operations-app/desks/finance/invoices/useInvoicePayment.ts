@@ -1,6 +1,6 @@
 import { formatUgx } from '@vemora/ui';
-import { recordMerchantInvoicePayment } from '../../../api/finance';
-import type { InvoiceList, MerchantInvoice } from '../../../api/financeRecords';
+import { recordMerchantInvoicePayment } from '../../../api/finance/finance';
+import type { InvoiceList, MerchantInvoice } from '../../../api/finance/financeRecords';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';

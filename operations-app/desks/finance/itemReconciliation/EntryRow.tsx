@@ -1,5 +1,5 @@
 import { ThemedText } from '@vemora/ui';
-import type { LineEntry } from '../../../api/itemReconciliation';
+import type { LineEntry } from '../../../api/finance/itemReconciliation';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { joined, spacedCode } from '../../../desk-kit/words';
 import { Entry } from './Entry';

@@ -3,7 +3,7 @@ import {
   itemReconciliationPath,
   type OrderReport,
   type PayoutReport,
-} from '../../../api/itemReconciliation';
+} from '../../../api/finance/itemReconciliation';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { press, see } from '../../../testing/steps';

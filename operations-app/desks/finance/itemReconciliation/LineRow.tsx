@@ -1,4 +1,4 @@
-import type { ReportedLine } from '../../../api/itemReconciliation';
+import type { ReportedLine } from '../../../api/finance/itemReconciliation';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { spacedCode } from '../../../desk-kit/words';

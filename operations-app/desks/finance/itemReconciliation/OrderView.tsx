@@ -1,5 +1,5 @@
 import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
-import type { OrderReport } from '../../../api/itemReconciliation';
+import type { OrderReport } from '../../../api/finance/itemReconciliation';
 import { spacedCode } from '../../../desk-kit/words';
 import { Entry } from './Entry';
 import { LineRow } from './LineRow';

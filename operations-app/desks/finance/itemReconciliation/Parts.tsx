@@ -1,5 +1,5 @@
 import { ThemedText } from '@vemora/ui';
-import type { AllocationPart } from '../../../api/itemReconciliation';
+import type { AllocationPart } from '../../../api/finance/itemReconciliation';
 import { Page } from './Page';
 import { partLabel, recorded } from './reportWords';
 

@@ -1,5 +1,5 @@
 import { Card, Stack, ThemedText } from '@vemora/ui';
-import type { PayoutReport } from '../../../api/itemReconciliation';
+import type { PayoutReport } from '../../../api/finance/itemReconciliation';
 import { spacedCode } from '../../../desk-kit/words';
 import { Issues } from './Issues';
 import { Page } from './Page';

@@ -1,5 +1,5 @@
 import { ThemedText } from '@vemora/ui';
-import type { LineRefund } from '../../../api/itemReconciliation';
+import type { LineRefund } from '../../../api/finance/itemReconciliation';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { spacedCode } from '../../../desk-kit/words';
 import { Entry } from './Entry';

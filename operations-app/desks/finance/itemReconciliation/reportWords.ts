@@ -1,4 +1,4 @@
-import type { Attributed, RecordedAmount } from '../../../api/itemReconciliation';
+import type { Attributed, RecordedAmount } from '../../../api/finance/itemReconciliation';
 import { joined, spacedCode } from '../../../desk-kit/words';
 
 /** An amount as the service has it: whoever reconciles compares every digit. */

@@ -10,8 +10,8 @@ import {
   Section,
   Stack,
 } from '@vemora/ui';
-import type { FinancePayment } from '../../../api/financeRecords';
-import { triggerReconciliation } from '../../../api/settlements';
+import { triggerReconciliation } from '../../../api/accounts/settlements';
+import type { FinancePayment } from '../../../api/finance/financeRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { Lines } from '../../../desk-kit/layout/Lines';

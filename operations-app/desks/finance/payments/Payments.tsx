@@ -8,7 +8,7 @@ import {
   Tabs,
   ThemedText,
 } from '@vemora/ui';
-import type { FinancePaymentRow } from '../../../api/financeRecords';
+import type { FinancePaymentRow } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';

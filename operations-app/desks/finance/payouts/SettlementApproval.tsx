@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
-import type { FinanceSettlement } from '../../../api/settlementRecords';
+import type { FinanceSettlement } from '../../../api/finance/settlementRecords';
 import { actorWords } from './settlementWords';
 
 /** Who asked for a payout, and what became of the request. */

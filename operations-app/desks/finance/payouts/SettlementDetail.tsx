@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, formatUgx, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import type { FinanceSettlement } from '../../../api/settlementRecords';
-import { resolveUnknownSettlement } from '../../../api/settlements';
+import { resolveUnknownSettlement } from '../../../api/accounts/settlements';
+import type { FinanceSettlement } from '../../../api/finance/settlementRecords';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';

@@ -1,5 +1,5 @@
 import { Badge, Button, Card, formatDateTime, formatUgx, Row } from '@vemora/ui';
-import type { FinanceSettlement } from '../../../api/settlementRecords';
+import type { FinanceSettlement } from '../../../api/finance/settlementRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { lastEightOrDash } from '../../../desk-kit/words';

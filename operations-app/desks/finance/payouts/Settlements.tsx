@@ -1,5 +1,5 @@
 import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs, ThemedText } from '@vemora/ui';
-import type { FinanceSettlements, SettlementBatch } from '../../../api/settlementRecords';
+import type { FinanceSettlements, SettlementBatch } from '../../../api/finance/settlementRecords';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

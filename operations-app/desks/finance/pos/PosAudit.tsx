@@ -9,7 +9,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { FinancePos, PosAuditRow } from '../../../api/financeRecords';
+import type { FinancePos, PosAuditRow } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { financePos } from '../queries';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, formatUgx, KeyValueList, Section, Stack, ThemedText } from '@vemora/ui';
-import type { FinancePosSale } from '../../../api/financeRecords';
+import type { FinancePosSale } from '../../../api/finance/financeRecords';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
 import { financePosSale } from '../queries';

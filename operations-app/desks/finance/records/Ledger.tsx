@@ -11,7 +11,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { LedgerRow } from '../../../api/financeRecords';
+import type { LedgerRow } from '../../../api/finance/financeRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

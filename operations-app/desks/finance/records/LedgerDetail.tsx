@@ -11,7 +11,7 @@ import {
   Section,
   ThemedText,
 } from '@vemora/ui';
-import type { FinanceLedgerEntry } from '../../../api/financeRecords';
+import type { FinanceLedgerEntry } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, lastEightOrDash } from '../../../desk-kit/words';

@@ -1,5 +1,5 @@
 import { Badge, Button, Card, formatDateTime, InlineAlert, Stack } from '@vemora/ui';
-import type { FinanceProvider } from '../../../api/financeRecords';
+import type { FinanceProvider } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, spacedCode } from '../../../desk-kit/words';
 import { financeProviders } from '../queries';

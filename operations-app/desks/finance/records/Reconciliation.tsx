@@ -12,8 +12,8 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { FinanceReconciliationFilters } from '../../../api/finance';
-import type { FinanceReconciliation, MoneyByStatus } from '../../../api/financeRecords';
+import type { FinanceReconciliationFilters } from '../../../api/finance/finance';
+import type { FinanceReconciliation, MoneyByStatus } from '../../../api/finance/financeRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';

@@ -1,6 +1,6 @@
 import { formatUgx } from '@vemora/ui';
-import type { FinanceLedgerFilters } from '../../../api/finance';
-import type { LedgerLine } from '../../../api/financeRecords';
+import type { FinanceLedgerFilters } from '../../../api/finance/finance';
+import type { LedgerLine } from '../../../api/finance/financeRecords';
 
 /** The fields that narrow the money history, in their order. */
 export const LEDGER_FIELDS = {

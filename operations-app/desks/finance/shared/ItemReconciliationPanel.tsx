@@ -10,7 +10,7 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import type { ItemReconciliation, MoneyRecordKind } from '../../../api/itemReconciliation';
+import type { ItemReconciliation, MoneyRecordKind } from '../../../api/finance/itemReconciliation';
 import { ApiError } from '../../../core/client';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { Issues } from '../itemReconciliation/Issues';

@@ -1,6 +1,6 @@
 import { ListGroup } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { FinancePage } from '../../../api/financeRecords';
+import type { FinancePage } from '../../../api/finance/financeRecords';
 import { Pager } from '../../../desk-kit/read/Pager';
 import type { Paging } from '../../../desk-kit/read/useQueue';
 import { NothingHere } from './NothingHere';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ThemedText } from '@vemora/ui';
-import { setAvailability } from '../../../api/fulfilment';
+import { setAvailability } from '../../../api/fulfilment/fulfilment';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { availability } from '../queries';

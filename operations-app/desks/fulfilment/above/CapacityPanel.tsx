@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Row, Section, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import { setFulfilmentCapacity } from '../../../api/fulfilment';
+import { setFulfilmentCapacity } from '../../../api/fulfilment/fulfilment';
 import { count } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

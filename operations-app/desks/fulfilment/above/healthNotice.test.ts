@@ -1,4 +1,4 @@
-import type { WorkerHealth } from '../../../api/fulfilment';
+import type { WorkerHealth } from '../../../api/fulfilment/fulfilment';
 import { healthNotice } from './healthNotice';
 
 const JOB = { job: 'timers', critical: true, consecutive_failures: 0, silent_minutes: 5 };

@@ -1,4 +1,4 @@
-import type { WorkerHealth } from '../../../api/fulfilment';
+import type { WorkerHealth } from '../../../api/fulfilment/fulfilment';
 
 interface Notice {
   tone: 'warning' | 'alert';

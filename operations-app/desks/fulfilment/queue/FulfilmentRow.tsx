@@ -1,5 +1,5 @@
 import { Badge, Row, ThemedText } from '@vemora/ui';
-import type { FulfilmentQueueRow } from '../../../api/fulfilment';
+import type { FulfilmentQueueRow } from '../../../api/fulfilment/fulfilment';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
 import type { RowLink } from '../../../desk-kit/read/useQueue';
 import { lastEight } from '../../../desk-kit/words';

@@ -1,4 +1,4 @@
-import type { FulfilmentQueueRow } from '../../../api/fulfilment';
+import type { FulfilmentQueueRow } from '../../../api/fulfilment/fulfilment';
 import { officerLine, partsLine, problemLine } from './rowWords';
 
 const NOW = Date.parse('2025-03-03T12:00:00Z');

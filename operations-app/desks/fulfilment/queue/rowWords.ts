@@ -1,4 +1,4 @@
-import type { FulfilmentQueueRow } from '../../../api/fulfilment';
+import type { FulfilmentQueueRow } from '../../../api/fulfilment/fulfilment';
 import { joined } from '../../../desk-kit/words';
 import { dueWords } from '../dueWords';
 import { stageLabel } from '../stages';

@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Section, Stack } from '@vemora/ui';
-import type { FulfilmentDeadline } from '../../../api/fulfilment';
+import type { FulfilmentDeadline } from '../../../api/fulfilment/fulfilment';
 import { dueWords } from '../dueWords';
 import { Fact } from './Fact';
 

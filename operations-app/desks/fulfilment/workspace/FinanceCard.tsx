@@ -1,5 +1,5 @@
 import { Button, Card, formatDateTime, Section, Stack } from '@vemora/ui';
-import type { FulfilmentFinance } from '../../../api/fulfilment';
+import type { FulfilmentFinance } from '../../../api/fulfilment/fulfilment';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { useWorkerModules } from '../../../desk-kit/workspaceAccess';

@@ -1,6 +1,6 @@
 import { Card, formatDateTime, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { addNote, type FulfilmentNote } from '../../../api/fulfilment';
+import { addNote, type FulfilmentNote } from '../../../api/fulfilment/fulfilment';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';

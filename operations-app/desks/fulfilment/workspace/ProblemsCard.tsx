@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import type { FulfilmentProblem } from '../../../api/fulfilment';
+import type { FulfilmentProblem } from '../../../api/fulfilment/fulfilment';
 import { joined } from '../../../desk-kit/words';
 import { PriorityBadge } from '../PriorityBadge';
 import { Fact } from './Fact';

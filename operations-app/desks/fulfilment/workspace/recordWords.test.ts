@@ -1,5 +1,9 @@
 import { formatDateTime } from '@vemora/ui';
-import type { FulfilmentEta, FulfilmentParcel, FulfilmentPart } from '../../../api/fulfilment';
+import type {
+  FulfilmentEta,
+  FulfilmentParcel,
+  FulfilmentPart,
+} from '../../../api/fulfilment/fulfilment';
 import { arrivalWords, etaWords, unavailableWords } from './journey/journeyWords';
 import { handoverWords, pickupTimerWords, preparationWords } from './parts/partWords';
 

@@ -1,5 +1,5 @@
 import { Button } from '@vemora/ui';
-import type { ActivationStatus } from '../../../api/geography';
+import type { ActivationStatus } from '../../../api/geography/geography';
 import { ACTIVATION_ACTIONS, ACTIVATION_TRANSITIONS, type ActivationChange } from './activation';
 
 interface Props {

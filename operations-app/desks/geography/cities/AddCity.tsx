@@ -1,6 +1,6 @@
 import { Button, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { createCity } from '../../../api/geography';
+import { createCity } from '../../../api/geography/geography';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useWrite } from '../../../desk-kit/write/useWrite';

@@ -1,6 +1,6 @@
 import { Button, Card, Grid, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { createCountry } from '../../../api/geography';
+import { createCountry } from '../../../api/geography/geography';
 import type { Kind } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

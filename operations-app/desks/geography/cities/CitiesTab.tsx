@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { EmptyState, InlineAlert, LoadingSkeleton, Section, Select } from '@vemora/ui';
 import { View } from 'react-native';
-import type { CityGeoSummary } from '../../../api/geography';
+import type { CityGeoSummary } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { usePlace } from '../../../desk-kit/place/usePlace';

@@ -1,5 +1,5 @@
 import { ThemedText } from '@vemora/ui';
-import type { CityGeoSummary } from '../../../api/geography';
+import type { CityGeoSummary } from '../../../api/geography/geography';
 import { joined } from '../../../desk-kit/words';
 
 const countsLine = (c: CityGeoSummary): string =>

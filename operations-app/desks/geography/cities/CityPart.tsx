@@ -1,5 +1,5 @@
 import { Badge, Row, Stack } from '@vemora/ui';
-import type { CityGeoSummary, CityRow } from '../../../api/geography';
+import type { CityGeoSummary, CityRow } from '../../../api/geography/geography';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { CityReadinessPanel } from '../readiness/CityReadinessPanel';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { createWard } from '../../../api/geography';
+import { createWard } from '../../../api/geography/geography';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

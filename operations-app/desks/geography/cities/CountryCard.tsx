@@ -1,5 +1,5 @@
 import { Badge, Card, Row, Section, Select, ThemedText } from '@vemora/ui';
-import type { CityGeoSummary, CityRow, CountryRow } from '../../../api/geography';
+import type { CityGeoSummary, CityRow, CountryRow } from '../../../api/geography/geography';
 import { joined } from '../../../desk-kit/words';
 import { ActivationButtons } from './ActivationButtons';
 import { AddCity } from './AddCity';

@@ -1,5 +1,5 @@
 import type { ButtonVariant, Tone } from '@vemora/ui';
-import type { ActivationStatus } from '../../../api/geography';
+import type { ActivationStatus } from '../../../api/geography/geography';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { codeLabels } from '../../../desk-kit/words';
 

@@ -2,7 +2,7 @@ import {
   type ActivationStatus,
   setCityActivation,
   setCountryActivation,
-} from '../../../api/geography';
+} from '../../../api/geography/geography';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { allCities, countries } from '../../../desk-kit/read/areas';
 import type { ActivationChange } from './activation';

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Badge, Button, InlineAlert, ListGroup, LoadingSkeleton, Stack } from '@vemora/ui';
-import { type ReadinessItem, reviewCityReadinessItem } from '../../../api/geography';
+import { type ReadinessItem, reviewCityReadinessItem } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';

@@ -1,5 +1,5 @@
 import { formatDateTime, type Tone } from '@vemora/ui';
-import type { CityReadiness, ReadinessItem } from '../../../api/geography';
+import type { CityReadiness, ReadinessItem } from '../../../api/geography/geography';
 
 export const READINESS_STATE_LABELS: Readonly<
   Record<ReadinessItem['state'], { label: string; tone: Tone }>

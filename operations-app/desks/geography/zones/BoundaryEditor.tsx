@@ -11,7 +11,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { saveWardBoundary, type WardZone } from '../../../api/geography';
+import { saveWardBoundary, type WardZone } from '../../../api/geography/geography';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,5 +1,5 @@
 import { Button, EmptyState, ListGroup, SearchField, Stack, ThemedText, Toolbar } from '@vemora/ui';
-import type { CityZoneReport } from '../../../api/geography';
+import type { CityZoneReport } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';

@@ -3,7 +3,7 @@ import {
   type CityZoneReport,
   cancelGeoRestriction,
   type GeoRestriction,
-} from '../../../api/geography';
+} from '../../../api/geography/geography';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';

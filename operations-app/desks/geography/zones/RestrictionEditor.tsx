@@ -1,5 +1,5 @@
 import { Button, formatDateTime, TextInput } from '@vemora/ui';
-import type { CityZoneReport } from '../../../api/geography';
+import type { CityZoneReport } from '../../../api/geography/geography';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';

@@ -1,5 +1,5 @@
 import { Button, ThemedText } from '@vemora/ui';
-import type { GeoRestriction } from '../../../api/geography';
+import type { GeoRestriction } from '../../../api/geography/geography';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import type { ZoneWork } from './useZoneWork';
 import { restrictionLine } from './zoneWords';

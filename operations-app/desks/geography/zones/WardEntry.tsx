@@ -1,5 +1,5 @@
 import { Badge, Button } from '@vemora/ui';
-import type { WardZone } from '../../../api/geography';
+import type { WardZone } from '../../../api/geography/geography';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { BoundaryEditor } from './BoundaryEditor';

@@ -1,5 +1,5 @@
 import { Button, Card, Section, ThemedText } from '@vemora/ui';
-import type { CityZoneReport } from '../../../api/geography';
+import type { CityZoneReport } from '../../../api/geography/geography';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { RestrictionEditor } from './RestrictionEditor';
 import { RestrictionLine } from './RestrictionLine';

@@ -1,5 +1,5 @@
 import { type PlacePoint, validPlacePoint } from '@vemora/ui';
-import type { Boundary, BoundaryImpact } from '../../../api/geography';
+import type { Boundary, BoundaryImpact } from '../../../api/geography/geography';
 
 // A boundary while it is drawn is a text: "0.312, 32.581; 0.315, 32.590; 0.305, 32.588".
 

@@ -6,7 +6,7 @@ import {
   type GeoRestriction,
   previewWardBoundary,
   rejectCityRestriction,
-} from '../../../api/geography';
+} from '../../../api/geography/geography';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';

@@ -4,7 +4,7 @@ import type {
   CityZoneReport,
   GeoRestriction,
   WardZone,
-} from '../../../api/geography';
+} from '../../../api/geography/geography';
 import { decimal, limited } from '../../../desk-kit/form/kinds';
 import { joined } from '../../../desk-kit/words';
 

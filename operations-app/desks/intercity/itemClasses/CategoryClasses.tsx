@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Card, Grid, Row, Section, Select, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import { type ItemClassList, setCategoryItemClass } from '../../../api/deliveryPricing';
+import { type ItemClassList, setCategoryItemClass } from '../../../api/intercity/itemClasses';
 import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';

@@ -1,5 +1,9 @@
 import { Button, Card, Row, Section, TextInput, ThemedText } from '@vemora/ui';
-import { type ItemClass, type ItemClassChange, saveItemClass } from '../../../api/deliveryPricing';
+import {
+  type ItemClass,
+  type ItemClassChange,
+  saveItemClass,
+} from '../../../api/intercity/itemClasses';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';

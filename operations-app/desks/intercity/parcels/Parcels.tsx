@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, ListGroup, ThemedText } from '@vemora/ui';
-import { reassignIntercityParcel } from '../../../api/intercity';
+import { reassignIntercityParcel } from '../../../api/intercity/intercityRoutes';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';

@@ -1,5 +1,5 @@
 import { Button, Grid, InlineAlert, Select, TextInput } from '@vemora/ui';
-import type { IntercityParcel } from '../../../api/intercity';
+import type { IntercityParcel } from '../../../api/intercity/intercityRoutes';
 import type { Standing } from '../../../desk-kit/decide/useReview';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { Form } from '../../../desk-kit/form/useForm';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
-import { createIntercityRoute } from '../../../api/intercity';
+import { createIntercityRoute } from '../../../api/intercity/intercityRoutes';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, EmptyState, InlineAlert, ListGroup } from '@vemora/ui';
 import { useState } from 'react';
-import { setIntercityRouteStatus } from '../../../api/intercity';
+import { setIntercityRouteStatus } from '../../../api/intercity/intercityRoutes';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

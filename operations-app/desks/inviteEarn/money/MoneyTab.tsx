@@ -1,6 +1,6 @@
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, formatUgx, Section } from '@vemora/ui';
-import type { AllocationException, ReferralWithdrawal } from '../../../api/inviteEarn';
+import type { AllocationException, ReferralWithdrawal } from '../../../api/inviteEarn/inviteEarn';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';

@@ -10,7 +10,7 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import type { BdpRecord } from '../../../api/inviteEarn';
+import type { BdpRecord } from '../../../api/inviteEarn/inviteEarn';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

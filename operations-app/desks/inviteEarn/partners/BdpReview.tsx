@@ -9,7 +9,7 @@ import {
   ThemedText,
   type Tone,
 } from '@vemora/ui';
-import { type BdpDecision, type BdpRecord, decideOnBdp } from '../../../api/inviteEarn';
+import { type BdpDecision, type BdpRecord, decideOnBdp } from '../../../api/inviteEarn/inviteEarn';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';

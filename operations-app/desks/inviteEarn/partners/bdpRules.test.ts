@@ -1,4 +1,4 @@
-import { type BdpDecision, bdpListPath } from '../../../api/inviteEarn';
+import { type BdpDecision, bdpListPath } from '../../../api/inviteEarn/inviteEarn';
 import { bdpActions, bdpStatusLabel, canDecideBdp } from './bdpRules';
 
 test.each<[boolean, string, BdpDecision, string, number | undefined]>([

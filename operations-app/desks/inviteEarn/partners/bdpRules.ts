@@ -1,4 +1,4 @@
-import type { BdpDecision, BdpStatus } from '../../../api/inviteEarn';
+import type { BdpDecision, BdpStatus } from '../../../api/inviteEarn/inviteEarn';
 import { codeLabels } from '../../../desk-kit/words';
 
 /** The states of a business development partner, in the order in which one looks for them. */

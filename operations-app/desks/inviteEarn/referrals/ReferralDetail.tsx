@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Row, Stack, TextInput, type TextInputProps } from '@vemora/ui';
-import { type ReferralReviewAction, reviewReferral } from '../../../api/inviteEarn';
+import { type ReferralReviewAction, reviewReferral } from '../../../api/inviteEarn/inviteEarn';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

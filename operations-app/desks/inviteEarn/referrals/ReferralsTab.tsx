@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Grid, ListGroup, Select, Stack } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { ReferralItem } from '../../../api/inviteEarn';
+import type { ReferralItem } from '../../../api/inviteEarn/inviteEarn';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

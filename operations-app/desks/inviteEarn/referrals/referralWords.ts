@@ -3,7 +3,7 @@ import type {
   CommissionAccrual,
   ReferralCommissionDetail,
   ReferralItem,
-} from '../../../api/inviteEarn';
+} from '../../../api/inviteEarn/inviteEarn';
 import { firstEight, joined } from '../../../desk-kit/words';
 import { revenueCategory } from '../revenueCategories';
 

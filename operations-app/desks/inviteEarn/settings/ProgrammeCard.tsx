@@ -16,7 +16,7 @@ import {
   getInviteEarnSettings,
   type ProgrammeSettings,
   saveProgramme,
-} from '../../../api/inviteEarn';
+} from '../../../api/inviteEarn/inviteEarn';
 import { whole } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';

@@ -4,7 +4,7 @@ import {
   type CategoryCommission,
   type ReferralProgramme,
   setReferralRate,
-} from '../../../api/inviteEarn';
+} from '../../../api/inviteEarn/inviteEarn';
 import { day, fraction } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';

@@ -1,5 +1,8 @@
 import { formatDateTime } from '@vemora/ui';
-import type { CategoryCommission, ReferralCommissionPolicy } from '../../../api/inviteEarn';
+import type {
+  CategoryCommission,
+  ReferralCommissionPolicy,
+} from '../../../api/inviteEarn/inviteEarn';
 import { revenueCategory } from '../revenueCategories';
 
 /** A part of one as a percentage with two decimals at most. */

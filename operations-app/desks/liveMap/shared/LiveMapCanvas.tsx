@@ -6,7 +6,7 @@ import {
   ThemedText,
   validPlacePoint,
 } from '@vemora/ui';
-import type { MapBounds, MapPosition } from '../../../api/deliveryNetwork';
+import type { MapBounds, MapPosition } from '../../../api/liveMap/liveMap';
 import { joined } from '../../../desk-kit/words';
 import type { LiveMapMarker, LiveMapModel, MapEntity } from './liveMapModel';
 

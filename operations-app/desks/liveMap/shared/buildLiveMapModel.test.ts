@@ -1,4 +1,4 @@
-import type { LiveMapAnswer, MapDelivery } from '../../../api/deliveryNetwork';
+import type { LiveMapAnswer, MapDelivery } from '../../../api/liveMap/liveMap';
 import { ALL_LAYERS, buildLiveMapModel } from './buildLiveMapModel';
 
 const SHOP = { lat: 0.31, lng: 32.57 };

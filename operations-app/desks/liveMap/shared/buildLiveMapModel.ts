@@ -1,4 +1,4 @@
-import type { LiveMapAnswer, MapAgent, MapDelivery, MapPudo } from '../../../api/deliveryNetwork';
+import type { LiveMapAnswer, MapAgent, MapDelivery, MapPudo } from '../../../api/liveMap/liveMap';
 import { joined } from '../../../desk-kit/words';
 import type { LiveMapMarker, LiveMapModel, MapEntity } from './liveMapModel';
 

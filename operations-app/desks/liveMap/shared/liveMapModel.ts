@@ -1,4 +1,4 @@
-import type { MapPosition } from '../../../api/deliveryNetwork';
+import type { MapPosition } from '../../../api/liveMap/liveMap';
 
 /** What a marker or a line stands for, and what is selected by a tap on it. */
 export type MapEntity =

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getLiveMap, type MapBounds } from '../../../api/deliveryNetwork';
+import { getLiveMap, type MapBounds } from '../../../api/liveMap/liveMap';
 
 export const LIVE_MAP_REFRESH_MS = 15_000;
 

@@ -1,5 +1,5 @@
 import { Card, Grid, Section, TextInput } from '@vemora/ui';
-import { createIntercitySchedule } from '../../../api/intercity';
+import { createIntercitySchedule } from '../../../api/logistics/intercityDepartures';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useLogisticsWrite } from '../useLogisticsWrite';

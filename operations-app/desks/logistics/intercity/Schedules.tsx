@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, ListGroup, TextInput } from '@vemora/ui';
 import { Fragment } from 'react';
-import { type ScheduleStatus, setIntercityScheduleStatus } from '../../../api/intercity';
+import {
+  type ScheduleStatus,
+  setIntercityScheduleStatus,
+} from '../../../api/logistics/intercityDepartures';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,4 +1,4 @@
-import type { NewIntercitySchedule } from '../../../api/intercity';
+import type { NewIntercitySchedule } from '../../../api/logistics/intercityDepartures';
 import type { Fields } from '../../../desk-kit/form/fields';
 import {
   amount,

@@ -1,4 +1,4 @@
-import type { IntercitySchedule, ScheduleStatus } from '../../../api/intercity';
+import type { IntercitySchedule, ScheduleStatus } from '../../../api/logistics/intercityDepartures';
 import { joined, lastEight } from '../../../desk-kit/words';
 
 export const WEEKDAY_SHORT_NAMES = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ChoiceButtons, Grid, Section, TextInput, ThemedText } from '@vemora/ui';
-import { bookIntercityLeg } from '../../../api/intercity';
-import { proposeReroute, requestReturnToOrigin } from '../../../api/logistics';
+import { bookIntercityLeg } from '../../../api/logistics/intercityDepartures';
+import { proposeReroute, requestReturnToOrigin } from '../../../api/logistics/logistics';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

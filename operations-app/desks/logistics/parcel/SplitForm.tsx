@@ -1,5 +1,5 @@
 import { Button, Grid, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { createSplitPlan, type SplitPlan } from '../../../api/logistics';
+import { createSplitPlan, type SplitPlan } from '../../../api/logistics/logistics';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';

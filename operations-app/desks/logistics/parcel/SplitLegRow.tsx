@@ -1,5 +1,9 @@
 import { Badge, Stack, TextInput } from '@vemora/ui';
-import { reportSplitLegFailed, resolveSplitLeg, type SplitLeg } from '../../../api/logistics';
+import {
+  reportSplitLegFailed,
+  resolveSplitLeg,
+  type SplitLeg,
+} from '../../../api/logistics/logistics';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { lowerCode } from '../../../desk-kit/words';

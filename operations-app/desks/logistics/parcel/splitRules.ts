@@ -1,4 +1,9 @@
-import type { NewSplitPlan, SplitLeg, SplitLegResolution, SplitPlan } from '../../../api/logistics';
+import type {
+  NewSplitPlan,
+  SplitLeg,
+  SplitLegResolution,
+  SplitPlan,
+} from '../../../api/logistics/logistics';
 import { amount } from '../../../desk-kit/form/kinds';
 import { joined, lastEightOrDash, lowerCode } from '../../../desk-kit/words';
 

@@ -1,6 +1,6 @@
 import { Badge, Grid, TextInput } from '@vemora/ui';
-import { rebookIntercity } from '../../../api/intercity';
-import type { RebookingEntry } from '../../../api/logistics';
+import { rebookIntercity } from '../../../api/logistics/intercityDepartures';
+import type { RebookingEntry } from '../../../api/logistics/logistics';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -4,7 +4,7 @@ import {
   approveReturnToOrigin,
   type LogisticsCaseRecord,
   resolveLogisticsCase,
-} from '../../../api/logistics';
+} from '../../../api/logistics/logistics';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { Outcome } from '../../../desk-kit/write/Outcome';

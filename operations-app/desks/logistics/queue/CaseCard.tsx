@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
-import type { LogisticsCase, LogisticsCaseEvent } from '../../../api/logistics';
+import type { LogisticsCase, LogisticsCaseEvent } from '../../../api/logistics/logistics';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, ListGroup, SearchField, Stack } from '@vemora/ui';
-import type { LogisticsQueue } from '../../../api/logistics';
+import type { LogisticsQueue } from '../../../api/logistics/logistics';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

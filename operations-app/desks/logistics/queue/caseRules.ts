@@ -1,4 +1,4 @@
-import type { LogisticsCase } from '../../../api/logistics';
+import type { LogisticsCase } from '../../../api/logistics/logistics';
 import { codeLabels } from '../../../desk-kit/words';
 
 export const CASE_KIND_LABELS = {

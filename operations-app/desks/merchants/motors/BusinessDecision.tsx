@@ -1,5 +1,5 @@
 import { Button, ChoiceButtons, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type { AssetEntitlement } from '../../../api/merchantTools';
+import type { AssetEntitlement } from '../../../api/merchants/merchantTools';
 import { PermissionHistory } from '../permissions/PermissionHistory';
 import { motorRoleLabel, motorRoles } from '../shared/motors';
 import { approvalStatus, DECISIONS, decisionLine, listingsLine } from './motorsWords';

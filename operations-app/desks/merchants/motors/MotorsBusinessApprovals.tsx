@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card } from '@vemora/ui';
-import { MOTORS_PAGE_SIZE } from '../../../api/merchantTools';
+import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';

@@ -10,7 +10,7 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { MOTORS_PAGE_SIZE, type WaitingEntitlements } from '../../../api/merchantTools';
+import { MOTORS_PAGE_SIZE, type WaitingEntitlements } from '../../../api/merchants/merchantTools';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

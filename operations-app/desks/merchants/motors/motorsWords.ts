@@ -2,7 +2,7 @@ import type {
   AssetEntitlement,
   EntitlementDecision,
   HistoryEvent,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { codeLabels, lowerCode } from '../../../desk-kit/words';
 import {
   motorApprovalLabels,

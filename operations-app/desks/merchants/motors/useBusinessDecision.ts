@@ -4,7 +4,7 @@ import {
   decideEntitlement,
   type EntitlementDecision,
   type MerchantEntitlements,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { messageOr } from '../../../desk-kit/write/failureWords';

@@ -15,7 +15,7 @@ import {
   type AssetEntitlement,
   decideEntitlement,
   type WaitingEntitlements,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { ApiError } from '../../../core/client';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { StateLine } from '../../../desk-kit/layout/StateLine';

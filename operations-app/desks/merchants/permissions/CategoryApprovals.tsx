@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, ChoiceButtons, ListGroup, Section, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { decideSellingPermission, type SellingPermission } from '../../../api/merchantTools';
+import {
+  decideSellingPermission,
+  type SellingPermission,
+} from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -3,7 +3,7 @@ import type {
   AssetEntitlement,
   AssetVertical,
   EntitlementDecision,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { lowerCode } from '../../../desk-kit/words';
 import { PermissionHistory } from './PermissionHistory';

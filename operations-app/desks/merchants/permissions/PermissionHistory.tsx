@@ -1,5 +1,5 @@
 import { ThemedText } from '@vemora/ui';
-import type { HistoryEvent } from '../../../api/merchantTools';
+import type { HistoryEvent } from '../../../api/merchants/merchantTools';
 
 interface Props {
   of?: readonly HistoryEvent[];

@@ -1,4 +1,4 @@
-import type { SellingDecision, SellingPermission } from '../../../api/merchantTools';
+import type { SellingDecision, SellingPermission } from '../../../api/merchants/merchantTools';
 import { knownHealthId } from '../../../desk-kit/trade/healthCategories';
 import { lowerCode } from '../../../desk-kit/words';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
-import { decideApplicationAppeal } from '../../../api/merchantTools';
+import { decideApplicationAppeal } from '../../../api/merchants/merchantTools';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { applicationAppeals } from '../queries';
 import { useAct } from '../useAct';

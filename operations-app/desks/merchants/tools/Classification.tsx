@@ -5,7 +5,7 @@ import {
   type CategoryOption,
   classifyMerchant,
   type UnclassifiedMerchant,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
-import { recheckClosure } from '../../../api/merchantTools';
+import { recheckClosure } from '../../../api/merchants/merchantTools';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { closureRequests } from '../queries';
 import { useAct } from '../useAct';

@@ -5,7 +5,7 @@ import {
   decideOwnershipRequest,
   type OwnershipRequest,
   startOwnershipReview,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -6,7 +6,7 @@ import {
   type PayoutAccount,
   type PayoutDecision,
   type PayoutState,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ListGroup, Section, Select } from '@vemora/ui';
-import type { RejectionReason } from '../../../api/applications';
-import { type Resubmission, setResubmission } from '../../../api/merchantTools';
+import type { RejectionReason } from '../../../api/applications/applications';
+import { type Resubmission, setResubmission } from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -1,5 +1,5 @@
 import { Grid, Section, TextInput } from '@vemora/ui';
-import type { RestaurantTimes } from '../../../api/merchantTools';
+import type { RestaurantTimes } from '../../../api/merchants/merchantTools';
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -9,7 +9,7 @@ import {
   type ReviewFigures,
   type SettingValues,
   saveProgrammeSetting,
-} from '../../../api/merchantTools';
+} from '../../../api/merchants/merchantTools';
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -1,4 +1,4 @@
-import type { OwnershipRequest } from '../../../api/merchantTools';
+import type { OwnershipRequest } from '../../../api/merchants/merchantTools';
 
 export const ownershipTitle = ({ merchant, company, ageHours }: OwnershipRequest): string =>
   `${merchant?.business_name || company?.trading_name || '-'} · ${ageHours} h`;

@@ -1,5 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { type RiderTelemetryPolicy, setRiderTelemetryPolicy } from '../../../api/deliveryPolicies';
+import {
+  type RiderTelemetryPolicy,
+  setRiderTelemetryPolicy,
+} from '../../../api/network/deliveryPolicies';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { riderTelemetryPolicy } from '../queries';
 import { PolicyVersionCard } from './PolicyVersionCard';

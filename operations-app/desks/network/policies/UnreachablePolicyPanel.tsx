@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { setUnreachablePolicy } from '../../../api/deliveryPolicies';
+import { setUnreachablePolicy } from '../../../api/network/deliveryPolicies';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { unreachablePolicy } from '../queries';
 import { PolicyVersionCard } from './PolicyVersionCard';

@@ -1,5 +1,5 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
-import { type OrderParty, startOrderChat } from '../../../api/orderChats';
+import { type OrderParty, startOrderChat } from '../../../api/orders/orderChats';
 import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';

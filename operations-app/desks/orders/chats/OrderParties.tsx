@@ -1,5 +1,5 @@
 import { Badge, Button, Row, Stack, ThemedText } from '@vemora/ui';
-import type { OrderParty } from '../../../api/orderChats';
+import type { OrderParty } from '../../../api/orders/orderChats';
 import { partyKey, partyName } from './partyNames';
 
 interface Props {

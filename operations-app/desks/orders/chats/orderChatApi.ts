@@ -1,5 +1,5 @@
 import type { ChatApi } from '@vemora/ui';
-import { getOrderChat, markOrderChatRead, sendOrderChat } from '../../../api/orderChats';
+import { getOrderChat, markOrderChatRead, sendOrderChat } from '../../../api/orders/orderChats';
 
 /** Points the kit's chat thread at the chats of one order. */
 export const orderChatApi = (orderId: string): ChatApi => ({

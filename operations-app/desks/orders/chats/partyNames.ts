@@ -1,5 +1,5 @@
 import { CHAT_KIND_LABEL } from '@vemora/ui';
-import type { OrderParty } from '../../../api/orderChats';
+import type { OrderParty } from '../../../api/orders/orderChats';
 
 /** Tells the parties of an order apart, also from one reading of the list to the next. */
 export const partyKey = ({ party: { type, id } }: OrderParty): string => `${type}:${id}`;

@@ -1,5 +1,5 @@
 import { Button, Card, InlineAlert, Section } from '@vemora/ui';
-import type { BuildCargo, OrderDetail } from '../../../api/orders';
+import type { BuildCargo, OrderDetail } from '../../../api/orders/orders';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { lastEight } from '../../../desk-kit/words';

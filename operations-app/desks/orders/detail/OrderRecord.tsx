@@ -11,7 +11,7 @@ import {
   type TableColumn,
   ThemedText,
 } from '@vemora/ui';
-import type { OrderDetail } from '../../../api/orders';
+import type { OrderDetail } from '../../../api/orders/orders';
 import { AiSummaryCard } from '../../../desk-kit/cards/AiSummaryCard';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { OrderWorkspacePanel } from '../shared/OrderWorkspacePanel';

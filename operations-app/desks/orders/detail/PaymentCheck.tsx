@@ -1,7 +1,7 @@
 import { Button, Card, formatDateTime, formatUgx, InlineAlert, Section } from '@vemora/ui';
 import { useState } from 'react';
-import type { OrderDetail } from '../../../api/orders';
-import { triggerReconciliation } from '../../../api/settlements';
+import { triggerReconciliation } from '../../../api/accounts/settlements';
+import type { OrderDetail } from '../../../api/orders/orders';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { codeLabels, joined, lastEight } from '../../../desk-kit/words';
 import { useWorkerModules } from '../../../desk-kit/workspaceAccess';

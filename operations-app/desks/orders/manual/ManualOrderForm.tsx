@@ -13,7 +13,7 @@ import {
   useTheme,
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import { createManualOrder } from '../../../api/orders';
+import { createManualOrder } from '../../../api/orders/orders';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { useLast } from '../../../desk-kit/read/useLast';

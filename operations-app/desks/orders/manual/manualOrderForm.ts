@@ -1,4 +1,4 @@
-import type { ManualOrder } from '../../../api/orders';
+import type { ManualOrder } from '../../../api/orders/orders';
 import { ApiError } from '../../../core/client';
 import type { Fields } from '../../../desk-kit/form/fields';
 import { count } from '../../../desk-kit/form/kinds';

@@ -1,6 +1,6 @@
 import { Badge, formatDateTime, Row, ThemedText, TOKENS } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { OrderDeskRow } from '../../../api/orders';
+import type { OrderDeskRow } from '../../../api/orders/orders';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
 import type { RowLink } from '../../../desk-kit/read/useQueue';
 import { joined, sentenceCodeFirstKept, since } from '../../../desk-kit/words';

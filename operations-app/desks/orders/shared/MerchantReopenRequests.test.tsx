@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { decideReopenRequest } from '../../../api/merchantReopening';
+import { decideReopenRequest } from '../../../api/orders/merchantReopening';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { gone } from '../../../testing/steps';

@@ -14,7 +14,7 @@ import {
   decideReopenRequest,
   type ReopenDecision,
   type ReopenRequest,
-} from '../../../api/merchantReopening';
+} from '../../../api/orders/merchantReopening';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { textToSend } from '../../../desk-kit/typedValues';
 import { messageOr } from '../../../desk-kit/write/failureWords';

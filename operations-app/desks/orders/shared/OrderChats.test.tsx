@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { listOrderChats, type OrderParty, startOrderChat } from '../../../api/orderChats';
+import { listOrderChats, type OrderParty, startOrderChat } from '../../../api/orders/orderChats';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { gone, press } from '../../../testing/steps';

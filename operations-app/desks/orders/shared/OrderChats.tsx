@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Card, ChatThread, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { OrderParty } from '../../../api/orderChats';
+import type { OrderParty } from '../../../api/orders/orderChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { FirstMessage } from '../chats/FirstMessage';

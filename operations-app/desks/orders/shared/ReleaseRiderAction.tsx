@@ -1,6 +1,6 @@
 import { Button, Select, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { releaseRiderAsOperator } from '../../../api/deliveryGroups';
+import { releaseRiderAsOperator } from '../../../api/dispatch/riderAssignment';
 import { OPS_RELEASE_REASONS, type ReleaseReason } from '../../../api/vocabulary';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';

@@ -1,6 +1,6 @@
 import { orderStatusTone } from '@vemora/ui';
-import type { OrderIdentity } from '../../../api/orders';
-import type { LocationState } from '../../../api/orderWorkspace';
+import type { OrderIdentity } from '../../../api/orders/orders';
+import type { LocationState } from '../../../api/orders/orderWorkspace';
 import { lastEight, sentenceCode } from '../../../desk-kit/words';
 
 /** The tone of every badge that shows an order's state. */

@@ -1,6 +1,6 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { recordLostInTransit } from '../../../api/lostParcels';
+import { recordLostInTransit } from '../../../api/orders/lostParcels';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';

@@ -10,7 +10,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { Fragment } from 'react';
-import type { OrderLine, OrderWorkspace } from '../../../api/orderWorkspace';
+import type { OrderLine, OrderWorkspace } from '../../../api/orders/orderWorkspace';
 import { LostInTransitButton } from './LostInTransitButton';
 import { isFoodOrder } from './orderLinks';
 import { ParcelOnItsWay } from './ParcelOnItsWay';

@@ -1,7 +1,11 @@
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, formatUgx, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { ContactAttempts, OrderPayments, OrderTracking } from '../../../api/orderTracking';
+import type {
+  ContactAttempts,
+  OrderPayments,
+  OrderTracking,
+} from '../../../api/orders/orderTracking';
 import { joined } from '../../../desk-kit/words';
 import { contactAttempts, orderPayments, orderTracking } from '../queries';
 

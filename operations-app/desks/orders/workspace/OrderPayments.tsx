@@ -1,5 +1,9 @@
 import { Card, formatDateTime, formatUgx, Section, ThemedText } from '@vemora/ui';
-import type { OrderFlag, OrderSupportCase, OrderWorkspace } from '../../../api/orderWorkspace';
+import type {
+  OrderFlag,
+  OrderSupportCase,
+  OrderWorkspace,
+} from '../../../api/orders/orderWorkspace';
 import { joined, lastSix, lowerCodeFirstGap } from '../../../desk-kit/words';
 
 /** The order's money, and what was raised about it. */

@@ -8,7 +8,7 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import type { OrderWorkspace } from '../../../api/orderWorkspace';
+import type { OrderWorkspace } from '../../../api/orders/orderWorkspace';
 import type { OperationsModule } from '../../../api/vocabulary';
 import { type AppNavigation, useAppNavigation } from '../../../desk-kit/navigation';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';

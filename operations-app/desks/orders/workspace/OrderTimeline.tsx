@@ -1,6 +1,6 @@
 import { Card, formatDateTime, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { OrderWorkspace } from '../../../api/orderWorkspace';
+import type { OrderWorkspace } from '../../../api/orders/orderWorkspace';
 import { joined } from '../../../desk-kit/words';
 
 /** What was recorded about the order. */

@@ -1,5 +1,5 @@
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
-import type { Parcel } from '../../../api/orderWorkspace';
+import type { Parcel } from '../../../api/orders/orderWorkspace';
 import { ModuleActions } from '../../../desk-kit/ModuleActions';
 import { since } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,4 +1,4 @@
-import type { OrderLine, OrderWorkspace } from '../../../api/orderWorkspace';
+import type { OrderLine, OrderWorkspace } from '../../../api/orders/orderWorkspace';
 import type { OperationsModule } from '../../../api/vocabulary';
 import { orderLinks } from './orderLinks';
 

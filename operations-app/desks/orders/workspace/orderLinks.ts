@@ -1,4 +1,4 @@
-import type { OrderWorkspace, Parcel } from '../../../api/orderWorkspace';
+import type { OrderWorkspace, Parcel } from '../../../api/orders/orderWorkspace';
 import type { OperationsModule } from '../../../api/vocabulary';
 import type { AppStackParams, RouteName } from '../../../desk-kit/appStackParams';
 import { MERCHANT_DELAY } from '../shared/orderWords';

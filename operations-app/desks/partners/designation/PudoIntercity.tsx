@@ -4,7 +4,7 @@ import {
   getPudoDesignation,
   type PudoDesignation,
   setPudoDesignation,
-} from '../../../api/partners';
+} from '../../../api/partners/partners';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';

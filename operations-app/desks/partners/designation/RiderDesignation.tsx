@@ -5,7 +5,7 @@ import {
   type RiderServiceScope,
   setRiderServiceScope,
   verifyRiderCapacity,
-} from '../../../api/partners';
+} from '../../../api/partners/partners';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';

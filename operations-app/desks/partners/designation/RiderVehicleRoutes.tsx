@@ -6,7 +6,7 @@ import {
   setVehicleWardRoutes,
   type WardRoute,
   type WardRoutesData,
-} from '../../../api/pudoRoutes';
+} from '../../../api/wardRoutes/wardRoutes';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

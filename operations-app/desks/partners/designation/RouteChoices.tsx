@@ -2,8 +2,12 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { Button, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { CityPair, IntercityRoute, IntercityRouteList } from '../../../api/intercity';
-import type { DesignatedRoute } from '../../../api/partners';
+import type {
+  CityPair,
+  IntercityRoute,
+  IntercityRouteList,
+} from '../../../api/intercity/intercityRoutes';
+import type { DesignatedRoute } from '../../../api/partners/partners';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { availableRoutes } from '../../../desk-kit/trade/partners';

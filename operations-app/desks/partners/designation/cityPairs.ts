@@ -1,5 +1,5 @@
-import type { CityPair, IntercityRoute } from '../../../api/intercity';
-import type { DesignatedRoute } from '../../../api/partners';
+import type { CityPair, IntercityRoute } from '../../../api/intercity/intercityRoutes';
+import type { DesignatedRoute } from '../../../api/partners/partners';
 
 /** What is sent of a route. */
 export const pairOf = ({ originCityId, destinationCityId }: CityPair): CityPair => ({

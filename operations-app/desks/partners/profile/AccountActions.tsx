@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Row, Section, ThemedText } from '@vemora/ui';
-import { type PartnerProfile, partnerAction } from '../../../api/partners';
+import { type PartnerProfile, partnerAction } from '../../../api/partners/partners';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';

@@ -1,5 +1,5 @@
 import { Section, ThemedText } from '@vemora/ui';
-import type { PartnerProfile } from '../../../api/partners';
+import type { PartnerProfile } from '../../../api/partners/partners';
 import { activityLine, dayName } from './profileWords';
 
 const LATEST = 10;

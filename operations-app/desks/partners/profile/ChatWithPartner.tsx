@@ -1,5 +1,5 @@
 import { Button, Stack } from '@vemora/ui';
-import { startPartnerChat } from '../../../api/partnerChats';
+import { startPartnerChat } from '../../../api/chats/partnerChats';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,5 +1,5 @@
 import { Badge, Card, Row, Stack, Tabs, ThemedText } from '@vemora/ui';
-import type { PartnerProfile } from '../../../api/partners';
+import type { PartnerProfile } from '../../../api/partners/partners';
 import { pudoTypeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';

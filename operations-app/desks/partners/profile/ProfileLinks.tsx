@@ -1,5 +1,5 @@
 import { Button, type Link, Row } from '@vemora/ui';
-import type { PartnerProfile } from '../../../api/partners';
+import type { PartnerProfile } from '../../../api/partners/partners';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import type { OpenPartner } from '../openPartner';
 

@@ -1,5 +1,5 @@
 import { Button, formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
-import type { PartnerProfile, PartnerWork } from '../../../api/partners';
+import type { PartnerProfile, PartnerWork } from '../../../api/partners/partners';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';

@@ -1,5 +1,5 @@
 import type { TabItem } from '@vemora/ui';
-import type { PartnerProfile } from '../../../api/partners';
+import type { PartnerProfile } from '../../../api/partners/partners';
 
 const ROUTES: TabItem = { key: 'routes', label: 'Routes' };
 const ACCOUNT: TabItem = { key: 'account', label: 'Account' };

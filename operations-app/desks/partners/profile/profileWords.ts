@@ -1,5 +1,9 @@
 import { formatDateTime } from '@vemora/ui';
-import type { PartnerActivity, PartnerPerformance, PartnerProfile } from '../../../api/partners';
+import type {
+  PartnerActivity,
+  PartnerPerformance,
+  PartnerProfile,
+} from '../../../api/partners/partners';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { joined } from '../../../desk-kit/words';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Stack, ThemedText } from '@vemora/ui';
-import type { PartnerKind, PartnersOverview } from '../../../api/partners';
+import type { PartnerKind, PartnersOverview } from '../../../api/partners/partners';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { countList } from '../partnerWords';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, EmptyState, type Link, ListGroup } from '@vemora/ui';
-import type { PartnerKind, PartnerRow } from '../../../api/partners';
+import type { PartnerKind, PartnerRow } from '../../../api/partners/partners';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -1,4 +1,4 @@
-import type { PartnerFilters, PartnerKind } from '../../../api/partners';
+import type { PartnerFilters, PartnerKind } from '../../../api/partners/partners';
 import type { OperationsModule } from '../../../api/vocabulary';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { pudoFilter } from '../../../desk-kit/trade/collectionPoints';

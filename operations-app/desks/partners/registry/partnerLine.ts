@@ -1,4 +1,4 @@
-import type { PartnerKind, PartnerRow } from '../../../api/partners';
+import type { PartnerKind, PartnerRow } from '../../../api/partners/partners';
 import { pudoTypeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';

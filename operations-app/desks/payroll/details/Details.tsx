@@ -5,8 +5,8 @@ import {
   decideDestination,
   type PayrollDestinationDecision,
   revealDestination,
-} from '../../../api/payroll';
-import type { PayrollOverview } from '../../../api/payrollRecords';
+} from '../../../api/payroll/payroll';
+import type { PayrollOverview } from '../../../api/payroll/payrollRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -16,8 +16,8 @@ import { joined } from '../../../desk-kit/words';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { accountWords, destinationWords } from '../payrollWords';
 import { payrollDestinations } from '../queries';
-import { accountWords, destinationWords } from '../shared/payrollWords';
 import { decisionsOn } from './detailsRules';
 
 const SHOWN = [

@@ -1,14 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, InlineAlert, ListGroup, Stack, ThemedText } from '@vemora/ui';
-import type { PayrollOverview, PayrollReconciliation } from '../../../api/payrollRecords';
+import type { PayrollOverview, PayrollReconciliation } from '../../../api/payroll/payrollRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
 import { ExportPayments } from '../ExportPayments';
+import { paymentWords, ugx } from '../payrollWords';
 import { payrollReconciliation } from '../queries';
 import { isManual } from '../runs/paymentSteps';
-import { paymentWords, ugx } from '../shared/payrollWords';
 
 /** Whether what workers earned, were paid and are owed adds up. */
 export function Reconcile({ overview: { country, role } }: { overview: PayrollOverview }) {

@@ -1,5 +1,5 @@
-import type { PayrollDestinationDecision } from '../../../api/payroll';
-import type { PayrollDestinationStatus } from '../../../api/payrollRecords';
+import type { PayrollDestinationDecision } from '../../../api/payroll/payroll';
+import type { PayrollDestinationStatus } from '../../../api/payroll/payrollRecords';
 
 interface Decision {
   action: PayrollDestinationDecision;

@@ -1,9 +1,13 @@
 import { Badge, Card, EmptyState, ListGroup, Section, Stack, ThemedText } from '@vemora/ui';
-import type { PayrollFunding, PayrollOverview, PayrollWorker } from '../../../api/payrollRecords';
+import type {
+  PayrollFunding,
+  PayrollOverview,
+  PayrollWorker,
+} from '../../../api/payroll/payrollRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, unbroken } from '../../../desk-kit/words';
-import { accountWords, destinationWords, ugx } from '../shared/payrollWords';
+import { accountWords, destinationWords, ugx } from '../payrollWords';
 
 /** Who is owed pay, and what it can be paid from. */
 export const Workers = ({ overview: { funding, workers } }: { overview: PayrollOverview }) => (

@@ -13,14 +13,14 @@ import type {
   MyPayrollPayment,
   MyPayrollPeriod,
   MyPayrollSummary,
-} from '../../../api/payrollRecords';
+} from '../../../api/payroll/payrollRecords';
 import { Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined, unbroken } from '../../../desk-kit/words';
+import { accountWords, paymentTone, paymentWords, ugx } from '../payrollWords';
 import { myPayments } from '../queries';
-import { accountWords, paymentTone, paymentWords, ugx } from '../shared/payrollWords';
 
 export function MyPayments() {
   const summary = useQuery(myPayments);

@@ -4,7 +4,7 @@ import {
   type NewPayrollDestination,
   sendDestinationCode,
   submitDestination,
-} from '../../../api/payroll';
+} from '../../../api/payroll/payroll';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/write/failureWords';

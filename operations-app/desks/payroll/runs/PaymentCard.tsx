@@ -1,10 +1,10 @@
 import { Badge } from '@vemora/ui';
-import type { PayrollPayment } from '../../../api/payrollRecords';
+import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, unbroken } from '../../../desk-kit/words';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
-import { paymentTone, paymentWords, ugx } from '../shared/payrollWords';
+import { paymentTone, paymentWords, ugx } from '../payrollWords';
 import { isManual } from './paymentSteps';
 import { SettlePayment } from './SettlePayment';
 

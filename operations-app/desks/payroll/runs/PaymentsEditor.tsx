@@ -1,13 +1,13 @@
 import { Button, Card, EmptyState, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import { setRunPayments } from '../../../api/payroll';
-import type { PayrollRun, PayrollWorker } from '../../../api/payrollRecords';
+import { setRunPayments } from '../../../api/payroll/payroll';
+import type { PayrollRun, PayrollWorker } from '../../../api/payroll/payrollRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { joined } from '../../../desk-kit/words';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
-import { ugx } from '../shared/payrollWords';
+import { ugx } from '../payrollWords';
 import { amountsOf, payableWorkers } from './editorRules';
 import { useRunWrite } from './useRunWrite';
 

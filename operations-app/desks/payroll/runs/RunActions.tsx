@@ -1,7 +1,11 @@
 import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
 import { useState } from 'react';
-import { type PayrollRunAction, type PayrollRunActionBody, runAction } from '../../../api/payroll';
-import type { PayrollOverview, PayrollRun } from '../../../api/payrollRecords';
+import {
+  type PayrollRunAction,
+  type PayrollRunActionBody,
+  runAction,
+} from '../../../api/payroll/payroll';
+import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -10,8 +14,8 @@ import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ExportPayments } from '../ExportPayments';
+import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
-import { ugx } from '../shared/payrollWords';
 import { useOverviewRead } from '../useOverviewRead';
 import { hasExactTerms, preparedPayments, runReviewKey, runRights } from './runRules';
 import { runWriteEnd, useRunWrite } from './useRunWrite';

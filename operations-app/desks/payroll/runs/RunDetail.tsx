@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, formatDateTime, ListGroup, ThemedText } from '@vemora/ui';
-import type { PayrollOverview, PayrollRun } from '../../../api/payrollRecords';
+import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
@@ -9,8 +9,8 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { joined } from '../../../desk-kit/words';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
-import { ugx } from '../shared/payrollWords';
 import { PaymentCard } from './PaymentCard';
 import { PaymentsEditor } from './PaymentsEditor';
 import { RunActions } from './RunActions';

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, formatDateTime, ListGroup, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { createPayrollRun } from '../../../api/payroll';
-import type { PayrollOverview, PayrollRunRow } from '../../../api/payrollRecords';
+import { createPayrollRun } from '../../../api/payroll/payroll';
+import type { PayrollOverview, PayrollRunRow } from '../../../api/payroll/payrollRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -11,8 +11,8 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { ugx } from '../payrollWords';
 import { payrollRuns } from '../queries';
-import { ugx } from '../shared/payrollWords';
 import { RunDetail } from './RunDetail';
 import { runWords } from './runRules';
 

@@ -1,7 +1,7 @@
 import { Button, type ButtonVariant, Row, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { paymentAction } from '../../../api/payroll';
-import type { PayrollPayment } from '../../../api/payrollRecords';
+import { paymentAction } from '../../../api/payroll/payroll';
+import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,4 +1,4 @@
-import type { PayrollRun, PayrollWorker } from '../../../api/payrollRecords';
+import type { PayrollRun, PayrollWorker } from '../../../api/payroll/payrollRecords';
 import { preparedPayments } from './runRules';
 
 type Payments = Pick<PayrollRun, 'payments'>;

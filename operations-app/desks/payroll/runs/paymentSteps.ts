@@ -1,4 +1,4 @@
-import type { PayrollPayment } from '../../../api/payrollRecords';
+import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 
 export type PaymentStep =
   'evidence' | 'record-manual' | 'uncertain' | 'not-paid' | 'check-status' | 'cancel';

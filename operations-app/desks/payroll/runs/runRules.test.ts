@@ -1,4 +1,4 @@
-import type { PayrollPaymentStatus, PayrollRunStatus } from '../../../api/payrollRecords';
+import type { PayrollPaymentStatus, PayrollRunStatus } from '../../../api/payroll/payrollRecords';
 import { stepsOf } from './paymentSteps';
 import { runRights } from './runRules';
 

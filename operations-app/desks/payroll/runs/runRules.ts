@@ -1,4 +1,4 @@
-import type { PayrollRun, PayrollRunStatus } from '../../../api/payrollRecords';
+import type { PayrollRun, PayrollRunStatus } from '../../../api/payroll/payrollRecords';
 import { financialReviewKey } from '../../../desk-kit/decide/reviewChecks';
 import { codeLabels } from '../../../desk-kit/words';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
-import type { C2cHandlingEvents } from '../../../api/personalSalesSetup';
+import type { C2cHandlingEvents } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -1,7 +1,10 @@
 import { Badge, Button, InlineAlert, ListGroup, ThemedText } from '@vemora/ui';
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
-import type { C2cHandlingFeeRule, C2cHandlingFees } from '../../../api/personalSalesSetup';
+import type {
+  C2cHandlingFeeRule,
+  C2cHandlingFees,
+} from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

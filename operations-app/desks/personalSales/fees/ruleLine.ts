@@ -1,4 +1,4 @@
-import type { C2cHandlingFeeRule } from '../../../api/personalSalesSetup';
+import type { C2cHandlingFeeRule } from '../../../api/personalSales/personalSalesSetup';
 import { joined } from '../../../desk-kit/words';
 import { dayOf, ugx } from '../salesWords';
 

@@ -1,4 +1,7 @@
-import type { C2cHandlingFeeForm, C2cHandlingFeeRule } from '../../../api/personalSalesSetup';
+import type {
+  C2cHandlingFeeForm,
+  C2cHandlingFeeRule,
+} from '../../../api/personalSales/personalSalesSetup';
 import { amountText, capitals, day } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { commaList } from '../../../desk-kit/typedValues';

@@ -1,6 +1,6 @@
 import { Button, Card, Grid, InlineAlert, Row, Section, TextInput, ThemedText } from '@vemora/ui';
-import type { C2cDeliveryPreview } from '../../../api/deliveryPricing';
-import type { C2cIntercityPreview } from '../../../api/personalSalesSetup';
+import type { C2cDeliveryPreview } from '../../../api/personalSales/c2cDeliveryRates';
+import type { C2cIntercityPreview } from '../../../api/personalSales/personalSalesSetup';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { codeLabels, joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,5 +1,5 @@
 import { InlineAlert, ListGroup, Section, ThemedText } from '@vemora/ui';
-import type { C2cCityRates } from '../../../api/deliveryPricing';
+import type { C2cCityRates } from '../../../api/personalSales/c2cDeliveryRates';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { StateLine } from '../../../desk-kit/layout/StateLine';

@@ -1,11 +1,14 @@
 import { errorMessage } from '@vemora/ui';
 import { useState } from 'react';
-import { type C2cDeliveryPreview, previewC2cDelivery } from '../../../api/deliveryPricing';
+import {
+  type C2cDeliveryPreview,
+  previewC2cDelivery,
+} from '../../../api/personalSales/c2cDeliveryRates';
 import {
   type C2cIntercityPreview,
   type C2cRoute,
   previewC2cIntercity,
-} from '../../../api/personalSalesSetup';
+} from '../../../api/personalSales/personalSalesSetup';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 

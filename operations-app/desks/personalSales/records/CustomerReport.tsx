@@ -1,5 +1,5 @@
 import { Row, ThemedText } from '@vemora/ui';
-import type { C2cCustomerReport } from '../../../api/personalSales';
+import type { C2cCustomerReport } from '../../../api/personalSales/personalSales';
 import { path } from '../../../api/request';
 import { joined } from '../../../desk-kit/words';
 import { SendButton } from '../work/SendButton';

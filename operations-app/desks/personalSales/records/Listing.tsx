@@ -1,5 +1,5 @@
 import { Row, Stack, ThemedText } from '@vemora/ui';
-import type { C2cListing } from '../../../api/personalSales';
+import type { C2cListing } from '../../../api/personalSales/personalSales';
 import { path } from '../../../api/request';
 import { joined } from '../../../desk-kit/words';
 import { dayOf, ugx } from '../salesWords';

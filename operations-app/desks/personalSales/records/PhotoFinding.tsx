@@ -1,5 +1,5 @@
 import { Card, Row, Stack, ThemedText } from '@vemora/ui';
-import type { C2cPhotoFinding } from '../../../api/personalSales';
+import type { C2cPhotoFinding } from '../../../api/personalSales/personalSales';
 import { path } from '../../../api/request';
 import { joined } from '../../../desk-kit/words';
 import { ugx } from '../salesWords';

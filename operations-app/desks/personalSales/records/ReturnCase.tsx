@@ -1,5 +1,5 @@
 import { InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
-import type { C2cReturnCase } from '../../../api/personalSales';
+import type { C2cReturnCase } from '../../../api/personalSales/personalSales';
 import { path } from '../../../api/request';
 import { joined } from '../../../desk-kit/words';
 import { dayOf, minuteOf, orDash, ugx } from '../salesWords';

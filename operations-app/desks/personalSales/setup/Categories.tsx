@@ -1,5 +1,5 @@
 import { Badge, ListGroup } from '@vemora/ui';
-import type { C2cCategory } from '../../../api/personalSalesSetup';
+import type { C2cCategory } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

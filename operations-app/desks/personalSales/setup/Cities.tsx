@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type { C2cCity, C2cCityReadiness } from '../../../api/personalSalesSetup';
+import type { C2cCity, C2cCityReadiness } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Note } from '../../../desk-kit/layout/Note';

@@ -1,5 +1,5 @@
 import { Card, Grid, InlineAlert, Stack, TextInput } from '@vemora/ui';
-import type { C2cSettingsRecord } from '../../../api/personalSalesSetup';
+import type { C2cSettingsRecord } from '../../../api/personalSales/personalSalesSetup';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';

@@ -3,7 +3,7 @@ import type {
   C2cAuditEvent,
   C2cHandlingFees,
   C2cSettingsRecord,
-} from '../../../api/personalSalesSetup';
+} from '../../../api/personalSales/personalSalesSetup';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
 import { HandlingFees } from '../fees/HandlingFees';

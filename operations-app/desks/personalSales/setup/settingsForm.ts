@@ -1,4 +1,4 @@
-import type { C2cSettingsChange } from '../../../api/personalSalesSetup';
+import type { C2cSettingsChange } from '../../../api/personalSales/personalSalesSetup';
 import { capitals, decimal, json, type Kind, whole } from '../../../desk-kit/form/kinds';
 import { commaList } from '../../../desk-kit/typedValues';
 

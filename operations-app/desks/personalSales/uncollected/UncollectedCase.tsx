@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { C2cUncollectedCase } from '../../../api/personalSales';
+import type { C2cUncollectedCase } from '../../../api/personalSales/personalSales';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
 import { uncollectedCase } from '../queries';

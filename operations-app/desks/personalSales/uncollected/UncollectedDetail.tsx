@@ -1,5 +1,8 @@
 import { Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
-import type { C2cUncollectedCase, C2cUncollectedDetail } from '../../../api/personalSales';
+import type {
+  C2cUncollectedCase,
+  C2cUncollectedDetail,
+} from '../../../api/personalSales/personalSales';
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { lowerCodeFirstGap } from '../../../desk-kit/words';

@@ -1,4 +1,7 @@
-import type { C2cUncollectedCase, C2cUncollectedDetail } from '../../../api/personalSales';
+import type {
+  C2cUncollectedCase,
+  C2cUncollectedDetail,
+} from '../../../api/personalSales/personalSales';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { joined } from '../../../desk-kit/words';
 import { dayOf, minuteOf, ugx } from '../salesWords';

@@ -1,5 +1,5 @@
 import { createContext, useContext, useState } from 'react';
-import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales';
+import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales/personalSales';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite, type WriteOutcome } from '../../../desk-kit/write/useWrite';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, InlineAlert, Section } from '@vemora/ui';
-import type { FullRefundPolicy } from '../../../api/refunds';
+import type { FullRefundPolicy } from '../../../api/refunds/refunds';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { fullRefundPolicy } from '../queries';

@@ -5,7 +5,7 @@ import {
   type PaymentAlertCheck,
   type PaymentAlertPolicy,
   setPaymentAlertPolicy,
-} from '../../../api/paymentAlerts';
+} from '../../../api/policy/paymentAlerts';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { whole } from '../../../desk-kit/form/kinds';

@@ -1,5 +1,5 @@
 import { Badge, Button, ThemedText } from '@vemora/ui';
-import { type AutomationRule, previewAutomationRule } from '../../../api/supportRules';
+import { type AutomationRule, previewAutomationRule } from '../../../api/policy/supportRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { messageOr } from '../../../desk-kit/write/failureWords';

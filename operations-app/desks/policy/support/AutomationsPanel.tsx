@@ -5,7 +5,7 @@ import {
   createAutomationRule,
   type NewAutomationRule,
   setAutomationRuleState,
-} from '../../../api/supportRules';
+} from '../../../api/policy/supportRules';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';

@@ -10,7 +10,7 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/supportRules';
+import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/policy/supportRules';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { whole } from '../../../desk-kit/form/kinds';

@@ -1,5 +1,5 @@
 import type { Tone } from '@vemora/ui';
-import type { AutomationRule } from '../../../api/supportRules';
+import type { AutomationRule } from '../../../api/policy/supportRules';
 
 /** Whether a rule runs, and whether it then does anything. */
 export function standingOf({ enabled, mode }: AutomationRule): { label: string; tone: Tone } {

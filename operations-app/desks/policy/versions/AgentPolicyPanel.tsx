@@ -1,6 +1,10 @@
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, TextInput, ThemedText } from '@vemora/ui';
-import { type AgentPolicy, type NewAgentPolicy, setAgentPolicy } from '../../../api/policies';
+import {
+  type AgentPolicy,
+  type NewAgentPolicy,
+  setAgentPolicy,
+} from '../../../api/policy/policyVersions';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { amountText, day, limited } from '../../../desk-kit/form/kinds';

@@ -4,7 +4,7 @@ import {
   type CommissionPolicy,
   type NewCommissionPolicy,
   setCommissionPolicy,
-} from '../../../api/policies';
+} from '../../../api/policy/policyVersions';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { day, fraction } from '../../../desk-kit/form/kinds';

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AssignedCity } from '../../../api/workforceProfile';
 import { leftAfterSending } from '../../../desk-kit/write/messageDraft';
-import { ChangeRequests } from './cityApprovals/ChangeRequests';
-import { DelegatedWork } from './cityApprovals/DelegatedWork';
+import { ChangeRequests } from '../cityApprovals/ChangeRequests';
+import { DelegatedWork } from '../cityApprovals/DelegatedWork';
 import { useTypedCity } from './useTypedCity';
 
 const ABOUT =

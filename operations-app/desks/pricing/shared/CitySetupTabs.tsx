@@ -3,10 +3,10 @@ import { type ComponentType, useState } from 'react';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { toldOf } from '../../../desk-kit/write/toldOf';
 import { KeptOutcomes, useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { FeeBreakdownPanel } from '../feeBreakdown/FeeBreakdownPanel';
+import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
 import { CityApprovalsPanel } from './CityApprovalsPanel';
 import { DeliveryBandsPanel } from './DeliveryBandsPanel';
-import { FeeBreakdownPanel } from './feeBreakdown/FeeBreakdownPanel';
-import { HandlingServicesPanel } from './handlingServices/HandlingServicesPanel';
 import { MeasurementAlertsPanel } from './MeasurementAlertsPanel';
 import { VehicleCapacityPanel } from './VehicleCapacityPanel';
 

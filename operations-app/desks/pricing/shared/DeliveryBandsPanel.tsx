@@ -12,15 +12,15 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { BandScheduleRecord } from '../../../api/deliveryBands';
+import type { BandScheduleRecord } from '../../../api/pricing/deliveryBands';
 import type { AssignedCity } from '../../../api/workforceProfile';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { CITY_VEHICLES } from '../cityVehicles';
+import { BandsForm } from '../deliveryBands/BandsForm';
+import { BAND_SCHEDULES, bandsWords, isByVehicle, recordOf } from '../deliveryBands/bandSchedules';
 import { deliveryBands } from '../queries';
-import { CITY_VEHICLES } from './cityVehicles';
-import { BandsForm } from './deliveryBands/BandsForm';
-import { BAND_SCHEDULES, bandsWords, isByVehicle, recordOf } from './deliveryBands/bandSchedules';
 import { useTypedCity } from './useTypedCity';
 
 const ABOUT =

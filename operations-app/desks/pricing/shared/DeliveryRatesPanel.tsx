@@ -4,16 +4,16 @@ import type { AssignedCity } from '../../../api/workforceProfile';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../../desk-kit/read/useLast';
-import { deliveryRates, rateCoverage } from '../queries';
-import { GrantCityRole } from './deliveryRates/GrantCityRole';
-import { RateForm } from './deliveryRates/RateForm';
-import { RatesInForce } from './deliveryRates/RatesInForce';
+import { GrantCityRole } from '../deliveryRates/GrantCityRole';
+import { RateForm } from '../deliveryRates/RateForm';
+import { RatesInForce } from '../deliveryRates/RatesInForce';
 import {
   cityRoleWords,
   missingWords,
   NATIONAL_MANAGER,
   rolesWords,
-} from './deliveryRates/rateWords';
+} from '../deliveryRates/rateWords';
+import { deliveryRates, rateCoverage } from '../queries';
 import { useTypedCity } from './useTypedCity';
 
 const ABOUT =

@@ -3,11 +3,11 @@ import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RestaurantPackagingPanel } from '../../shipping/shared/RestaurantPackagingPanel';
-import { MeasurementAlerts } from './measurementAlerts/MeasurementAlerts';
+import { MeasurementAlerts } from '../measurementAlerts/MeasurementAlerts';
 import {
   type MeasurementTarget,
   PlatformMeasurementForm,
-} from './measurementAlerts/PlatformMeasurementForm';
+} from '../measurementAlerts/PlatformMeasurementForm';
 
 const NOTHING_YET: MeasurementTarget = { scope: 'PRODUCT', targetId: '', cityId: '' };
 

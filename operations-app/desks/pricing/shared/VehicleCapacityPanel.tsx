@@ -3,10 +3,10 @@ import { Badge, Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { vehicleCapacity } from '../queries';
+import { CapacityForm } from '../vehicleCapacity/CapacityForm';
+import { limitWords, versionWords } from '../vehicleCapacity/capacityWords';
+import { FittingVehicles } from '../vehicleCapacity/FittingVehicles';
 import { useTypedCity } from './useTypedCity';
-import { CapacityForm } from './vehicleCapacity/CapacityForm';
-import { limitWords, versionWords } from './vehicleCapacity/capacityWords';
-import { FittingVehicles } from './vehicleCapacity/FittingVehicles';
 
 const ABOUT =
   'The most a vehicle class may carry in this city: actual weight AND volume, both checked on the whole load. The motorcycle starts at 100 kg and 120 L. Capacity decides which vehicles may carry an order; it never changes a price. A change by anyone but the City Manager waits for approval.';

@@ -1,5 +1,5 @@
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
-import { createPlatformEvent, type EventKind } from '../../../api/platformEvents';
+import { createPlatformEvent, type EventKind } from '../../../api/promotions/platformEvents';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Unfold } from '../../../desk-kit/layout/Unfold';

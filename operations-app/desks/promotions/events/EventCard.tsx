@@ -1,6 +1,6 @@
 import { Button, Card, Row, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import type { PlatformEvent } from '../../../api/platformEvents';
+import type { PlatformEvent } from '../../../api/promotions/platformEvents';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import {
   eventOffersTo,

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import type { PlatformEvent } from '../../../api/platformEvents';
+import type { PlatformEvent } from '../../../api/promotions/platformEvents';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { platformEvents } from '../queries';
 

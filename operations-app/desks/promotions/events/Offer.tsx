@@ -1,5 +1,5 @@
 import { Button, Row, TextInput } from '@vemora/ui';
-import type { EventOffer } from '../../../api/platformEvents';
+import type { EventOffer } from '../../../api/promotions/platformEvents';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

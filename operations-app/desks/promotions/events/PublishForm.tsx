@@ -1,5 +1,5 @@
 import { Grid, Select, TextInput } from '@vemora/ui';
-import type { EventFunding } from '../../../api/platformEvents';
+import type { EventFunding } from '../../../api/promotions/platformEvents';
 import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -1,4 +1,8 @@
-import type { EventFunding, EventOffer, PlatformEvent } from '../../../api/platformEvents';
+import type {
+  EventFunding,
+  EventOffer,
+  PlatformEvent,
+} from '../../../api/promotions/platformEvents';
 import { codeLabels } from '../../../desk-kit/words';
 
 export const EVENT_KINDS = [

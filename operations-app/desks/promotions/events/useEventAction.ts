@@ -5,7 +5,7 @@ import {
   type EventOffer,
   type PlatformEvent,
   type PlatformEventAction,
-} from '../../../api/platformEvents';
+} from '../../../api/promotions/platformEvents';
 import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { messageOr } from '../../../desk-kit/write/failureWords';

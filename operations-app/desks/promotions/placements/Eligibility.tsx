@@ -1,6 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Section, TextInput } from '@vemora/ui';
-import { type PlacementEligibility, setPlacementEligibility } from '../../../api/paidPlacements';
+import {
+  type PlacementEligibility,
+  setPlacementEligibility,
+} from '../../../api/promotions/paidPlacements';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

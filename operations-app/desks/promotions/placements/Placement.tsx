@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PaidPlacement } from '../../../api/paidPlacements';
+import type { PaidPlacement } from '../../../api/promotions/paidPlacements';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -5,7 +5,7 @@ import {
   type PlacementPricing,
   type PlacementSurface,
   setPlacementRateCard,
-} from '../../../api/paidPlacements';
+} from '../../../api/promotions/paidPlacements';
 import { amountText, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -2,7 +2,7 @@ import {
   type PaidPlacement,
   reviewPaidPlacement,
   setPaidPlacementPaused,
-} from '../../../api/paidPlacements';
+} from '../../../api/promotions/paidPlacements';
 
 interface Move {
   label: string;

@@ -3,7 +3,7 @@ import type {
   PaidPlacement,
   PlacementRateCard,
   PlacementRecord,
-} from '../../../api/paidPlacements';
+} from '../../../api/promotions/paidPlacements';
 import { joined } from '../../../desk-kit/words';
 
 export const surfaceWord = (surface: string): string =>

@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { OfferPage } from '../../../api/platformEvents';
+import type { OfferPage } from '../../../api/promotions/platformEvents';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import {

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Card, Section, Stack, ThemedText } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentAccessList } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentAccessList } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';

@@ -4,7 +4,7 @@ import type {
   RecruitmentAccessList,
   RecruitmentPermission,
   RecruitmentWorkerMatches,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';

@@ -1,5 +1,8 @@
 import { Button, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentAccessList, RecruitmentGrant } from '../../../api/recruitmentRecords';
+import type {
+  RecruitmentAccessList,
+  RecruitmentGrant,
+} from '../../../api/recruitment/recruitmentRecords';
 
 /** A permission with the name of its holder. */
 export type GrantOfWorker = RecruitmentGrant & { name: string };

@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 
 type Responses = RecruitmentApplication['responses'];
 

@@ -1,7 +1,7 @@
 import { Button, Card, InlineAlert, openFoundAddress, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { resolveApiUrl } from '../../../core/client';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,5 +1,5 @@
 import { Card, formatDateTime, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { joined } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { StatusBadge } from '../common/StatusBadge';

@@ -1,7 +1,10 @@
 import { Button, type ButtonVariant, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { ApplicationMove, RecruitmentApplication } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type {
+  ApplicationMove,
+  RecruitmentApplication,
+} from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { actionLabel } from '../common/recruitmentWords';

@@ -1,5 +1,5 @@
 import { Card, Section, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { InternalNotice } from './InternalNotice';
 import { Notes } from './Notes';
 import { Reviewers } from './Reviewers';

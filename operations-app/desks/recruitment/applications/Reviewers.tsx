@@ -1,6 +1,6 @@
 import { Button, Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { workerOr } from '../common/recruitmentWords';

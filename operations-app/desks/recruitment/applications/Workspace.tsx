@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, Tabs } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';

@@ -1,5 +1,5 @@
 import { formatDateTime, type TableColumn, ThemedText } from '@vemora/ui';
-import type { RecruitmentApplicationRow } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplicationRow } from '../../../api/recruitment/recruitmentRecords';
 import { StatusBadge } from '../common/StatusBadge';
 
 // Their shares of the width are so small that the last column, which opens the record, is in sight too.

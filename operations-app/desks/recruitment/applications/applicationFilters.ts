@@ -1,4 +1,4 @@
-import type { RecruitmentApplicationFilters } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplicationFilters } from '../../../api/recruitment/recruitmentRecords';
 
 export interface ListFilters {
   stage: string;

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 import { errTextWithFields } from '../common/recruitmentWords';

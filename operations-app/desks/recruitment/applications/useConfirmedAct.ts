@@ -1,4 +1,4 @@
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { type Decision, useDecision } from '../../../desk-kit/decide/useDecision';
 import { recruitmentApplication } from '../queries';
 import type { Act } from './useAct';

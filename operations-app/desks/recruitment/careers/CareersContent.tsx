@@ -4,7 +4,7 @@ import { useState } from 'react';
 import type {
   RecruitmentCareersContent,
   RecruitmentCareersPage,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import { OVERTAKEN } from '../common/recruitmentWords';

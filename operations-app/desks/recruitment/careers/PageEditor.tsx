@@ -1,6 +1,6 @@
 import { Card, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { RecruitmentCareersPage } from '../../../api/recruitmentRecords';
+import type { RecruitmentCareersPage } from '../../../api/recruitment/recruitmentRecords';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { Pairs } from './Pairs';
 

@@ -1,5 +1,5 @@
 import { Card, InlineAlert, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentCareersPage } from '../../../api/recruitmentRecords';
+import type { RecruitmentCareersPage } from '../../../api/recruitment/recruitmentRecords';
 import { PreviewSection } from '../common/PreviewSection';
 
 /** How the Careers page will read with this text. */

@@ -10,8 +10,8 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentCareersContent } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentCareersContent } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentCareersPage } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentCareersPage } from '../../../api/recruitment/recruitmentRecords';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';

@@ -1,5 +1,5 @@
 import { formatDateTime, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentEvent } from '../../../api/recruitmentRecords';
+import type { RecruitmentEvent } from '../../../api/recruitment/recruitmentRecords';
 import { joined } from '../../../desk-kit/words';
 import { actionLabel, workerOr } from './recruitmentWords';
 

@@ -1,4 +1,4 @@
-import type { CareersLink } from '../../../api/recruitmentRecords';
+import type { CareersLink } from '../../../api/recruitment/recruitmentRecords';
 import { SharePanel } from './SharePanel';
 
 /** The public page with every position that is open now. */

@@ -1,5 +1,5 @@
 import { Badge } from '@vemora/ui';
-import type { VacancyStatus } from '../../../api/recruitmentRecords';
+import type { VacancyStatus } from '../../../api/recruitment/recruitmentRecords';
 import { VACANCY_STATUS } from './recruitmentWords';
 
 export function VacancyBadge({ status }: { status: string }) {

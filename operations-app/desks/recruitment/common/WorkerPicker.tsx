@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { RecruitmentWorkerMatches } from '../../../api/recruitmentRecords';
+import type { RecruitmentWorkerMatches } from '../../../api/recruitment/recruitmentRecords';
 import { recruitmentWorkers } from '../queries';
 import { errText } from './recruitmentWords';
 

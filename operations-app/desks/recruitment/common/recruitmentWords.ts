@@ -1,5 +1,5 @@
 import type { Tone } from '@vemora/ui';
-import type { VacancyStatus } from '../../../api/recruitmentRecords';
+import type { VacancyStatus } from '../../../api/recruitment/recruitmentRecords';
 import { ApiError } from '../../../core/client';
 import { sentenceCode } from '../../../desk-kit/words';
 import { messageOr } from '../../../desk-kit/write/failureWords';

@@ -11,7 +11,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { RecruitmentDashboard } from '../../../api/recruitmentRecords';
+import type { RecruitmentDashboard } from '../../../api/recruitment/recruitmentRecords';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
 import { RecruitmentRead } from '../common/RecruitmentRead';

@@ -1,5 +1,5 @@
 import type { IconName } from '@vemora/ui';
-import type { RecruitmentTiles } from '../../../api/recruitmentRecords';
+import type { RecruitmentTiles } from '../../../api/recruitment/recruitmentRecords';
 import type { RecruitmentTab } from '../tabs';
 
 export interface Tile {

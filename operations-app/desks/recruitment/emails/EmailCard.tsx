@@ -1,5 +1,5 @@
 import { Button, Card, formatDateTime } from '@vemora/ui';
-import type { RecruitmentEmail } from '../../../api/recruitmentRecords';
+import type { RecruitmentEmail } from '../../../api/recruitment/recruitmentRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { countOf, joined } from '../../../desk-kit/words';
 

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Stack, Tabs, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentEmailStatus } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentEmailStatus } from '../../../api/recruitment/recruitmentRecords';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';

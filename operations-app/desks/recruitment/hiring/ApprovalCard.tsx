@@ -1,5 +1,5 @@
 import { Badge, Button, formatDateTime, ThemedText, type Tone } from '@vemora/ui';
-import type { RecruitmentApprovalRow } from '../../../api/recruitmentRecords';
+import type { RecruitmentApprovalRow } from '../../../api/recruitment/recruitmentRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { countOf, joined } from '../../../desk-kit/words';

@@ -1,6 +1,6 @@
 import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import type { Act } from '../applications/useAct';
 import { CEO_STEPS, type HiringStep, HR_STEPS } from './hiringSteps';
 import { currentOffer, pendingRecommendation } from './hiringWords';

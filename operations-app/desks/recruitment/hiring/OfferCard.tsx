@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentOffer } from '../../../api/recruitmentRecords';
+import type { RecruitmentOffer } from '../../../api/recruitment/recruitmentRecords';
 import { joined, lowerCode } from '../../../desk-kit/words';
 
 export const OfferCard = ({ of }: { of: RecruitmentOffer }) => (

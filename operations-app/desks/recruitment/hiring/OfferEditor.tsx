@@ -1,6 +1,6 @@
 import { Button, Card, Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import type { Act } from '../applications/useAct';

@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Stack, ThemedText } from '@vemora/ui';
-import type { RecruitmentRecommendation } from '../../../api/recruitmentRecords';
+import type { RecruitmentRecommendation } from '../../../api/recruitment/recruitmentRecords';
 import { joined, lowerCode } from '../../../desk-kit/words';
 
 /** What HR recommended, and what the CEO made of it. */

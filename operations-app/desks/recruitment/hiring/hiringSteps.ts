@@ -1,6 +1,9 @@
 import type { ButtonVariant } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { ApplicationRights, RecruitmentApplication } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type {
+  ApplicationRights,
+  RecruitmentApplication,
+} from '../../../api/recruitment/recruitmentRecords';
 
 /** What a step rests on, as it stood when its dialog opened. */
 export interface SeenHire {

@@ -2,7 +2,7 @@ import type {
   RecruitmentApplication,
   RecruitmentOffer,
   RecruitmentRecommendation,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { codeLabels } from '../../../desk-kit/words';
 
 export const OFFER_PERIODS = [

@@ -1,4 +1,4 @@
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import type { Act } from '../applications/useAct';
 import { useConfirmedAct } from '../applications/useConfirmedAct';

@@ -1,11 +1,11 @@
 import { Button, type ButtonVariant, Row, Select, TextInput } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { recruitmentApi } from '../../../api/recruitment';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   InterviewAdvice,
   RecruitmentApplication,
   RecruitmentInterview,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';

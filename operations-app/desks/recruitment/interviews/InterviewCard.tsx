@@ -4,7 +4,7 @@ import type {
   RecruitmentApplication,
   RecruitmentFeedback,
   RecruitmentInterview,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 import type { Act } from '../applications/useAct';

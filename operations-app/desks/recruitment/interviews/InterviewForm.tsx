@@ -10,8 +10,11 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentApplication, RecruitmentInterview } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type {
+  RecruitmentApplication,
+  RecruitmentInterview,
+} from '../../../api/recruitment/recruitmentRecords';
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

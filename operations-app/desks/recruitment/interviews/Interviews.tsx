@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, ListGroup, Stack, Tabs, ThemedText, type Tone } from '@vemora/ui';
 import { useState } from 'react';
-import type { InterviewStatus, RecruitmentInterviewRow } from '../../../api/recruitmentRecords';
+import type {
+  InterviewStatus,
+  RecruitmentInterviewRow,
+} from '../../../api/recruitment/recruitmentRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';

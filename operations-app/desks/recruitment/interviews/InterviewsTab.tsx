@@ -1,6 +1,6 @@
 import { Button, Card, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { RecruitmentApplication } from '../../../api/recruitmentRecords';
+import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import type { Act } from '../applications/useAct';
 import { InterviewCard } from './InterviewCard';
 import { InterviewForm } from './InterviewForm';

@@ -1,6 +1,9 @@
 import { Select, TextInput, ThemedText } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { InterviewAdvice, RecruitmentInterview } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type {
+  InterviewAdvice,
+  RecruitmentInterview,
+} from '../../../api/recruitment/recruitmentRecords';
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -1,4 +1,4 @@
-import type { InterviewAdvice, InterviewType } from '../../../api/recruitmentRecords';
+import type { InterviewAdvice, InterviewType } from '../../../api/recruitment/recruitmentRecords';
 
 interface Option<Value> {
   value: Value;

@@ -1,11 +1,11 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Card, InlineAlert, Row, Section, TextInput, ThemedText } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   DocumentType,
   RecruitmentSettings,
   RecruitmentSettingsAnswer,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';

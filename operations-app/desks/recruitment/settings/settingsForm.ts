@@ -1,4 +1,7 @@
-import type { DocumentType, RecruitmentSettings } from '../../../api/recruitmentRecords';
+import type {
+  DocumentType,
+  RecruitmentSettings,
+} from '../../../api/recruitment/recruitmentRecords';
 import { amount, whole } from '../../../desk-kit/form/kinds';
 
 const MEGABYTE = 1_048_576;

@@ -1,11 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { recruitmentApi } from '../../../api/recruitment';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   RecruitmentVacancyDetail,
   RecruitmentVacancyOptions,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';

@@ -2,7 +2,7 @@ import { Button, Grid, InlineAlert, Row, Select, Stack, TextInput, ThemedText } 
 import type {
   RecruitmentVacancy,
   RecruitmentVacancyOptions,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { optionsOf } from '../../../desk-kit/words';
 import { ToggleButton } from '../common/ToggleButton';

@@ -2,7 +2,7 @@ import { Card, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import type {
   RecruitmentScreeningQuestion,
   RecruitmentVacancyPreview,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { joined } from '../../../desk-kit/words';
 import { PreviewSection } from '../common/PreviewSection';
 import { when } from '../common/ugandaTime';

@@ -1,5 +1,5 @@
 import { Button, Card, InlineAlert, Row, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type { ScreeningAnswer } from '../../../api/recruitmentRecords';
+import type { ScreeningAnswer } from '../../../api/recruitment/recruitmentRecords';
 import type { Row as FormRow } from '../../../desk-kit/form/fields';
 import { ToggleButton } from '../common/ToggleButton';
 import { MOST_QUESTIONS, type QuestionForm } from './vacancyForm';

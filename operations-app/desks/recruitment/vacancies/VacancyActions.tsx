@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Button, Row, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { recruitmentApi } from '../../../api/recruitment';
-import type { RecruitmentVacancy, VacancyMove } from '../../../api/recruitmentRecords';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
+import type { RecruitmentVacancy, VacancyMove } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import type {
   RecruitmentVacancyDetail,
   RecruitmentVacancyOptions,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { countOf, joined } from '../../../desk-kit/words';

@@ -15,7 +15,7 @@ import type {
   RecruitmentVacancyList,
   RecruitmentVacancySummary,
   VacancyStatus,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';

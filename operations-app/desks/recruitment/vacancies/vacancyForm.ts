@@ -2,7 +2,7 @@ import type {
   RecruitmentScreeningQuestion,
   RecruitmentVacancy,
   RecruitmentVacancyWrite,
-} from '../../../api/recruitmentRecords';
+} from '../../../api/recruitment/recruitmentRecords';
 import { fromKampala, toKampala } from '../common/ugandaTime';
 
 /** A screening question while it is edited: its choices are one text, with a choice a line. */

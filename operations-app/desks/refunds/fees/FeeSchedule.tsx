@@ -10,7 +10,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import type { RefundFeeBand, RefundFeeScheduleVersion } from '../../../api/refunds';
+import type { RefundFeeBand, RefundFeeScheduleVersion } from '../../../api/refunds/refunds';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';

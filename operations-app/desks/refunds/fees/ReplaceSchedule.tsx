@@ -1,6 +1,6 @@
 import { Button, Card, Grid, InlineAlert, Section, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import { type FeeBand, setRefundFeeSchedule } from '../../../api/refunds';
+import { type FeeBand, setRefundFeeSchedule } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { SendForm } from '../../../desk-kit/form/SendForm';

@@ -1,4 +1,4 @@
-import type { FeeBand } from '../../../api/refunds';
+import type { FeeBand } from '../../../api/refunds/refunds';
 
 /** A band as it was typed. */
 export interface FeeBandInput {

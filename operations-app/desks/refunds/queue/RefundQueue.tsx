@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { EmptyState, InlineAlert, ListGroup, SearchField, Stack } from '@vemora/ui';
 import { useState } from 'react';
-import type { RefundQueueItem } from '../../../api/refunds';
+import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';

@@ -1,5 +1,5 @@
 import { Badge, Button, formatUgx, InlineAlert, ThemedText } from '@vemora/ui';
-import type { RefundQueueItem } from '../../../api/refunds';
+import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { refundDecisionMode } from '../../../desk-kit/approval/approvalRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

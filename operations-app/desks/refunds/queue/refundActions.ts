@@ -6,7 +6,7 @@ import {
   rejectFullRefund,
   rejectRefund,
   requestFullRefund,
-} from '../../../api/refunds';
+} from '../../../api/refunds/refunds';
 import {
   type RefundDecisionMode,
   refundDecisionMode,

@@ -1,5 +1,5 @@
 import { formatDateTime, formatUgx, type Tone } from '@vemora/ui';
-import type { RefundQueueItem } from '../../../api/refunds';
+import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { joined, lastEight, lastSix } from '../../../desk-kit/words';
 import { isOwnRecord } from './refundActions';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { RefundQueueItem } from '../../../api/refunds';
+import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { lastSix } from '../../../desk-kit/words';

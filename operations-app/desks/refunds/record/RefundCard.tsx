@@ -8,7 +8,7 @@ import {
   Row,
   Stack,
 } from '@vemora/ui';
-import type { FinanceRefund } from '../../../api/financeRecords';
+import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';

@@ -1,4 +1,4 @@
-import type { FinanceRefund } from '../../../api/financeRecords';
+import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { approvalBody, blockersOf, lastFailedPayout } from './refundReview';
 
 const payout = (attempt: number, status: string) => ({

@@ -1,6 +1,6 @@
 import { formatUgx } from '@vemora/ui';
-import type { FinanceRefund } from '../../../api/financeRecords';
-import { approveRefund, rejectRefund, retryRefundPayout } from '../../../api/refunds';
+import type { FinanceRefund } from '../../../api/finance/financeRecords';
+import { approveRefund, rejectRefund, retryRefundPayout } from '../../../api/refunds/refunds';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { exactOrderReference } from '../../../desk-kit/words';
 

@@ -1,5 +1,5 @@
 import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs } from '@vemora/ui';
-import type { FinanceRefundRow } from '../../../api/financeRecords';
+import type { FinanceRefundRow } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';

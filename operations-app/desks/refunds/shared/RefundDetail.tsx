@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, formatUgx, Section, Stack } from '@vemora/ui';
-import type { FinanceRefund } from '../../../api/financeRecords';
+import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { Lines } from '../../../desk-kit/layout/Lines';

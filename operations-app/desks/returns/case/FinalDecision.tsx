@@ -1,5 +1,5 @@
 import { Button, formatUgx, Row, Stack, ThemedText } from '@vemora/ui';
-import type { ItemReturnCase } from '../../../api/itemReturns';
+import type { ItemReturnCase } from '../../../api/returns/itemReturns';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Decision } from '../../../desk-kit/decide/useDecision';

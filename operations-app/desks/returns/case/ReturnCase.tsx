@@ -1,5 +1,5 @@
 import { Card, ListGroup, Section, ThemedText } from '@vemora/ui';
-import type { ItemReturnCase } from '../../../api/itemReturns';
+import type { ItemReturnCase } from '../../../api/returns/itemReturns';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';

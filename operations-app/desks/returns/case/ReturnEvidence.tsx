@@ -1,5 +1,5 @@
 import { Button, openFoundAddress, Row } from '@vemora/ui';
-import { type ItemReturnCase, openReturnEvidence } from '../../../api/itemReturns';
+import { type ItemReturnCase, openReturnEvidence } from '../../../api/returns/itemReturns';
 import { resolveApiUrl } from '../../../core/client';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -4,7 +4,7 @@ import {
   type ReturnLeg,
   receiveReturnLeg,
   releaseReturnLeg,
-} from '../../../api/itemReturns';
+} from '../../../api/returns/itemReturns';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { legLine } from './caseWords';

@@ -1,5 +1,5 @@
 import { formatDateTime, formatUgx } from '@vemora/ui';
-import type { ItemReturnCase, ReturnLeg } from '../../../api/itemReturns';
+import type { ItemReturnCase, ReturnLeg } from '../../../api/returns/itemReturns';
 import { joined, lowerCode } from '../../../desk-kit/words';
 
 export const caseTitle = ({ order_ref, product_name, quantity, refund_amount }: ItemReturnCase) =>

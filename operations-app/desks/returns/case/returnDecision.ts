@@ -1,5 +1,5 @@
-import type { ItemReturnCase } from '../../../api/itemReturns';
-import { decideItemReturn, type ReturnDecision } from '../../../api/itemReturns';
+import type { ItemReturnCase } from '../../../api/returns/itemReturns';
+import { decideItemReturn, type ReturnDecision } from '../../../api/returns/itemReturns';
 import { sameReturnReview } from '../../../desk-kit/decide/reviewChecks';
 import { itemReturn } from '../queries';
 

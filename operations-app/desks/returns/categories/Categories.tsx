@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, ListGroup } from '@vemora/ui';
-import { changeCategory } from '../../../api/categories';
+import { changeCategory } from '../../../api/categories/categories';
 import { Note } from '../../../desk-kit/layout/Note';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,6 +1,6 @@
 import { Badge, Button, spacing } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import type { CategoryListRow } from '../../../api/categories';
+import type { CategoryListRow } from '../../../api/categories/categories';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 
 interface Props {

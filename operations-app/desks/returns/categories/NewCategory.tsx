@@ -1,5 +1,5 @@
 import { Card, ChoiceButtons, Section, TextInput } from '@vemora/ui';
-import { createCategory } from '../../../api/categories';
+import { createCategory } from '../../../api/categories/categories';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';

@@ -1,4 +1,4 @@
-import type { CategoryListRow } from '../../../api/categories';
+import type { CategoryListRow } from '../../../api/categories/categories';
 
 /**
  * Says of each category whether what was bought in it may be returned: by its own rule, or by that of the

@@ -12,7 +12,7 @@ import {
   SendOnEnter,
   ThemedText,
 } from '@vemora/ui';
-import type { ItemReturnPage, ItemReturnRow } from '../../../api/itemReturns';
+import type { ItemReturnPage, ItemReturnRow } from '../../../api/returns/itemReturns';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';

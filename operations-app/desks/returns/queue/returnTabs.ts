@@ -1,4 +1,4 @@
-import type { ItemReturnPage, ReturnTab } from '../../../api/itemReturns';
+import type { ItemReturnPage, ReturnTab } from '../../../api/returns/itemReturns';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 
 const TABS = [

@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Section } from '@vemora/ui';
-import type { RiskCaseRecord } from '../../../api/risk';
+import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
 

@@ -1,6 +1,6 @@
 import { Button, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
-import type { RiskCaseRecord } from '../../../api/risk';
+import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { dotted } from '../../../desk-kit/words';

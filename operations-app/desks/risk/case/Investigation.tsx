@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
-import type { RiskCaseRecord } from '../../../api/risk';
+import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { dispositionLabel } from '../riskWords';

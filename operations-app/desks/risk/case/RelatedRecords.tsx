@@ -1,6 +1,6 @@
 import { Button, Card, formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { RiskCaseRecord } from '../../../api/risk';
+import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, lastSix } from '../../../desk-kit/words';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, LoadingSkeleton, Row, Screen, Stack, ThemedText } from '@vemora/ui';
-import type { RiskCaseRecord } from '../../../api/risk';
+import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';

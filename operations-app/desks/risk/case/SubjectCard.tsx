@@ -1,5 +1,5 @@
 import { Button, Card, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
-import type { RiskSubject } from '../../../api/risk';
+import type { RiskSubject } from '../../../api/risk/risk';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { deliveryLine, factsLine } from './subjectWords';

@@ -1,5 +1,5 @@
 import { Button, Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
-import type { RiskCaseRecord } from '../../../api/risk';
+import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined } from '../../../desk-kit/words';
 

@@ -1,4 +1,4 @@
-import type { RiskSubject } from '../../../api/risk';
+import type { RiskSubject } from '../../../api/risk/risk';
 import { formatAge, joined, spacedCode } from '../../../desk-kit/words';
 
 const STALE_AFTER_MS = 300_000;

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import type { RiskCaseAction, RiskCaseChange } from '../../../api/risk';
+import type { RiskCaseAction, RiskCaseChange } from '../../../api/risk/risk';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';

@@ -1,4 +1,4 @@
-import { confirmRiskViolation, rejectRiskViolation } from '../../../api/risk';
+import { confirmRiskViolation, rejectRiskViolation } from '../../../api/risk/risk';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { riskCase } from '../queries';
 

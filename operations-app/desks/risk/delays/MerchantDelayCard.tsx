@@ -3,7 +3,7 @@ import {
   type MerchantDelay,
   type MerchantDelayDecision,
   resolveMerchantDelay,
-} from '../../../api/merchantDelays';
+} from '../../../api/risk/merchantDelays';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';

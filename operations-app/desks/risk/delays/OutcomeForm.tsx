@@ -1,5 +1,5 @@
 import { Grid, Select, TextInput, ThemedText } from '@vemora/ui';
-import type { MerchantDelayDecision } from '../../../api/merchantDelays';
+import type { MerchantDelayDecision } from '../../../api/risk/merchantDelays';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import type { Write } from '../../../desk-kit/write/useWrite';

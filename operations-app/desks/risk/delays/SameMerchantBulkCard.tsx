@@ -1,5 +1,8 @@
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
-import { type MerchantDelayDecision, resolveMerchantDelaysBulk } from '../../../api/merchantDelays';
+import {
+  type MerchantDelayDecision,
+  resolveMerchantDelaysBulk,
+} from '../../../api/risk/merchantDelays';
 import { useSelection } from '../../../desk-kit/bulk/useSelection';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';

@@ -1,4 +1,4 @@
-import type { MerchantDelay } from '../../../api/merchantDelays';
+import type { MerchantDelay } from '../../../api/risk/merchantDelays';
 import { decisionFrom, delaysTogether, NOTHING_DECIDED } from './delayOutcomes';
 import { bulkWords } from './delayWords';
 

@@ -1,5 +1,5 @@
 import type { SelectOption } from '@vemora/ui';
-import type { MerchantDelay, MerchantDelayDecision } from '../../../api/merchantDelays';
+import type { MerchantDelay, MerchantDelayDecision } from '../../../api/risk/merchantDelays';
 import { limited, whole } from '../../../desk-kit/form/kinds';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 

@@ -3,7 +3,7 @@ import type {
   BulkDelayResult,
   MerchantDelay,
   MerchantDelayPickup,
-} from '../../../api/merchantDelays';
+} from '../../../api/risk/merchantDelays';
 import { joined } from '../../../desk-kit/words';
 
 const orDash = (value: string | null | undefined): string => value || '—';

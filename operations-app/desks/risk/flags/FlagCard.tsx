@@ -1,5 +1,5 @@
 import { Badge, Button, formatDateTime, ThemedText } from '@vemora/ui';
-import { type RiskFlag, type RiskFlagDecision, reviewRiskFlag } from '../../../api/risk';
+import { type RiskFlag, type RiskFlagDecision, reviewRiskFlag } from '../../../api/risk/risk';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, sentenceCode } from '../../../desk-kit/words';

@@ -1,5 +1,8 @@
 import { Badge, Button, formatDateTime, Grid, Row, Stack, TextInput } from '@vemora/ui';
-import { type HandoffException, resolveHandoffException } from '../../../api/handoverExceptions';
+import {
+  type HandoffException,
+  resolveHandoffException,
+} from '../../../api/risk/handoffExceptions';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

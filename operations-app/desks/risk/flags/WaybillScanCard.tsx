@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Grid, Section, Select, TextInput } from '@vemora/ui';
-import { recordWaybillSighting } from '../../../api/waybillScans';
+import { recordWaybillSighting } from '../../../api/risk/waybillScans';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { messageOr } from '../../../desk-kit/write/failureWords';

@@ -1,6 +1,6 @@
 import type { SelectOption } from '@vemora/ui';
-import type { RiskFlagDecision } from '../../../api/risk';
-import type { WaybillSighting } from '../../../api/waybillScans';
+import type { RiskFlagDecision } from '../../../api/risk/risk';
+import type { WaybillSighting } from '../../../api/risk/waybillScans';
 
 export const FLAG_STATUS_TABS = [
   { key: 'OPEN', label: 'Open' },

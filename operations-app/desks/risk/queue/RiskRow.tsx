@@ -1,5 +1,5 @@
 import { Badge, Button } from '@vemora/ui';
-import type { RiskSignalRow } from '../../../api/risk';
+import type { RiskSignalRow } from '../../../api/risk/risk';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';

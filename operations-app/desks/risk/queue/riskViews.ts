@@ -1,5 +1,5 @@
 import type { SelectOption } from '@vemora/ui';
-import type { RiskDeskPage } from '../../../api/risk';
+import type { RiskDeskPage } from '../../../api/risk/risk';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Figure } from '../../../desk-kit/layout/Figures';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';

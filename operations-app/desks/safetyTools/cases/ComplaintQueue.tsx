@@ -8,7 +8,7 @@ import {
   Section,
   ThemedText,
 } from '@vemora/ui';
-import type { DisputeCaseEntry } from '../../../api/disputeCases';
+import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { joined, lowerCode, spacedCode } from '../../../desk-kit/words';

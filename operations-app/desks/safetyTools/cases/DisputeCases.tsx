@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
-import type { DisputeCaseEntry } from '../../../api/disputeCases';
+import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { Data } from '../../../desk-kit/record/Data';

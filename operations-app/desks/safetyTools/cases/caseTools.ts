@@ -1,5 +1,5 @@
-import type { DisputeCaseRecord } from '../../../api/disputeCases';
 import { path } from '../../../api/request';
+import type { DisputeCaseRecord } from '../../../api/safetyTools/disputeCases';
 import type { ToolCardData } from '../../../desk-kit/tools/ToolCard';
 import { always, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
 import { disputeWindows } from '../queries';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
-import type { CustomerAppeal, CustomerViolation } from '../../../api/governance';
 import { path } from '../../../api/request';
+import type { CustomerAppeal, CustomerViolation } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';

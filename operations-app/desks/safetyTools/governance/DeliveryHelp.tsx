@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { ThemedText } from '@vemora/ui';
-import type { DeliveryHelpRequest } from '../../../api/governance';
 import { path } from '../../../api/request';
+import type { DeliveryHelpRequest } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always, asTyped, codeTyped } from '../../../desk-kit/tools/tool';

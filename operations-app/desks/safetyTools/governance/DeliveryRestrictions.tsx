@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
-import type { DeliveryRestriction } from '../../../api/governance';
 import { path } from '../../../api/request';
+import type { DeliveryRestriction } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { formatValue, labelOf } from '../../../desk-kit/record/formatValue';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';

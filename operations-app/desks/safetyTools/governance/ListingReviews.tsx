@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import type { ListingReview } from '../../../api/governance';
 import { path } from '../../../api/request';
+import type { ListingReview } from '../../../api/safetyTools/governance';
 import { yesNo } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
-import type { PolicyRule, PolicyVersion } from '../../../api/governance';
 import { path } from '../../../api/request';
+import type { PolicyRule, PolicyVersion } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';

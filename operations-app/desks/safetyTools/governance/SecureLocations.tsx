@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { Section } from '@vemora/ui';
-import type { PendingSecureLocation, SecureLocationRule } from '../../../api/governance';
 import { path } from '../../../api/request';
+import type {
+  PendingSecureLocation,
+  SecureLocationRule,
+} from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';

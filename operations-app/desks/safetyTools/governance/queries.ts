@@ -12,7 +12,7 @@ import {
   listPolicyVersions,
   listSecureLocationRules,
   listTermsVersions,
-} from '../../../api/governance';
+} from '../../../api/safetyTools/governance';
 
 declare global {
   interface ReadFamilies {

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import {
   type AdvertisingBillingPolicy,
   setAdvertisingBillingPolicy,
-} from '../../../api/advertising';
+} from '../../../api/settings/advertisingBilling';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useReviewedDecision } from '../../../desk-kit/decide/useDecision';
 import { useReview } from '../../../desk-kit/decide/useReview';

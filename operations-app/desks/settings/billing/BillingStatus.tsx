@@ -1,5 +1,5 @@
 import { Badge, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
-import type { AdvertisingBilling } from '../../../api/advertising';
+import type { AdvertisingBilling } from '../../../api/settings/advertisingBilling';
 
 interface Props {
   billing: AdvertisingBilling;

@@ -1,4 +1,7 @@
-import type { AdvertisingBillingPolicy, AdvertisingBillingVersion } from '../../../api/advertising';
+import type {
+  AdvertisingBillingPolicy,
+  AdvertisingBillingVersion,
+} from '../../../api/settings/advertisingBilling';
 import { commaList } from '../../../desk-kit/typedValues';
 
 export type DecisionKey = Exclude<keyof AdvertisingBillingPolicy, 'cityId' | 'chargesEnabled'>;

@@ -1,5 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { getAdvertisingBilling, listAdvertisingAccounts } from '../../../api/advertising';
+import {
+  getAdvertisingBilling,
+  listAdvertisingAccounts,
+} from '../../../api/settings/advertisingBilling';
 
 declare global {
   interface ReadFamilies {

@@ -9,7 +9,7 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import type { EventConsumer, EventDeadLetter } from '../../../api/eventDelivery';
+import type { EventConsumer, EventDeadLetter } from '../../../api/settings/eventDelivery';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';

@@ -1,5 +1,5 @@
 import { Badge, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
-import type { EventConsumer, EventDeliveryHealth } from '../../../api/eventDelivery';
+import type { EventConsumer, EventDeliveryHealth } from '../../../api/settings/eventDelivery';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 
 const PAUSED = 'Delivery is paused (OUTBOX_DISPATCH_ENABLED=false): events wait in the outbox';

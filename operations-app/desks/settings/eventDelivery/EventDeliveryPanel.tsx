@@ -4,7 +4,7 @@ import {
   type EventRetentionRun,
   replayEventDeliveries,
   runEventRetention,
-} from '../../../api/eventDelivery';
+} from '../../../api/settings/eventDelivery';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';

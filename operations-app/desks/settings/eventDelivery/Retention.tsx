@@ -1,5 +1,5 @@
 import { Button, Card, formatDateTime, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
-import type { EventRetention } from '../../../api/eventDelivery';
+import type { EventRetention } from '../../../api/settings/eventDelivery';
 import { joined } from '../../../desk-kit/words';
 
 interface Props {

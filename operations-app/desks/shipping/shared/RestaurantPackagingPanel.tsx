@@ -16,7 +16,7 @@ import {
   type PackagingEstimate,
   type PackagingProfile,
   saveRestaurantPackaging,
-} from '../../../api/restaurantPackaging';
+} from '../../../api/shipping/restaurantPackaging';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { messageOr } from '../../../desk-kit/write/failureWords';
@@ -24,15 +24,15 @@ import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { restaurantPackaging } from '../queries';
-import { ChosenArchetype } from './restaurantPackaging/ChosenArchetype';
-import { PackagingDraftForm } from './restaurantPackaging/PackagingDraftForm';
+import { ChosenArchetype } from '../restaurantPackaging/ChosenArchetype';
+import { PackagingDraftForm } from '../restaurantPackaging/PackagingDraftForm';
 import {
   originWords,
   type PackagingDraft,
   packagingPayload,
   packedWords,
   profileSignature,
-} from './restaurantPackaging/packagingRules';
+} from '../restaurantPackaging/packagingRules';
 
 const ABOUT =
   'Manage restaurant-wide and cuisine-specific estimates. Explicit merchant measurements and higher-priority ORVEL values still win. These defaults are planning estimates, not verified physical measurements. Changes follow City Manager approval; the approving city is not a restriction on the category-wide value.';

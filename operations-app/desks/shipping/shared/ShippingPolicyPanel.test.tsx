@@ -2,7 +2,7 @@ import { fireEvent, screen, within } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
-import { MeasurementProfilesCard } from './measurementProfiles/MeasurementProfilesCard';
+import { MeasurementProfilesCard } from '../measurementProfiles/MeasurementProfilesCard';
 import { ShippingPolicyPanel } from './ShippingPolicyPanel';
 
 const sandbox = installSandbox();

@@ -1,15 +1,15 @@
 import { Stack } from '@vemora/ui';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { DeliveryQuoteCard } from './DeliveryQuoteCard';
-import { ShippingDefaultsCard } from './defaults/ShippingDefaultsCard';
-import { ShippingGapsCard } from './defaults/ShippingGapsCard';
-import { HandlingRulesCard } from './handlingRules/HandlingRulesCard';
-import { PolicyCard } from './policy/PolicyCard';
-import { PolicyForm } from './policy/PolicyForm';
+import { DeliveryQuoteCard } from '../DeliveryQuoteCard';
+import { ShippingDefaultsCard } from '../defaults/ShippingDefaultsCard';
+import { ShippingGapsCard } from '../defaults/ShippingGapsCard';
+import { HandlingRulesCard } from '../handlingRules/HandlingRulesCard';
+import { PolicyCard } from '../policy/PolicyCard';
+import { PolicyForm } from '../policy/PolicyForm';
+import { ShippingReviewCard } from '../ShippingReviewCard';
+import { VehicleCargoCard } from '../VehicleCargoCard';
 import { RestaurantPackagingPanel } from './RestaurantPackagingPanel';
-import { ShippingReviewCard } from './ShippingReviewCard';
-import { VehicleCargoCard } from './VehicleCargoCard';
 
 /** How the goods of each category are packed and measured, and what that asks of their delivery. */
 export function ShippingPolicyPanel() {

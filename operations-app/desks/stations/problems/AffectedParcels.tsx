@@ -1,6 +1,6 @@
 import { Button, EmptyState, ListGroup, Section, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { StationParcels } from '../../../api/stations';
+import type { StationParcels } from '../../../api/stations/stations';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { joined, lowerCode } from '../../../desk-kit/words';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, type Link, ListGroup, Section, TextInput } from '@vemora/ui';
-import { resolveComplianceIncident } from '../../../api/stations';
+import { resolveComplianceIncident } from '../../../api/stations/stations';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';

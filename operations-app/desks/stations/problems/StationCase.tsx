@@ -6,7 +6,7 @@ import {
   redirectStationParcel,
   type StationStatusChange,
   setStationStatus,
-} from '../../../api/stations';
+} from '../../../api/stations/stations';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';

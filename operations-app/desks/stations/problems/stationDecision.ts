@@ -1,4 +1,8 @@
-import type { AffectedParcel, StationParcels, StationStatusChange } from '../../../api/stations';
+import type {
+  AffectedParcel,
+  StationParcels,
+  StationStatusChange,
+} from '../../../api/stations/stations';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { canRedirect } from '../../../desk-kit/trade/collectionPoints';
 import { lowerCode } from '../../../desk-kit/words';

@@ -1,6 +1,9 @@
 import { Badge, Button, Row, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import type { ClassEligibility, VehicleEligibilityRule } from '../../../api/deliveryPricing';
+import type {
+  ClassEligibility,
+  VehicleEligibilityRule,
+} from '../../../api/stations/vehicleEligibility';
 import { whole } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { classLine } from './eligibilityWords';

@@ -1,6 +1,6 @@
 import { Badge, Card, Row, Section, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { LegEligibility } from '../../../api/deliveryPricing';
+import type { LegEligibility } from '../../../api/stations/vehicleEligibility';
 import { type ClassChange, ClassSetting } from './ClassSetting';
 import { classLine, legLabel, legLine } from './eligibilityWords';
 

@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Grid, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { setVehicleEligibility, type VehicleEligibilityRule } from '../../../api/deliveryPricing';
+import {
+  setVehicleEligibility,
+  type VehicleEligibilityRule,
+} from '../../../api/stations/vehicleEligibility';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';

@@ -2,7 +2,7 @@ import type {
   ClassEligibility,
   EligibilityChange,
   LegEligibility,
-} from '../../../api/deliveryPricing';
+} from '../../../api/stations/vehicleEligibility';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { codeLabels, joined, serviceMinute } from '../../../desk-kit/words';
 

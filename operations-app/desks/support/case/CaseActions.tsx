@@ -1,5 +1,5 @@
 import { Button, Card, type Link, Row, Section, ThemedText } from '@vemora/ui';
-import type { SupportCaseRecord } from '../../../api/support';
+import type { SupportCaseRecord } from '../../../api/support/support';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { isResolved, REFERRALS } from './caseDecisions';

@@ -1,5 +1,5 @@
 import { formatDateTime, Section } from '@vemora/ui';
-import type { SupportCaseRecord } from '../../../api/support';
+import type { SupportCaseRecord } from '../../../api/support/support';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { joined } from '../../../desk-kit/words';

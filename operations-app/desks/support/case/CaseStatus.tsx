@@ -1,5 +1,5 @@
 import { Badge, Button, formatDateTime, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
-import type { SupportCaseRecord } from '../../../api/support';
+import type { SupportCaseRecord } from '../../../api/support/support';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { formatAge, joined } from '../../../desk-kit/words';
 import {

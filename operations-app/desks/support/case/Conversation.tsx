@@ -1,5 +1,5 @@
 import { Card, formatDateTime, Section, Stack, ThemedText, useTheme } from '@vemora/ui';
-import type { SupportCaseMessage, SupportCaseRecord } from '../../../api/support';
+import type { SupportCaseMessage, SupportCaseRecord } from '../../../api/support/support';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 

@@ -1,6 +1,6 @@
 import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
-import { getSupportCaseContext, type SupportCaseContext } from '../../../api/support';
+import { getSupportCaseContext, type SupportCaseContext } from '../../../api/support/support';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { textToSend } from '../../../desk-kit/typedValues';
 import { refusalOr } from '../../../desk-kit/write/failureWords';

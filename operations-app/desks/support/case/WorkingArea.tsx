@@ -8,7 +8,7 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import type { SupportCaseRecord } from '../../../api/support';
+import type { SupportCaseRecord } from '../../../api/support/support';
 import { DottedChoice } from '../../../desk-kit/layout/DottedChoice';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { codeLabels } from '../../../desk-kit/words';

@@ -1,4 +1,4 @@
-import type { SupportCaseAction, SupportCaseRecord } from '../../../api/support';
+import type { SupportCaseAction, SupportCaseRecord } from '../../../api/support/support';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { type Destination, receivingDesk } from '../supportWords';
 

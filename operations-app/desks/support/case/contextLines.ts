@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
-import type { SupportCaseContext } from '../../../api/support';
+import type { SupportCaseContext } from '../../../api/support/support';
 import { joined } from '../../../desk-kit/words';
 
 type Order = NonNullable<SupportCaseContext['order']>;

@@ -1,6 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import type { SupportCaseAction, SupportCaseChange, SupportCaseRecord } from '../../../api/support';
+import type {
+  SupportCaseAction,
+  SupportCaseChange,
+  SupportCaseRecord,
+} from '../../../api/support/support';
 import {
   decisionStillCurrent,
   reviewedSupportDecision,

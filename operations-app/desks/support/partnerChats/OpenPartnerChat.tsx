@@ -1,6 +1,6 @@
 import { Button, ChatThread, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
-import { resolvePartnerSupportChat } from '../../../api/partnerSupportChats';
+import { resolvePartnerSupportChat } from '../../../api/support/partnerSupportChats';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';

@@ -4,7 +4,7 @@ import {
   listPartnerSupportChats,
   markPartnerSupportChatRead,
   sendPartnerSupportChat,
-} from '../../../api/partnerSupportChats';
+} from '../../../api/support/partnerSupportChats';
 
 /** Points the kit's inbox and thread at what partners write to Support. */
 export const partnerSupportChatApi = {

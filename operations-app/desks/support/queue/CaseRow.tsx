@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Badge, Button } from '@vemora/ui';
-import type { SupportCaseRow } from '../../../api/support';
+import type { SupportCaseRow } from '../../../api/support/support';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';

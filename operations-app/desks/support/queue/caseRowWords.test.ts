@@ -1,4 +1,4 @@
-import type { SupportCaseRow } from '../../../api/support';
+import type { SupportCaseRow } from '../../../api/support/support';
 import { handlingLine, mayAccept } from './caseRowWords';
 
 const QUEUED: SupportCaseRow = {

@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
-import type { SupportCaseRow } from '../../../api/support';
+import type { SupportCaseRow } from '../../../api/support/support';
 import { formatAge, joined } from '../../../desk-kit/words';
 import { channelLabel, destinationLabel } from '../supportWords';
 

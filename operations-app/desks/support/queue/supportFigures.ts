@@ -1,4 +1,4 @@
-import type { SupportDeskPage } from '../../../api/support';
+import type { SupportDeskPage } from '../../../api/support/support';
 import type { Figure } from '../../../desk-kit/layout/Figures';
 import { formatAge } from '../../../desk-kit/words';
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, EmptyState, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { BeneficiaryVersion, TreasuryCountry } from '../../../api/treasury';
+import type { BeneficiaryVersion, TreasuryCountry } from '../../../api/treasury/treasury';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -4,7 +4,7 @@ import {
   changeTreasuryBeneficiary,
   revealTreasuryBeneficiary,
   type TreasuryBeneficiary,
-} from '../../../api/treasury';
+} from '../../../api/treasury/treasury';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';

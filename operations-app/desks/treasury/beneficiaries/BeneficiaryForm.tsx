@@ -1,5 +1,5 @@
 import { Button, Select, TextInput, ThemedText } from '@vemora/ui';
-import type { TreasuryBeneficiary } from '../../../api/treasury';
+import type { TreasuryBeneficiary } from '../../../api/treasury/treasury';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { useBeneficiaryForm } from './useBeneficiaryForm';

@@ -2,7 +2,7 @@ import {
   changeTreasuryBeneficiary,
   createTreasuryBeneficiary,
   type TreasuryBeneficiary,
-} from '../../../api/treasury';
+} from '../../../api/treasury/treasury';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { messageOr } from '../../../desk-kit/write/failureWords';

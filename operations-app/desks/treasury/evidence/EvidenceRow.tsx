@@ -1,5 +1,5 @@
 import { Button, formatDateTime, openFoundAddress, ThemedText } from '@vemora/ui';
-import { openTreasuryEvidence, type TreasuryEvidence } from '../../../api/treasuryRecords';
+import { openTreasuryEvidence, type TreasuryEvidence } from '../../../api/treasury/treasuryRecords';
 import { resolveApiUrl } from '../../../core/client';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { joined, sentenceCodeFirstKept } from '../../../desk-kit/words';

@@ -1,4 +1,4 @@
-import { uploadTreasuryEvidence } from '../../../api/treasuryRecords';
+import { uploadTreasuryEvidence } from '../../../api/treasury/treasuryRecords';
 import { pickEvidenceFile } from '../shared/pickEvidenceFile';
 
 type About = ({ transferId: string } | { countryId: string }) & {

@@ -1,5 +1,5 @@
 import { Badge, Card, formatDateTime, InlineAlert, Section, ThemedText } from '@vemora/ui';
-import type { TreasuryBalances } from '../../../api/treasury';
+import type { TreasuryBalances } from '../../../api/treasury/treasury';
 import { codeLabels, joined } from '../../../desk-kit/words';
 import { formatAmount } from '../treasuryWords';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, formatDateTime, ListGroup } from '@vemora/ui';
-import type { TreasuryCountry } from '../../../api/treasury';
+import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

@@ -1,5 +1,5 @@
 import { Badge, Card, InlineAlert, KeyValueList, Section, ThemedText } from '@vemora/ui';
-import type { TreasuryPosition } from '../../../api/treasury';
+import type { TreasuryPosition } from '../../../api/treasury/treasury';
 import { formatAmount } from '../treasuryWords';
 import { positionFigures } from './positionFigures';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Grid } from '@vemora/ui';
-import type { TreasuryCountry } from '../../../api/treasury';
+import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { treasuryBalances } from '../queries';

@@ -1,5 +1,5 @@
 import { formatDateTime, type KeyValueItem } from '@vemora/ui';
-import type { TreasuryPosition } from '../../../api/treasury';
+import type { TreasuryPosition } from '../../../api/treasury/treasury';
 import { formatAmount } from '../treasuryWords';
 
 type AmountField = {

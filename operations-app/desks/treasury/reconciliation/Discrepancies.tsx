@@ -17,7 +17,7 @@ import {
   raiseTreasuryDiscrepancy,
   resolveTreasuryDiscrepancy,
   type TreasuryDiscrepancy,
-} from '../../../api/treasuryRecords';
+} from '../../../api/treasury/treasuryRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

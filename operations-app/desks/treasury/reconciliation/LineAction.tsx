@@ -3,7 +3,7 @@ import {
   ignoreTreasuryStatementLine,
   matchTreasuryStatementLine,
   type StatementLine,
-} from '../../../api/treasuryRecords';
+} from '../../../api/treasury/treasuryRecords';
 import type { Fields } from '../../../desk-kit/form/fields';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { lastEight } from '../../../desk-kit/words';

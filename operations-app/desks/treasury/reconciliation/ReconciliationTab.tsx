@@ -1,5 +1,5 @@
 import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
-import type { TreasuryCountry } from '../../../api/treasury';
+import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';

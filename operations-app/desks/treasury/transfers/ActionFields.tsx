@@ -1,7 +1,7 @@
 import { formatDateTime, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { TreasuryOverview } from '../../../api/treasury';
-import type { TreasuryTransfer } from '../../../api/treasuryTransfers';
+import type { TreasuryOverview } from '../../../api/treasury/treasury';
+import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { codeOptions, EVIDENCE_KINDS } from '../treasuryWords';

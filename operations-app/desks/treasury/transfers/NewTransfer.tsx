@@ -4,7 +4,7 @@ import type {
   TreasuryCountry,
   TreasuryOverview,
   TreasuryPreview,
-} from '../../../api/treasury';
+} from '../../../api/treasury/treasury';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';

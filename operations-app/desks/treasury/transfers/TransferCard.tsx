@@ -1,6 +1,6 @@
 import { Badge, Button, Card, InlineAlert, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import type { TreasuryOverview } from '../../../api/treasury';
-import type { TreasuryTransfer } from '../../../api/treasuryTransfers';
+import type { TreasuryOverview } from '../../../api/treasury/treasury';
+import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';

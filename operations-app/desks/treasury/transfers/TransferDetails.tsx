@@ -1,6 +1,6 @@
 import { Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { TransferFee, TreasuryTransfer } from '../../../api/treasuryTransfers';
+import type { TransferFee, TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Note } from '../../../desk-kit/layout/Note';
 import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';

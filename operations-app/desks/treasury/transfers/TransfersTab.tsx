@@ -2,8 +2,12 @@ import { useQuery } from '@tanstack/react-query';
 import { EmptyState, InlineAlert, SearchField, Tabs, Toolbar } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../../api/treasury';
-import type { TreasuryTransfer } from '../../../api/treasuryTransfers';
+import type {
+  TreasuryCountry,
+  TreasuryOverview,
+  TreasuryRole,
+} from '../../../api/treasury/treasury';
+import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';

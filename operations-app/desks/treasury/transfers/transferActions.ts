@@ -15,7 +15,7 @@ import {
   submitTreasuryTransfer,
   type TransferActionResult,
   type TreasuryTransfer,
-} from '../../../api/treasuryTransfers';
+} from '../../../api/treasury/treasuryTransfers';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { sentenceCode } from '../../../desk-kit/words';
 import { attachPhoto } from '../evidence/attachPhoto';

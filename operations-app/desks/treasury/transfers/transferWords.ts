@@ -1,5 +1,5 @@
 import { formatDateTime, type Tone } from '@vemora/ui';
-import type { TransferStatus, TreasuryTransfer } from '../../../api/treasuryTransfers';
+import type { TransferStatus, TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { joined, lastEight } from '../../../desk-kit/words';
 import { formatAmount, methodLabel } from '../treasuryWords';
 

@@ -1,4 +1,4 @@
-import type { TreasuryOverview } from '../../../api/treasury';
+import type { TreasuryOverview } from '../../../api/treasury/treasury';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { midnight, moneyText, offered } from '../treasuryWords';
 

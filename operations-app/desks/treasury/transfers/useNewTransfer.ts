@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import type { TreasuryCountry, TreasuryOverview } from '../../../api/treasury';
-import { createTreasuryTransfer } from '../../../api/treasuryTransfers';
+import type { TreasuryCountry, TreasuryOverview } from '../../../api/treasury/treasury';
+import { createTreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { limited } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -1,6 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import type { TransferActionResult, TreasuryTransfer } from '../../../api/treasuryTransfers';
+import type {
+  TransferActionResult,
+  TreasuryTransfer,
+} from '../../../api/treasury/treasuryTransfers';
 import { financialReviewKey } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';

@@ -14,7 +14,7 @@ import {
   type WardApplication,
   type WardDetail,
   type WardRecommendation,
-} from '../../../api/wardDesk';
+} from '../../../api/wardDesk/wardDesk';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -13,7 +13,7 @@ import {
   type WardCustomerContact,
   type WardDetail,
   type WardOrder,
-} from '../../../api/wardDesk';
+} from '../../../api/wardDesk/wardDesk';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,5 +1,5 @@
 import { Badge, EmptyState, formatDateTime, ListGroup } from '@vemora/ui';
-import type { WardDetail } from '../../../api/wardDesk';
+import type { WardDetail } from '../../../api/wardDesk/wardDesk';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { sentenceCode } from '../../../desk-kit/words';

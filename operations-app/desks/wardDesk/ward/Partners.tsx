@@ -1,5 +1,5 @@
 import { Badge, Card, Grid, Section, ThemedText } from '@vemora/ui';
-import type { WardDetail, WardPartner } from '../../../api/wardDesk';
+import type { WardDetail, WardPartner } from '../../../api/wardDesk/wardDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, sentenceCode } from '../../../desk-kit/words';
 

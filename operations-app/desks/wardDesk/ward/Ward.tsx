@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TabItem, Tabs, ThemedText } from '@vemora/ui';
-import type { WardDetail } from '../../../api/wardDesk';
+import type { WardDetail } from '../../../api/wardDesk/wardDesk';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';

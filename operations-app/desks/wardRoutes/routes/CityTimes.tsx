@@ -3,7 +3,7 @@ import {
   type RouteCity,
   setPudoDispatchSettings,
   setStationHandoverOverdue,
-} from '../../../api/pudoRoutes';
+} from '../../../api/wardRoutes/wardRoutes';
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -1,6 +1,6 @@
 import { Button, Row, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { setWardRouteWards, type WardRoute } from '../../../api/pudoRoutes';
+import { setWardRouteWards, type WardRoute } from '../../../api/wardRoutes/wardRoutes';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { useDraft } from '../useDraft';

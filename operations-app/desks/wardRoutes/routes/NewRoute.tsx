@@ -1,5 +1,5 @@
 import { Button, Card, Grid, Row, Section, Select, TextInput } from '@vemora/ui';
-import { createWardRoute } from '../../../api/pudoRoutes';
+import { createWardRoute } from '../../../api/wardRoutes/wardRoutes';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';

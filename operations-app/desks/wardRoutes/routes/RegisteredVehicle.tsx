@@ -4,7 +4,7 @@ import {
   type RouteRegistration,
   removeRouteVehicle,
   type WardRoutesData,
-} from '../../../api/pudoRoutes';
+} from '../../../api/wardRoutes/wardRoutes';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { registrationLine } from '../routeWords';
 import type { RouteTabProps } from '../useRouteWrite';

@@ -7,7 +7,7 @@ import {
   registerRouteVehicle,
   setWardRouteStatus,
   type WardRoute,
-} from '../../../api/pudoRoutes';
+} from '../../../api/wardRoutes/wardRoutes';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';

@@ -1,4 +1,4 @@
-import type { WardRoute, WardRoutesData } from '../../../api/pudoRoutes';
+import type { WardRoute, WardRoutesData } from '../../../api/wardRoutes/wardRoutes';
 import { type Rests, type RouteTabProps, useRouteWrite } from '../useRouteWrite';
 
 /** One of the changes that can be made on a route's card. */

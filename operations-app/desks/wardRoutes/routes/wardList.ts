@@ -1,4 +1,4 @@
-import type { WardRoutesData } from '../../../api/pudoRoutes';
+import type { WardRoutesData } from '../../../api/wardRoutes/wardRoutes';
 import { reachOf } from '../shared/routeRules';
 
 /** The wards that a route of a city may still take, as the options of a choice. */

@@ -1,4 +1,4 @@
-import type { RouteVehicle, WardRoute, WardRoutesData } from '../../../api/pudoRoutes';
+import type { RouteVehicle, WardRoute, WardRoutesData } from '../../../api/wardRoutes/wardRoutes';
 
 /** The cities that count as one with a city for deliveries, itself among them. */
 export function reachOf(

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listWardRoutes } from '../../../api/pudoRoutes';
+import { listWardRoutes } from '../../../api/wardRoutes/wardRoutes';
 
 declare global {
   interface ReadFamilies {

@@ -1,5 +1,9 @@
 import { ChoiceButtons, InlineAlert, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type { ClaimOutcome, ClaimResolution, WholesaleClaim } from '../../../api/wholesaleOrders';
+import type {
+  ClaimOutcome,
+  ClaimResolution,
+  WholesaleClaim,
+} from '../../../api/wholesale/wholesaleOrders';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import type { RecordReview } from '../useRecordReview';

@@ -5,7 +5,7 @@ import {
   type ClaimResolution,
   resolveWholesaleClaim,
   type WholesaleClaim,
-} from '../../../api/wholesaleOrders';
+} from '../../../api/wholesale/wholesaleOrders';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,4 +1,4 @@
-import type { ClaimOutcome } from '../../../api/wholesaleOrders';
+import type { ClaimOutcome } from '../../../api/wholesale/wholesaleOrders';
 import type { Kind } from '../../../desk-kit/form/kinds';
 import { lowerCode } from '../../../desk-kit/words';
 

@@ -1,5 +1,5 @@
 import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type { WholesaleCommission } from '../../../api/wholesaleTerms';
+import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { CategoryChoice } from './CategoryChoice';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { WholesaleCommission } from '../../../api/wholesaleTerms';
+import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';

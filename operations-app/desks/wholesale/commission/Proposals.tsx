@@ -1,5 +1,5 @@
 import { Button, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import type { RateProposal } from '../../../api/wholesaleTerms';
+import type { RateProposal } from '../../../api/wholesale/wholesaleTerms';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -1,5 +1,9 @@
 import { formatDate, formatNumber } from '@vemora/ui';
-import type { PastWholesaleRate, RateProposal, WholesaleRate } from '../../../api/wholesaleTerms';
+import type {
+  PastWholesaleRate,
+  RateProposal,
+  WholesaleRate,
+} from '../../../api/wholesale/wholesaleTerms';
 import type { Kind } from '../../../desk-kit/form/kinds';
 import { joined } from '../../../desk-kit/words';
 

@@ -4,7 +4,7 @@ import {
   proposeWholesaleRate,
   type RateProposal,
   rejectWholesaleRate,
-} from '../../../api/wholesaleTerms';
+} from '../../../api/wholesale/wholesaleTerms';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 
 export type CommissionChange =

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, ListGroup, Stack, ThemedText, type Tone } from '@vemora/ui';
-import type { ConfigurationItem } from '../../../api/wholesaleDelivery';
+import type { ConfigurationItem } from '../../../api/wholesale/wholesaleDelivery';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

@@ -4,7 +4,7 @@ import {
   type DispatchSettings as Answer,
   type DispatchSetting,
   saveDispatchSettings,
-} from '../../../api/wholesaleDelivery';
+} from '../../../api/wholesale/wholesaleDelivery';
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatDate, ListGroup, ThemedText } from '@vemora/ui';
-import type { OverdueDelivery } from '../../../api/wholesaleDelivery';
+import type { OverdueDelivery } from '../../../api/wholesale/wholesaleDelivery';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';

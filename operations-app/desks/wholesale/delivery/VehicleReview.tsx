@@ -1,5 +1,5 @@
 import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
-import type { WholesaleVehicle } from '../../../api/wholesaleDelivery';
+import type { WholesaleVehicle } from '../../../api/wholesale/wholesaleDelivery';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';

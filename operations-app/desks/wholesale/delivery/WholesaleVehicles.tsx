@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, ListGroup, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { authorizeWholesaleVehicle, type WholesaleVehicle } from '../../../api/wholesaleDelivery';
+import {
+  authorizeWholesaleVehicle,
+  type WholesaleVehicle,
+} from '../../../api/wholesale/wholesaleDelivery';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

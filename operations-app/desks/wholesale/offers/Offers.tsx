@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, ListGroup, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { setOfferVisibility } from '../../../api/wholesaleTraders';
+import { setOfferVisibility } from '../../../api/wholesale/wholesaleTraders';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ListGroup, Select, Stack, ThemedText } from '@vemora/ui';
-import type { PurchaseOrderRow } from '../../../api/wholesaleOrders';
+import type { PurchaseOrderRow } from '../../../api/wholesale/wholesaleOrders';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';

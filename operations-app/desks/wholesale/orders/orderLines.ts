@@ -1,5 +1,5 @@
 import { formatDate } from '@vemora/ui';
-import type { PurchaseOrderDetail } from '../../../api/wholesaleOrders';
+import type { PurchaseOrderDetail } from '../../../api/wholesale/wholesaleOrders';
 import { joined, lowerCode, percentOf } from '../../../desk-kit/words';
 import { amountWords, warehouseWords } from '../wholesaleWords';
 

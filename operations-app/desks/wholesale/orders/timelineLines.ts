@@ -1,5 +1,5 @@
 import { formatDate } from '@vemora/ui';
-import type { PurchaseOrderTimeline } from '../../../api/wholesaleOrders';
+import type { PurchaseOrderTimeline } from '../../../api/wholesale/wholesaleOrders';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { amountWords } from '../wholesaleWords';
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { ListGroup, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { setRelationshipSuspension } from '../../../api/wholesaleTraders';
+import { setRelationshipSuspension } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lowerCode } from '../../../desk-kit/words';

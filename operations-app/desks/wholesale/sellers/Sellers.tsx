@@ -5,7 +5,7 @@ import {
   type AccountDecision,
   decideWholesaleAccount,
   type WholesaleAccount,
-} from '../../../api/wholesaleTraders';
+} from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lowerCode } from '../../../desk-kit/words';

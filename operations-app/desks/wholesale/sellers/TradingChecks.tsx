@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
-import type { TradingReadiness } from '../../../api/wholesaleTraders';
+import type { TradingReadiness } from '../../../api/wholesale/wholesaleTraders';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { tradingReadiness } from '../queries';

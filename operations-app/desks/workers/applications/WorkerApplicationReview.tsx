@@ -15,7 +15,7 @@ import {
   decideWorkerApplication,
   type PlacementLevel,
   type WorkerApplication,
-} from '../../../api/workforce';
+} from '../../../api/workers/workforce';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';

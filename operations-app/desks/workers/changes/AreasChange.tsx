@@ -1,5 +1,5 @@
 import { Button, Grid, ListGroup, Row, Section, Select } from '@vemora/ui';
-import type { WorkerAreaGrant } from '../../../api/workforce';
+import type { WorkerAreaGrant } from '../../../api/workers/workforce';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';

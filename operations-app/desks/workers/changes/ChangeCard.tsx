@@ -1,6 +1,6 @@
 import { Card, InlineAlert, Select, Stack, TextInput } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
-import type { WorkerRecord } from '../../../api/workforce';
+import type { WorkerRecord } from '../../../api/workers/workforce';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { useForm } from '../../../desk-kit/form/useForm';

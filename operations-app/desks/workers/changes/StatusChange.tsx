@@ -1,5 +1,5 @@
 import { Button, type ButtonVariant, Row } from '@vemora/ui';
-import type { WorkerStatusAction } from '../../../api/workforce';
+import type { WorkerStatusAction } from '../../../api/workers/workforce';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { workerStatusActions } from '../workerRules';
 import type { ChangeProps } from './changeForm';

@@ -1,5 +1,5 @@
 import type { OperationsModule } from '../../../api/vocabulary';
-import type { WorkerRecord } from '../../../api/workforce';
+import type { WorkerRecord } from '../../../api/workers/workforce';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import type { Form } from '../../../desk-kit/form/useForm';
 import type { Placement } from '../placement';

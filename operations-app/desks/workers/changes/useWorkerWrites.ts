@@ -6,7 +6,7 @@ import {
   type WorkerAreasChange,
   type WorkerModulesChange,
   type WorkerStatusAction,
-} from '../../../api/workforce';
+} from '../../../api/workers/workforce';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';

@@ -1,5 +1,5 @@
 import { Badge } from '@vemora/ui';
-import type { WorkerStatus } from '../../../api/workforce';
+import type { WorkerStatus } from '../../../api/workers/workforce';
 import { workerStatusLabel } from '../workerRules';
 
 export const StatusBadge = ({ status }: { status: WorkerStatus }) => (

@@ -1,6 +1,6 @@
 import { Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { workLabel } from '../../../api/vocabulary';
-import type { WorkerRecord } from '../../../api/workforce';
+import type { WorkerRecord } from '../../../api/workers/workforce';
 import { joined } from '../../../desk-kit/words';
 import { StatusBadge } from './StatusBadge';
 import { workingArea } from './workingArea';

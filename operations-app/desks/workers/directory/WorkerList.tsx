@@ -12,7 +12,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { workLabel } from '../../../api/vocabulary';
-import type { WorkerSummary } from '../../../api/workforce';
+import type { WorkerSummary } from '../../../api/workers/workforce';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';

@@ -1,4 +1,4 @@
-import type { WorkerRecord } from '../../../api/workforce';
+import type { WorkerRecord } from '../../../api/workers/workforce';
 
 type Place = Pick<WorkerRecord, 'scopeLevel' | 'wardName' | 'cityName' | 'countryName'>;
 

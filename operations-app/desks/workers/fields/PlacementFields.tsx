@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Grid, Select, type SelectOption } from '@vemora/ui';
 import { type WorkerTitle, workLabel } from '../../../api/vocabulary';
-import type { PlacementLevel, WorkerSummary } from '../../../api/workforce';
+import type { PlacementLevel, WorkerSummary } from '../../../api/workers/workforce';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';

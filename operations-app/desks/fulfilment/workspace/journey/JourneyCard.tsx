@@ -1,5 +1,5 @@
 import { Card, Section, Stack } from '@vemora/ui';
-import type { FulfilmentRecord } from '../../../../api/fulfilment';
+import type { FulfilmentRecord } from '../../../../api/fulfilment/fulfilment';
 import { Fact } from '../Fact';
 import { arrivalWords, etaWords, unavailableWords } from './journeyWords';
 

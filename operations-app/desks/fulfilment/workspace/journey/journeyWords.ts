@@ -3,7 +3,7 @@ import type {
   CustomerUnavailable,
   FulfilmentArrival,
   FulfilmentEta,
-} from '../../../../api/fulfilment';
+} from '../../../../api/fulfilment/fulfilment';
 import { joined } from '../../../../desk-kit/words';
 import { supportWords } from '../supportWords';
 

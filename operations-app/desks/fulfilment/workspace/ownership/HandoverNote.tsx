@@ -1,5 +1,8 @@
 import { Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
-import { acknowledgeHandover, type FulfilmentShiftHandover } from '../../../../api/fulfilment';
+import {
+  acknowledgeHandover,
+  type FulfilmentShiftHandover,
+} from '../../../../api/fulfilment/fulfilment';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { Fact } from '../Fact';
 import { type OpenOrder, useOrderWrite } from '../useOrderWrite';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { reassignOrder, shiftHandover } from '../../../../api/fulfilment';
+import { reassignOrder, shiftHandover } from '../../../../api/fulfilment/fulfilment';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../../desk-kit/read/FailedReadNotice';

@@ -1,5 +1,5 @@
 import { Badge, Button, Card, Row, Section } from '@vemora/ui';
-import { claimOrder, type FulfilmentRecord } from '../../../../api/fulfilment';
+import { claimOrder, type FulfilmentRecord } from '../../../../api/fulfilment/fulfilment';
 import { lastEight } from '../../../../desk-kit/words';
 import { useModulePanel } from '../../../../desk-kit/workspaceAccess';
 import { Outcome } from '../../../../desk-kit/write/Outcome';

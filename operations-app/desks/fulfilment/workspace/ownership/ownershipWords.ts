@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
-import type { FulfilmentRecord } from '../../../../api/fulfilment';
+import type { FulfilmentRecord } from '../../../../api/fulfilment/fulfilment';
 import { lowerCodeFirstGap } from '../../../../desk-kit/words';
 
 /** Who looks after the order, since when, and how they came to. */

@@ -1,5 +1,5 @@
 import { Badge, Card, formatDateTime, Section, Stack } from '@vemora/ui';
-import type { FulfilmentParcel, FulfilmentPart } from '../../../../api/fulfilment';
+import type { FulfilmentParcel, FulfilmentPart } from '../../../../api/fulfilment/fulfilment';
 import { stageLabel } from '../../stages';
 import { Fact } from '../Fact';
 import type { OpenOrder } from '../useOrderWrite';

@@ -1,6 +1,10 @@
 import { Button, InlineAlert, Row, TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import { deferPickup, type FulfilmentParcel, redispatchNow } from '../../../../api/fulfilment';
+import {
+  deferPickup,
+  type FulfilmentParcel,
+  redispatchNow,
+} from '../../../../api/fulfilment/fulfilment';
 import { whole } from '../../../../desk-kit/form/kinds';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';

@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
-import type { FulfilmentParcel, FulfilmentPart } from '../../../../api/fulfilment';
+import type { FulfilmentParcel, FulfilmentPart } from '../../../../api/fulfilment/fulfilment';
 import { joined, lowerCode } from '../../../../desk-kit/words';
 import { supportWords } from '../supportWords';
 

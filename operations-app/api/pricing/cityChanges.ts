@@ -1,0 +1,58 @@
+import { get, path, post, withQuery } from '../request';
+
+/** What a save of a city's setting is answered: "PENDING_APPROVAL" where it waits for the City Manager. */
+export interface SavedCitySetting {
+  status?: string;
+}
+
+/** A change to a city's settings that waits for its City Manager, or did. */
+export interface CityChangeRequest {
+  request_id: string;
+  /** Which kind of setting, such as "PRICE_BANDS". */
+  module: string;
+  /** What is done to it, such as "SET_BANDS". */
+  action: string;
+  city_id: string;
+  prepared_by: string;
+  /** The setting as it shall be. */
+  payload: unknown;
+  /** The setting that it would replace. */
+  previous: unknown;
+  /** Of the last reviewer. */
+  review_comment: string | null;
+  status: string;
+}
+
+interface CityChangeFilters {
+  /** Empty for every city. */
+  cityId?: string;
+  /** Empty for every status. */
+  status: string;
+}
+
+export const listCityChanges = ({ cityId, status }: CityChangeFilters) =>
+  get<CityChangeRequest[]>(withQuery('/operations/city-changes', { cityId, status }));
+
+/** The same for the city that the worker is assigned to. */
+export const listAssignedCityChanges = ({ status }: CityChangeFilters) =>
+  get<CityChangeRequest[]>(withQuery('/operations/city-pricing/changes', { status }));
+
+export interface CityChangeReview {
+  /** "CLARIFY" asks whoever prepared it. */
+  decision: 'APPROVE' | 'RETURN' | 'CLARIFY' | 'REJECT';
+  /** Needed for all but an approval. */
+  comment: string;
+}
+
+export const reviewCityChange = (requestId: string, review: CityChangeReview) =>
+  post(path`/operations/city-changes/${requestId}/review`, review);
+
+export const reviewAssignedCityChange = (requestId: string, review: CityChangeReview) =>
+  post(path`/operations/city-pricing/changes/${requestId}/review`, review);
+
+/** Puts a returned change back in the queue. */
+export const resubmitCityChange = (requestId: string) =>
+  post(path`/operations/city-changes/${requestId}/resubmit`, {});
+
+export const resubmitAssignedCityChange = (requestId: string) =>
+  post(path`/operations/city-pricing/changes/${requestId}/resubmit`, {});

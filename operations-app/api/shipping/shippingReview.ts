@@ -1,0 +1,30 @@
+import { get, getNow, path, post } from '../request';
+
+/** A listing that can't be sold yet, since its packed size must be looked at. */
+export interface WaitingListing {
+  /** The listing's id. */
+  merchantProductId: string;
+  name: string;
+  merchantId: string;
+  profile: {
+    weightKg: number | null;
+    lengthCm: number | null;
+    widthCm: number | null;
+    heightCm: number | null;
+    measurementSource: string;
+    handlingConstraints: string[];
+  };
+}
+
+type Waiting = { items: WaitingListing[] };
+
+const waitingFor = (decision: string) => path`/operations/shipping-review?decision=${decision}`;
+
+/** @param decision What they wait for, such as "SPECIAL_REVIEW_REQUIRED". */
+export const listShippingReview = (decision: string) => get<Waiting>(waitingFor(decision));
+
+/** The same, never from the device's copy. */
+export const listShippingReviewNow = (decision: string) => getNow<Waiting>(waitingFor(decision));
+
+export const verifyListingMeasurements = (listingId: string) =>
+  post(path`/operations/listings/${listingId}/measurement-verification`, { verified: true });

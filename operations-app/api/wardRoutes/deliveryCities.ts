@@ -1,0 +1,13 @@
+import { put } from '../request';
+
+/** A group of cities that count as one for deliveries. */
+export interface DeliveryCityChange {
+  /** Left out for a new group. */
+  groupId?: string;
+  name: string;
+  cityIds: string[];
+  reason: string;
+}
+
+export const saveDeliveryCity = (group: DeliveryCityChange) =>
+  put('/operations/delivery-cities', group);

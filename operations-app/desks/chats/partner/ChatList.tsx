@@ -1,0 +1,103 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import {
+  Avatar,
+  Badge,
+  ConversationRow,
+  EmptyState,
+  formatChatTime,
+  type Link,
+  ListGroup,
+  LoadingSkeleton,
+  SearchField,
+  Tabs,
+  withUnread,
+} from '@vemora/ui';
+import type { PartnerChatEntry } from '../../../api/chats/partnerChats';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { ALL, matchingChats, typesAmong } from './chatFilter';
+import { partnerType } from './partnerTypes';
+
+interface Props {
+  of: UseQueryResult<PartnerChatEntry[]>;
+  search: string;
+  onSearch: (text: string) => void;
+  /** One kind of partners, or "all". */
+  type: string;
+  onType: (type: string) => void;
+  linkTo: (threadId: string) => Link;
+}
+
+export function ChatList({ of, search, onSearch, type, onType, linkTo }: Props) {
+  const chats = of.isError ? [] : (of.data ?? []);
+  const types = typesAmong(chats);
+  // Nobody could leave a filter whose tab has gone.
+  const activeType = types.includes(type) ? type : ALL;
+  const matching = matchingChats(chats, activeType, search);
+  return (
+    <>
+      <SearchField
+        label="Search partner chats"
+        placeholder="Name or message"
+        value={search}
+        onChangeText={onSearch}
+        testID="partner-chat-search"
+      />
+      {types.length > 1 && (
+        <Tabs
+          variant="pill"
+          accessibilityLabel="Show chats"
+          tabs={[
+            { key: ALL, label: 'All' },
+            ...types.map((code) => ({ key: code, label: partnerType(code).label })),
+          ]}
+          active={activeType}
+          onChange={onType}
+        />
+      )}
+      <DeskRead
+        of={of}
+        afterFailure="goes"
+        compact
+        errorTitle="Couldn't load partner chats"
+        skeleton={<LoadingSkeleton rows={5} label="Loading partner chats" />}
+        empty={{
+          compact: false,
+          icon: 'chats',
+          title: 'No one has written to you yet',
+          description:
+            'A chat appears here when a partner writes to you. You can also start one from Partners.',
+        }}
+      >
+        {() =>
+          matching.length > 0 ? (
+            <ListGroup>
+              {matching.map((chat) => (
+                <ChatRow key={chat.id} chat={chat} link={linkTo(chat.id)} />
+              ))}
+            </ListGroup>
+          ) : (
+            <EmptyState icon="search" title="No chat matches your search" />
+          )
+        }
+      </DeskRead>
+    </>
+  );
+}
+
+function ChatRow({ chat, link }: { chat: PartnerChatEntry; link: Link }) {
+  const { id, title, preview, last_activity_at, unread_count: unread, avatar_url } = chat;
+  const { label, avatar } = partnerType(chat.partnerType);
+  return (
+    <ConversationRow
+      testID={`partner-chat-${id}`}
+      accessibilityLabel={withUnread(`Open chat with ${title}`, unread)}
+      title={title}
+      preview={preview || 'No messages yet'}
+      time={formatChatTime(last_activity_at)}
+      unreadCount={unread}
+      avatar={<Avatar name={title} kind={avatar} imageUrl={avatar_url} />}
+      tags={<Badge>{label}</Badge>}
+      {...link}
+    />
+  );
+}

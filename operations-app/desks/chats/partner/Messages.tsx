@@ -1,0 +1,54 @@
+import {
+  Avatar,
+  ChatBubble,
+  ConversationHeader,
+  formatDateTime,
+  MessagePhotos,
+  ThemedText,
+} from '@vemora/ui';
+import { useWindowDimensions } from 'react-native';
+import type { PartnerChatThread } from '../../../api/chats/partnerChats';
+import { MessageArea } from '../MessageArea';
+
+interface Props {
+  of: PartnerChatThread;
+  onBack: () => void;
+}
+
+const LEAST_HEIGHT = 240;
+/** What stands around the messages: title, header and composer. */
+const AROUND = 400;
+
+export function Messages({ of: chat, onBack }: Props) {
+  const { height } = useWindowDimensions();
+  const { counterpart, counterpart_avatar_url: picture, messages } = chat;
+  return (
+    <>
+      <ConversationHeader
+        title={counterpart}
+        backLabel="All partner chats"
+        onBack={onBack}
+        avatar={<Avatar name={counterpart} size={36} imageUrl={picture} />}
+      />
+      {messages.length === 0 && (
+        <ThemedText tone="muted">No messages yet. Write the first one below.</ThemedText>
+      )}
+      <MessageArea
+        newest={messages.at(-1)?.message_id}
+        maxHeight={Math.max(LEAST_HEIGHT, height - AROUND)}
+      >
+        {messages.map(({ message_id: id, mine, created_at, body, photos }) => (
+          <ChatBubble
+            key={id}
+            mine={mine}
+            // Partners write with Vemora, whichever officer answers.
+            meta={`${mine ? 'Vemora' : counterpart} · ${formatDateTime(created_at)}`}
+          >
+            <MessagePhotos photos={photos} mine={mine} />
+            {body !== '' && <ThemedText selectable>{body}</ThemedText>}
+          </ChatBubble>
+        ))}
+      </MessageArea>
+    </>
+  );
+}

@@ -1,0 +1,107 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import {
+  BackLink,
+  ChatComposer,
+  InlineAlert,
+  PhotoAttachButton,
+  PhotoDraftStrip,
+  Stack,
+  TOKENS,
+  usePhotoDraft,
+} from '@vemora/ui';
+import { useEffect, useState } from 'react';
+import { markPartnerChatRead, sendPartnerChat } from '../../../api/chats/partnerChats';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { partnerChat } from '../queries';
+import { Messages } from './Messages';
+
+interface Props {
+  threadId: string;
+  onBack: () => void;
+}
+
+/** One chat with a partner. What is being written outlives a failed read. */
+export function OpenChat({ threadId, onBack }: Props) {
+  const focused = useIsFocused();
+  const chat = useQuery({ ...partnerChat(threadId), enabled: focused });
+  usePageTitle({ record: chat.data?.counterpart });
+  useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
+
+  const [text, setText] = useState('');
+  const draft = usePhotoDraft();
+  const messageId = useClientMessageId('ops-');
+  const reply = useWrite({
+    send: (body: string) =>
+      sendPartnerChat(
+        threadId,
+        body,
+        messageId.idFor(body, draft.photos),
+        draft.photos.map(({ base64 }) => ({ dataBase64: base64 })),
+      ),
+    failed: 'The message was not sent.',
+    refresh: [['partner-chat', threadId]],
+  });
+  const send = async () => {
+    if (!(await reply.run(text.trim()))) return;
+    messageId.arrived();
+    setText((typed) => leftAfterSending(typed, text));
+    draft.clear();
+  };
+
+  return (
+    <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
+      {(chat.isError || !chat.data) && <BackLink label="All partner chats" onPress={onBack} />}
+      <DeskRead of={chat} afterFailure="goes" compact errorTitle="Couldn't load this chat">
+        {(thread) => (
+          <>
+            <Messages of={thread} onBack={onBack} />
+            <Outcome of={reply} />
+            <PhotoDraftStrip
+              photos={draft.photos}
+              onRemove={(index) => !reply.busy && draft.remove(index)}
+            />
+            {draft.error && <InlineAlert tone="alert">{draft.error}</InlineAlert>}
+            <ChatComposer
+              value={text}
+              onChangeText={setText}
+              onSend={send}
+              placeholder="Write a reply"
+              label="Reply"
+              maxLength={2000}
+              busy={reply.busy || draft.busy}
+              canSendEmpty={draft.photos.length > 0}
+              inputTestID="partner-chat-reply"
+              sendTestID="partner-chat-send"
+              leading={
+                <PhotoAttachButton
+                  gate={thread.photos}
+                  disabled={draft.full || draft.busy || reply.busy}
+                  onPress={() => draft.add()}
+                />
+              }
+            />
+          </>
+        )}
+      </DeskRead>
+    </Stack>
+  );
+}
+
+/** @param newest The newest message that is seen now; nothing while the chat is covered. */
+function useReadMark(threadId: string, newest: string | undefined): void {
+  const queries = useQueryClient();
+  useEffect(() => {
+    if (!newest) return;
+    markPartnerChatRead(threadId).then(
+      () => refreshFamilies(queries, ['partner-chats']),
+      // The next new message marks the chat again.
+      () => {},
+    );
+  }, [threadId, newest, queries]);
+}

@@ -1,0 +1,68 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getCopilotScope } from '../../api/chats/assistant';
+import { getPartnerChat, listPartnerChats } from '../../api/chats/partnerChats';
+import {
+  getWorkerChat,
+  listChats,
+  markWorkerChatRead,
+  searchWorkers,
+} from '../../api/chats/workerChats';
+
+declare global {
+  interface ReadFamilies {
+    'copilot-scope': true;
+    'partner-chat': true;
+    'partner-chats': true;
+    'worker-chat': true;
+    'worker-chats': true;
+    'worker-directory': true;
+  }
+}
+
+const SECOND = 1000;
+
+export const copilotScope = queryOptions({
+  queryKey: ['copilot-scope'],
+  queryFn: getCopilotScope,
+});
+
+export const partnerChats = queryOptions({
+  queryKey: ['partner-chats'],
+  queryFn: listPartnerChats,
+  refetchInterval: 30 * SECOND,
+  retry: false,
+});
+
+export const partnerChat = (threadId: string) =>
+  queryOptions({
+    queryKey: ['partner-chat', threadId],
+    queryFn: () => getPartnerChat(threadId),
+    refetchInterval: 15 * SECOND,
+  });
+
+export const workerChats = queryOptions({
+  queryKey: ['worker-chats'],
+  queryFn: listChats,
+  refetchInterval: 15 * SECOND,
+});
+
+/** Whoever reads a chat has read its messages. */
+export const workerChat = (threadId: string) =>
+  queryOptions({
+    queryKey: ['worker-chat', threadId],
+    queryFn: async () => {
+      const chat = await getWorkerChat(threadId);
+      markWorkerChatRead(threadId).catch(() => {});
+      return chat;
+    },
+    refetchInterval: 5 * SECOND,
+  });
+
+const LEAST_LETTERS = 2;
+
+export const workerDirectory = (name: string) =>
+  queryOptions({
+    queryKey: ['worker-directory', name],
+    queryFn: () => searchWorkers(name),
+    enabled: name.trim().length >= LEAST_LETTERS,
+  });

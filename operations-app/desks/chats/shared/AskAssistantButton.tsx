@@ -1,0 +1,35 @@
+import { Button, errorMessage, InlineAlert, Stack, TOKENS } from '@vemora/ui';
+import { useState } from 'react';
+import { openContextThread } from '../../../api/chats/assistant';
+import { useAppNavigation } from '../../../desk-kit/navigation';
+
+interface Props {
+  /** The record's kind, as alerts and links name it: ORDER, DELIVERY… */
+  type: string;
+  id: string;
+  role?: string;
+}
+
+/** Opens the worker's conversation with the assistant about one record. */
+export function AskAssistantButton({ type, id, role }: Props) {
+  const { push } = useAppNavigation();
+  const [error, setError] = useState<string>();
+
+  const ask = () => {
+    setError(undefined);
+    openContextThread(type, id, role).then(
+      ({ conversation_id: conversationId, label }) =>
+        push('ContextChat', { conversationId, label, ...(role && { role }) }),
+      (failure) => setError(errorMessage(failure, 'Could not open the conversation.')),
+    );
+  };
+
+  return (
+    <Stack gap={2} style={{ marginBottom: TOKENS.space[2] }}>
+      <Button variant="secondary" onPress={ask} testID={`ask-about-${type}`}>
+        Ask Vemora AI about this
+      </Button>
+      {error && <InlineAlert tone="alert">{error}</InlineAlert>}
+    </Stack>
+  );
+}

@@ -1,0 +1,42 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { Badge, type Link, Row, Stack, ThemedText } from '@vemora/ui';
+import type { WorkerChatEntry } from '../../../api/chats/workerChats';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { PressableCard } from './PressableCard';
+
+interface Props {
+  of: UseQueryResult<WorkerChatEntry[]>;
+  linkTo: (threadId: string) => Link;
+}
+
+export const ChatList = ({ of, linkTo }: Props) => (
+  <DeskRead
+    of={of}
+    afterFailure="goes"
+    compact
+    errorTitle="Couldn't load your chats"
+    empty={{
+      compact: false,
+      title: 'No worker chats yet',
+      description: 'Search for a worker above to start one.',
+    }}
+  >
+    {(chats) => (
+      <Stack gap={2}>
+        {chats.map(({ threadId, with: other, unread, lastMessage }) => (
+          <PressableCard key={threadId} {...linkTo(threadId)} testID={`wc-chat-${threadId}`}>
+            <Row gap={2}>
+              <ThemedText style={{ fontWeight: '700', flexShrink: 1 }}>{other.name}</ThemedText>
+              {unread ? <Badge tone="alert">{unread}</Badge> : null}
+            </Row>
+            {lastMessage && (
+              <ThemedText variant="bodySmall" tone="muted" numberOfLines={1}>
+                {`${lastMessage.mine ? 'You: ' : ''}${lastMessage.body}`}
+              </ThemedText>
+            )}
+          </PressableCard>
+        ))}
+      </Stack>
+    )}
+  </DeskRead>
+);

@@ -1,0 +1,97 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  formatDateTime,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { sendWorkerChat } from '../../../api/chats/workerChats';
+import { ApiError } from '../../../core/client';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
+import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { MessageArea } from '../MessageArea';
+import { workerChat } from '../queries';
+import { workerLine } from './workerLine';
+
+interface Props {
+  threadId: string;
+  onBack: () => void;
+}
+
+const NOT_SENT = 'The message was not sent.';
+const whyNotSent = (error: unknown) =>
+  error instanceof ApiError ? NOT_SENT : fallbackOrDoubt(NOT_SENT)(error);
+
+const MESSAGES_HEIGHT = 480;
+
+/** One chat with a worker. What is being written outlives a failed read. */
+export function OpenChat({ threadId, onBack }: Props) {
+  const focused = useIsFocused();
+  const chat = useQuery({ ...workerChat(threadId), enabled: focused });
+  const [text, setText] = useState('');
+  const messageId = useClientMessageId();
+  const message = useWrite({
+    send: (body: string) => sendWorkerChat(threadId, body, messageId.idFor(body)),
+    failed: whyNotSent,
+    refresh: [['worker-chat', threadId], 'worker-chats'],
+  });
+  const send = async () => {
+    if (!(await message.run(text.trim()))) return;
+    messageId.arrived();
+    setText((typed) => leftAfterSending(typed, text));
+  };
+
+  const maySend = text.trim() !== '' && !message.busy;
+  usePageTitle({ record: chat.data?.with.name });
+
+  return (
+    <Stack gap={3}>
+      <Button variant="secondary" onPress={onBack} testID="wc-back">
+        All chats
+      </Button>
+      <DeskRead of={chat} afterFailure="goes" compact errorTitle="Couldn't open the chat">
+        {({ with: other, messages }) => (
+          <>
+            <ThemedText style={{ fontWeight: '700' }}>
+              {workerLine(other.name, other.title)}
+            </ThemedText>
+            <MessageArea newest={messages.at(-1)?.messageId} maxHeight={MESSAGES_HEIGHT}>
+              {messages.map(({ messageId: id, mine, body, at }) => (
+                <Card
+                  key={id}
+                  padding="sm"
+                  style={{ maxWidth: '80%', alignSelf: mine ? 'flex-end' : 'flex-start' }}
+                >
+                  <ThemedText selectable>{body}</ThemedText>
+                  <ThemedText variant="caption" tone="muted">
+                    {formatDateTime(at)}
+                  </ThemedText>
+                </Card>
+              ))}
+            </MessageArea>
+          </>
+        )}
+      </DeskRead>
+      {!chat.isError && (
+        <>
+          <SendOnEnter onSend={maySend ? send : undefined}>
+            <TextInput label="Message" value={text} onChangeText={setText} testID="wc-text" />
+          </SendOnEnter>
+          <Button disabled={!maySend} onPress={send} testID="wc-send">
+            Send
+          </Button>
+          <Outcome of={message} />
+        </>
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,47 @@
+import { useQuery } from '@tanstack/react-query';
+import { Stack, TextInput, ThemedText } from '@vemora/ui';
+import { startChat } from '../../../api/chats/workerChats';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { workerDirectory } from '../queries';
+import { PressableCard } from './PressableCard';
+import { workerLine } from './workerLine';
+
+interface Props {
+  search: string;
+  onSearch: (text: string) => void;
+  onStarted: (threadId: string) => void;
+}
+
+/** Finds the worker to write to. */
+export function StartChat({ search, onSearch, onStarted }: Props) {
+  const found = useQuery(workerDirectory(search));
+  const people = found.isError ? [] : (found.data ?? []);
+  const start = useWrite({ send: startChat, failed: 'The chat could not be opened.' });
+  const choose = async (operatorId: string) => {
+    const started = await start.run(operatorId);
+    if (started) onStarted(started.answer.threadId);
+  };
+  return (
+    <Stack gap={2}>
+      <TextInput
+        label="Start a chat: type a worker's name (or your own)"
+        value={search}
+        onChangeText={onSearch}
+        autoCorrect={false}
+        testID="wc-search"
+      />
+      {people.map(({ operatorId, name, title, cityName }) => (
+        <PressableCard
+          key={operatorId}
+          disabled={start.busy}
+          onPress={() => choose(operatorId)}
+          testID={`wc-person-${operatorId}`}
+        >
+          <ThemedText>{workerLine(name, title, cityName)}</ThemedText>
+        </PressableCard>
+      ))}
+      <Outcome of={start} />
+    </Stack>
+  );
+}

@@ -1,0 +1,42 @@
+import { Card, formatDateTime, ListGroup, Section, ThemedText } from '@vemora/ui';
+import type { DisputeCase } from '../../../api/disputes/disputes';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { joined } from '../../../desk-kit/words';
+import { evidenceNotes, evidenceText } from './caseWords';
+import { OpenEvidence } from './OpenEvidence';
+
+/** What both sides have handed in. */
+export const Evidence = ({ c }: { c: DisputeCase }) => (
+  <Card>
+    <Section title={`Evidence (${c.evidence.length}), oldest first`}>
+      {c.evidence.length === 0 ? (
+        <ThemedText tone="muted">No evidence submitted.</ThemedText>
+      ) : (
+        <ListGroup>
+          {c.evidence.map((item) => (
+            <ListEntry key={item.evidence_id}>
+              <ActionsBeside
+                actions={
+                  item.can_open && (
+                    <OpenEvidence orderId={c.order_id} evidenceId={item.evidence_id} />
+                  )
+                }
+              >
+                <ThemedText>{evidenceText(item)}</ThemedText>
+                <ThemedText variant="bodySmall" tone="muted">
+                  {joined(
+                    item.submitted_by,
+                    item.evidence_type,
+                    formatDateTime(item.submitted_at),
+                    ...evidenceNotes(item),
+                  )}
+                </ThemedText>
+              </ActionsBeside>
+            </ListEntry>
+          ))}
+        </ListGroup>
+      )}
+    </Section>
+  </Card>
+);

@@ -1,0 +1,85 @@
+import { useQuery } from '@tanstack/react-query';
+import { ListGroup, TextInput } from '@vemora/ui';
+import { useState } from 'react';
+import type { PlatformMessage } from '../../../api/marketplaceTrust/safetyRecords';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { joined } from '../../../desk-kit/words';
+import { Lines } from '../Lines';
+import { messageActions } from './incidentActions';
+import { suspiciousMessages, tracedMessages } from './queries';
+import { RecordWithActions } from './RecordWithActions';
+
+const MOST_OF_A_MESSAGE = 400;
+
+/** Messages that somebody took for a fraud, and whether the platform sent them. */
+export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
+  <>
+    <MessageTrace />
+    <DeskRead
+      of={useQuery(suspiciousMessages)}
+      errorTitle="Could not load the suspicious messages."
+      isEmpty={({ reports }) => !reports.length}
+      empty={{ title: 'No suspicious messages.', icon: 'shield', compact: true }}
+    >
+      {({ reports }) => (
+        <ListGroup>
+          {reports.map((report) => (
+            <RecordWithActions
+              key={report.report_id}
+              of={tools}
+              title={joined(
+                report.verification_result,
+                report.status,
+                report.risk_signals.join(', '),
+              )}
+              lines={[report.content.slice(0, MOST_OF_A_MESSAGE)]}
+              actions={messageActions(report.report_id)}
+            />
+          ))}
+        </ListGroup>
+      )}
+    </DeskRead>
+  </>
+);
+
+const sentLine = (message: PlatformMessage) => ({
+  id: message.communication_id,
+  muted: true,
+  line: joined(
+    message.verification_reference,
+    message.channel,
+    message.template_id,
+    message.status,
+    `to ${message.recipient_masked || message.recipient_id}`,
+    message.sent_at || message.created_at,
+  ),
+});
+
+function MessageTrace() {
+  const [reference, setReference] = useState('');
+  const trace = tracedMessages(reference);
+  const read = useQuery(trace);
+  return (
+    <>
+      <TextInput
+        id="t155-reference"
+        label="Trace a message by reference (VX-...)"
+        autoCapitalize="characters"
+        autoCorrect={false}
+        value={reference}
+        onChangeText={setReference}
+      />
+      {trace.enabled && (
+        <DeskRead of={read} errorTitle="Could not trace this reference." compact>
+          {({ communications }) => (
+            <Lines
+              of={communications.map(sentLine)}
+              none="Vemora sent no message under this reference."
+            />
+          )}
+        </DeskRead>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { useQuery } from '@tanstack/react-query';
+import type { CategoryRequest } from '../../../api/marketplaceTrust/listingAppeals';
+import { path } from '../../../api/request';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
+import { always, asTyped } from '../../../desk-kit/tools/tool';
+import type { Tools } from '../../../desk-kit/tools/useTools';
+import { joined } from '../../../desk-kit/words';
+import { categoryRequests } from './queries';
+
+function recordOf(request: CategoryRequest): ToolRecord {
+  const isNew = request.suggestion_type === 'NEW_CATEGORY';
+  const category = request.suggestedCategory?.name ?? '';
+  const decide = (decision: string) => ({
+    path: path`/operations/marketplace-trust/category-requests/${request.suggestion_id}/decide`,
+    body: { decision: always(decision), note: asTyped('note') },
+  });
+  return {
+    id: request.suggestion_id,
+    line: joined(
+      isNew
+        ? `New category "${request.requested_name ?? ''}" under ${category}`
+        : `Move "${request.product?.name ?? ''}" to ${category}`,
+      request.rationale,
+    ),
+    fields: { note: 'Note to the merchant (required to decline)' },
+    actions: [
+      {
+        label: isNew ? 'Accept (create it in Categories)' : 'Accept and apply',
+        ...decide('ACCEPT'),
+      },
+      { label: 'Decline', ...decide('DECLINE') },
+    ],
+  };
+}
+
+/** Merchants who miss a category, or want a product in another one. */
+export const CategoryRequests = ({ of: tools }: { of: Tools }) => (
+  <DeskRead
+    of={useQuery(categoryRequests)}
+    errorTitle="Could not load the category requests."
+    isEmpty={({ requests }) => !requests.length}
+    empty={{ title: 'No category requests.', compact: true }}
+  >
+    {({ requests }) => <ToolRecords of={tools} records={requests.map(recordOf)} />}
+  </DeskRead>
+);

@@ -1,0 +1,134 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, Card, Grid, ListGroup, Section, Stack, TextInput } from '@vemora/ui';
+import { saveCategoryAttribute } from '../../../api/marketplaceTrust/marketplaceTrust';
+import { pieces } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { type Form, useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined, lowerCode } from '../../../desk-kit/words';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { categoryAttributes } from '../queries';
+import { SAYS } from '../useSafetyWrite';
+
+const NEW_ATTRIBUTE = { category: '', key: '', label: '', type: 'TEXT', unit: '', options: '' };
+const KINDS = { options: pieces };
+
+type AttributeForm = Form<typeof NEW_ATTRIBUTE, typeof KINDS>;
+
+/** Draws nothing for other tabs, but keeps what was typed. */
+export function CategoryAttributes({ tab }: { tab: string }) {
+  const form = useForm(NEW_ATTRIBUTE, { kinds: KINDS });
+  return tab === 'attributes' ? (
+    <Stack>
+      <AttributeEditor form={form} />
+      <AttributeList />
+    </Stack>
+  ) : null;
+}
+
+function AttributeEditor({ form }: { form: AttributeForm }) {
+  const save = useWrite({
+    send: (required: boolean) =>
+      saveCategoryAttribute({
+        categoryId: form.read('category', null),
+        key: form.read('key', ''),
+        label: form.read('label', ''),
+        dataType: form.read('type', 'TEXT'),
+        unit: form.read('unit', null),
+        options: form.read('options', []),
+        required,
+      }),
+    ...SAYS,
+    refresh: ['marketplace-trust'],
+  });
+  const ready = !!form.read('key') && !!form.read('label');
+  return (
+    <Card>
+      <Section
+        title="Add or change a category attribute"
+        description="Merchants fill attributes on their listings; filterable ones become customer filters once listings carry values. Leave the category empty for an attribute of every category. Brand, condition, price, rating and availability are built in."
+      >
+        <SendForm
+          of={save}
+          label="Save attribute"
+          ready={ready}
+          onSend={() => save.run(false)}
+          beside={
+            <Button
+              variant="secondary"
+              disabled={!ready || save.busy}
+              onPress={() => save.run(true)}
+            >
+              Save as required
+            </Button>
+          }
+        >
+          <Grid minColumnWidth={260} style={{ alignItems: 'flex-end' }}>
+            <TextInput
+              label="Category ID (for example mobile-phones-accessories)"
+              autoCapitalize="none"
+              {...form.field('category')}
+            />
+            <TextInput
+              label="Key (for example ram)"
+              autoCapitalize="none"
+              value={form.values.key}
+              onChangeText={(text) => form.set({ key: text.toLowerCase() })}
+            />
+            <TextInput label="Label customers see" {...form.field('label')} />
+            <TextInput
+              label="Type (TEXT, NUMBER, BOOLEAN)"
+              autoCapitalize="characters"
+              value={form.values.type}
+              onChangeText={(text) => form.set({ type: text.toUpperCase() })}
+            />
+            <TextInput label="Unit, optional (GB, cm, W)" {...form.field('unit')} />
+            <TextInput
+              label="Allowed values, comma separated (optional)"
+              {...form.field('options')}
+            />
+          </Grid>
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+const AttributeList = () => (
+  <DeskRead
+    of={useQuery(categoryAttributes)}
+    errorTitle="Could not load the category attributes."
+    isEmpty={({ attributes }) => !attributes.length}
+    empty={{ icon: 'shield', title: 'No category attributes yet.' }}
+    compact
+  >
+    {({ attributes }) => (
+      <ListGroup>
+        {attributes.map((attribute) => (
+          <ListEntry key={attribute.attribute_id}>
+            <RecordLine
+              title={attribute.label}
+              mark={
+                <Badge tone={attribute.active ? 'healthy' : 'neutral'}>
+                  {attribute.active ? 'Active' : 'Off'}
+                </Badge>
+              }
+              lines={[
+                joined(
+                  attribute.category_id || 'every category',
+                  attribute.key,
+                  lowerCode(attribute.data_type),
+                  attribute.unit,
+                  attribute.required && 'required',
+                  attribute.filterable && 'filter',
+                ),
+              ]}
+            />
+          </ListEntry>
+        ))}
+      </ListGroup>
+    )}
+  </DeskRead>
+);

@@ -1,0 +1,130 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, formatDateTime, InlineAlert, ListGroup, Row, TextInput } from '@vemora/ui';
+import {
+  type AuthenticityCase,
+  type AuthenticityDecision,
+  decideAuthenticityCase,
+} from '../../../api/marketplaceTrust/tradeRules';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { countOf, joined, lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { authenticityCases } from '../queries';
+import { useTradeWrite } from '../useSafetyWrite';
+
+interface Step {
+  label: string;
+  decision: AuthenticityDecision;
+  offered?: (entry: AuthenticityCase) => boolean;
+}
+
+const STEPS: readonly Step[] = [
+  {
+    label: 'Take under review',
+    decision: 'UNDER_REVIEW',
+    offered: ({ status }) => status === 'OPEN',
+  },
+  {
+    label: 'Verified authentic',
+    decision: 'VERIFIED_AUTHENTIC',
+    offered: ({ kind }) => kind === 'VERIFICATION_REQUEST',
+  },
+  { label: 'Close: not confirmed', decision: 'CLOSED_NOT_CONFIRMED' },
+  { label: 'Confirm counterfeit', decision: 'COUNTERFEIT_CONFIRMED' },
+];
+
+const isReport = ({ kind }: AuthenticityCase) => kind === 'CUSTOMER_REPORT';
+
+/** What the customer says. */
+function reportOf(entry: AuthenticityCase): string {
+  const reason = [lowerCode(entry.reason_code ?? ''), entry.note].filter(Boolean).join(': ');
+  const reports = countOf(entry.open_reports_on_listing ?? 0, 'open report');
+  return `${reason} (order ${entry.order_id}; ${reports} on this listing)`;
+}
+
+/** Reports of counterfeit goods, and merchants who want theirs confirmed. */
+export const AuthenticityCases = ({ place }: { place: OutcomePlace }) => (
+  <>
+    <InlineAlert>
+      A customer report changes nothing by itself. "Confirm counterfeit" removes the listing from
+      sale at once and empties it from carts; refunds and action against the merchant go through
+      Disputes and Risk. "Verified authentic" shows the Vemora badge to customers: give it only on
+      evidence you have seen.
+    </InlineAlert>
+    <DeskRead
+      of={useQuery(authenticityCases)}
+      errorTitle="Could not load the authenticity cases."
+      isEmpty={({ cases }) => !cases.length}
+      empty={{
+        title: 'Nothing to review',
+        description: 'Customer reports and merchant verification requests appear here.',
+      }}
+    >
+      {({ cases }) => (
+        <ListGroup>
+          {cases.map((entry) => (
+            <Case key={entry.case_id} entry={entry} place={place} />
+          ))}
+        </ListGroup>
+      )}
+    </DeskRead>
+  </>
+);
+
+function Case({ entry, place }: { entry: AuthenticityCase; place: OutcomePlace }) {
+  const work = useTradeWrite(place);
+  const form = useForm({ note: '' });
+  const declared = entry.merchant_declaration;
+  return (
+    <ListEntry>
+      <RecordLine
+        title={entry.product_name || entry.merchant_product_id}
+        mark={
+          <>
+            <Badge tone={isReport(entry) ? 'alert' : 'neutral'}>
+              {isReport(entry) ? 'Customer report' : 'Verification request'}
+            </Badge>
+            <Badge>{lowerCode(entry.status)}</Badge>
+            {entry.listing_blocked && <Badge tone="alert">Listing blocked</Badge>}
+          </>
+        }
+        lines={[
+          joined(
+            entry.merchant_name || entry.merchant_id,
+            entry.brand,
+            `merchant says: ${declared ? lowerCode(declared) : 'nothing stated'}`,
+            `Vemora: ${lowerCode(entry.verification)}`,
+            `opened ${formatDateTime(entry.created_at)}`,
+          ),
+          isReport(entry) && reportOf(entry),
+          ...entry.evidence_refs.map(
+            ({ type, reference }) => `Evidence named: ${lowerCode(type)} · ${reference}`,
+          ),
+        ]}
+      />
+      <TextInput
+        label="Note: what the decision is based on (required to confirm or verify)"
+        {...form.field('note')}
+      />
+      <Row wrap gap={2}>
+        {STEPS.filter(({ offered }) => !offered || offered(entry)).map(({ label, decision }) => (
+          <Button
+            key={decision}
+            size="sm"
+            variant="secondary"
+            disabled={work.busy}
+            onPress={() =>
+              work.run(() => decideAuthenticityCase(entry.case_id, decision, form.read('note', '')))
+            }
+          >
+            {label}
+          </Button>
+        ))}
+      </Row>
+      <Outcome of={work} />
+    </ListEntry>
+  );
+}

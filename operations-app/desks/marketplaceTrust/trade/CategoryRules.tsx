@@ -1,0 +1,97 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, InlineAlert, ListGroup, Row, ThemedText } from '@vemora/ui';
+import {
+  type CategoryRules as Category,
+  type CategoryRule,
+  changeCategoryRule,
+} from '../../../api/marketplaceTrust/tradeRules';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { categoryRules } from '../queries';
+import { useTradeWrite } from '../useSafetyWrite';
+
+interface Words {
+  on: string;
+  off: string;
+  /** Where the category says nothing of its own. */
+  unset?: string;
+}
+
+const RULES: Record<CategoryRule, Words> = {
+  requires_included_items: {
+    on: '✓ Must list what is included',
+    off: 'What is included: optional',
+  },
+  requires_manufacturing_country: {
+    on: '✓ Must answer country of manufacture',
+    off: 'Country of manufacture: optional',
+  },
+  authenticity_sensitive: {
+    on: '✓ Must state authenticity',
+    off: 'Authenticity statement: optional',
+  },
+  refurbished_allowed: {
+    on: '✓ Refurbished allowed',
+    off: '✗ Refurbished not allowed',
+    unset: 'Refurbished: follows parent (allowed if unset)',
+  },
+  origin_unknown_allowed: {
+    on: 'Unknown country of manufacture: allowed',
+    off: '✗ Unknown country of manufacture: not allowed',
+  },
+};
+
+/** What a press makes of a rule: one that may be unset goes on, off, unset. */
+const next = (value: boolean | null, { unset }: Words): boolean | null =>
+  value === false && unset ? null : !value;
+
+const label = (value: boolean | null, { on, off, unset = off }: Words): string =>
+  value === null ? unset : value ? on : off;
+
+/** What merchants must state when they list something in a category. */
+export const CategoryRules = ({ place }: { place: OutcomePlace }) => (
+  <>
+    <InlineAlert>
+      Switch on what merchants must state for listings in a category. A subcategory also follows its
+      parent. Existing listings are asked the next time the merchant saves their details.
+    </InlineAlert>
+    <DeskRead of={useQuery(categoryRules)} errorTitle="Could not load the category rules.">
+      {({ categories }) => (
+        <ListGroup>
+          {categories.map((category) => (
+            <Rules key={category.category_id} category={category} place={place} />
+          ))}
+        </ListGroup>
+      )}
+    </DeskRead>
+  </>
+);
+
+function Rules({ category, place }: { category: Category; place: OutcomePlace }) {
+  const work = useTradeWrite(place);
+  return (
+    <ListEntry>
+      <ThemedText variant="subheading">{category.name}</ThemedText>
+      <Row wrap gap={2}>
+        {(Object.entries(RULES) as [CategoryRule, Words][]).map(([rule, words]) => (
+          <Button
+            key={rule}
+            size="sm"
+            variant="secondary"
+            disabled={work.busy}
+            onPress={() =>
+              work.run(() =>
+                changeCategoryRule(category.category_id, { [rule]: next(category[rule], words) }),
+              )
+            }
+          >
+            {label(category[rule], words)}
+          </Button>
+        ))}
+      </Row>
+      <Outcome of={work} />
+    </ListEntry>
+  );
+}

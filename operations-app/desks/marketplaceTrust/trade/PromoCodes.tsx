@@ -1,0 +1,83 @@
+import { useQuery } from '@tanstack/react-query';
+import { Badge, Button, formatUgx, InlineAlert, ListGroup, type Tone } from '@vemora/ui';
+import { type PromoCode, switchPromoCode } from '../../../api/marketplaceTrust/tradeRules';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { countOf, joined, lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { promoCodes } from '../queries';
+import { useTradeWrite } from '../useSafetyWrite';
+
+const TONES: Partial<Record<string, Tone>> = { ACTIVE: 'healthy', DISABLED: 'alert' };
+
+const linesOf = ({ merchant_name, name, usage, validity, ...promo }: PromoCode) => [
+  joined(
+    merchant_name || 'Unknown merchant',
+    name,
+    promo.discount_type === 'PERCENTAGE' ? `${promo.value}% off` : `${formatUgx(promo.value)} off`,
+    `paid by the ${lowerCode(promo.funding_source)}`,
+  ),
+  joined(
+    validity,
+    countOf(usage.paid_orders, 'paid order'),
+    `${formatUgx(usage.discount_given)} given`,
+    usage.remaining !== null && `${usage.remaining} left`,
+  ),
+];
+
+/** What merchants give away in exchange for a code. */
+export const PromoCodes = ({ place }: { place: OutcomePlace }) => (
+  <>
+    <InlineAlert>
+      Merchants create and pay for their own promo codes. Vemora-funded codes are not available yet.
+      You can switch any code off; orders already placed keep their discount.
+    </InlineAlert>
+    <DeskRead
+      of={useQuery(promoCodes)}
+      errorTitle="Could not load the promo codes."
+      isEmpty={({ promotions }) => !promotions.length}
+      empty={{ title: 'No promo codes', description: 'Codes merchants create appear here.' }}
+    >
+      {({ promotions }) => (
+        <ListGroup>
+          {promotions.map((promo) => (
+            <Promo key={promo.promotion_id} promo={promo} place={place} />
+          ))}
+        </ListGroup>
+      )}
+    </DeskRead>
+  </>
+);
+
+function Promo({ promo, place }: { promo: PromoCode; place: OutcomePlace }) {
+  const work = useTradeWrite(place);
+  const active = promo.status === 'ACTIVE';
+  return (
+    <ListEntry>
+      <RecordLine
+        title={promo.code}
+        mark={
+          <Badge tone={TONES[promo.lifecycle] ?? 'neutral'}>{lowerCode(promo.lifecycle)}</Badge>
+        }
+        lines={linesOf(promo)}
+        actions={
+          promo.lifecycle !== 'EXPIRED' && (
+            <Button
+              size="sm"
+              variant="secondary"
+              disabled={work.busy}
+              onPress={() =>
+                work.run(() => switchPromoCode(promo.promotion_id, active ? 'DISABLED' : 'ACTIVE'))
+              }
+            >
+              {active ? 'Switch off' : 'Switch on'}
+            </Button>
+          )
+        }
+      />
+      <Outcome of={work} />
+    </ListEntry>
+  );
+}

@@ -1,0 +1,213 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  Card,
+  formatDateTime,
+  Grid,
+  InlineAlert,
+  ListGroup,
+  Row,
+  Section,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import {
+  draftTaxRule,
+  markTaxRegistration,
+  switchTaxRule,
+  type TaxRule,
+} from '../../../api/marketplaceTrust/tradeRules';
+import { amount } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined, lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { taxRules } from '../queries';
+import { useTradeWrite } from '../useSafetyWrite';
+
+const NEW_RULE = {
+  type: 'VAT',
+  name: '',
+  rate: '',
+  category: '',
+  from: '',
+  to: '',
+  inclusive: true,
+  registeredOnly: true,
+};
+
+/** Which part of the prices is tax. */
+export function TaxRules({ place }: { place: OutcomePlace }) {
+  const read = useQuery(taxRules);
+  return (
+    <>
+      <InlineAlert>
+        Prices customers see are the prices they pay. A rule marked "included in the price" does not
+        change any price: it states how much of the price is tax, at checkout and on the order. A
+        tax added on top of prices can be drafted but not switched on until who remits it is
+        decided. With no active rule, no tax amount is shown anywhere.
+      </InlineAlert>
+      <NewTaxRule jurisdiction={read.data?.jurisdiction || 'UG'} place={place} />
+      <TaxRegistration place={place} />
+      <DeskRead
+        of={read}
+        errorTitle="Could not load the tax rules."
+        isEmpty={({ rules }) => !rules.length}
+        empty={{
+          title: 'No tax rules',
+          description: 'No tax amount is shown to customers until a rule is active.',
+        }}
+      >
+        {({ rules }) => (
+          <ListGroup>
+            {rules.map((rule) => (
+              <Rule key={rule.tax_rule_id} rule={rule} place={place} />
+            ))}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </>
+  );
+}
+
+function NewTaxRule({ jurisdiction, place }: { jurisdiction: string; place: OutcomePlace }) {
+  const save = useTradeWrite(place);
+  const form = useForm(NEW_RULE, { kinds: { rate: amount } });
+  const { inclusive, registeredOnly } = form.values;
+  const ratePercent = form.readable ? form.read('rate') : undefined;
+  const name = form.read('name');
+  const effectiveFrom = form.read('from');
+  const draft = name &&
+    effectiveFrom &&
+    ratePercent !== undefined && {
+      taxType: form.read('type', ''),
+      name,
+      ratePercent,
+      categoryId: form.read('category'),
+      effectiveFrom,
+      effectiveTo: form.read('to'),
+      inclusive,
+      registeredMerchantsOnly: registeredOnly,
+    };
+  return (
+    <Card>
+      <Section title={`New tax rule (${jurisdiction})`}>
+        <SendForm
+          of={save}
+          label="Save as draft"
+          ready={!!draft}
+          onSend={() => draft && save.run(() => draftTaxRule(draft))}
+        >
+          <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
+            <TextInput
+              label="Tax type (for example VAT)"
+              autoCapitalize="characters"
+              {...form.field('type')}
+            />
+            <TextInput label="Name" {...form.field('name')} />
+            <TextInput label="Rate in percent" {...form.field('rate')} />
+            <TextInput
+              label="Category id (empty = every category)"
+              autoCapitalize="none"
+              {...form.field('category')}
+            />
+            <TextInput label="From (2026-11-01T00:00+03:00)" {...form.field('from')} />
+            <TextInput label="Until (optional)" {...form.field('to')} />
+          </Grid>
+          <Row wrap gap={2}>
+            <Button
+              size="sm"
+              variant="secondary"
+              onPress={() => form.set({ inclusive: !inclusive })}
+            >
+              {inclusive ? '✓ Included in the price' : 'Added on top of the price (draft only)'}
+            </Button>
+            <Button
+              size="sm"
+              variant="secondary"
+              onPress={() => form.set({ registeredOnly: !registeredOnly })}
+            >
+              {registeredOnly ? '✓ Tax-registered merchants only' : 'Every merchant'}
+            </Button>
+          </Row>
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+const REGISTRATIONS = { 'Mark tax-registered': true, 'Mark not registered': false };
+
+function TaxRegistration({ place }: { place: OutcomePlace }) {
+  const mark = useTradeWrite(place);
+  const form = useForm({ merchant: '' });
+  const merchant = form.read('merchant', '');
+  return (
+    <Card>
+      <Section title="Tax-registered merchants">
+        <TextInput label="Merchant id" autoCapitalize="none" {...form.field('merchant')} />
+        <Row wrap gap={2}>
+          {Object.entries(REGISTRATIONS).map(([label, registered]) => (
+            <Button
+              key={label}
+              variant="secondary"
+              disabled={!merchant || mark.busy}
+              onPress={() => mark.run(async () => markTaxRegistration(merchant, registered))}
+            >
+              {label}
+            </Button>
+          ))}
+        </Row>
+        <Outcome of={mark} />
+      </Section>
+    </Card>
+  );
+}
+
+function Rule({ rule, place }: { rule: TaxRule; place: OutcomePlace }) {
+  const work = useTradeWrite(place);
+  const active = rule.status === 'ACTIVE';
+  const until = rule.effective_to ? ` until ${formatDateTime(rule.effective_to)}` : '';
+  return (
+    <ListEntry>
+      <RecordLine
+        title={`${rule.name}: ${rule.tax_type} ${rule.rate_percent}%`}
+        mark={
+          <Badge tone={rule.in_force ? 'healthy' : 'neutral'}>
+            {rule.in_force ? 'In force' : lowerCode(rule.status)}
+          </Badge>
+        }
+        lines={[
+          joined(
+            rule.inclusive ? 'Included in the price' : 'Added on top of the price',
+            rule.registered_merchants_only ? 'tax-registered merchants only' : 'every merchant',
+            rule.category_id ? `category ${rule.category_id}` : 'every category',
+            `from ${formatDateTime(rule.effective_from)}${until}`,
+          ),
+        ]}
+        actions={
+          <Button
+            size="sm"
+            variant="secondary"
+            disabled={work.busy}
+            onPress={() =>
+              work.run(() => switchTaxRule(rule.tax_rule_id, active ? 'INACTIVE' : 'ACTIVE'))
+            }
+          >
+            {active ? 'Switch off' : 'Switch on'}
+          </Button>
+        }
+      />
+      <ThemedText variant="caption" tone="muted">
+        A rate is never edited: switch the rule off (or end it) and create a new one. Orders already
+        placed keep the tax they were charged.
+      </ThemedText>
+      <Outcome of={work} />
+    </ListEntry>
+  );
+}

@@ -1,0 +1,116 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Row, ThemedText } from '@vemora/ui';
+import type { Departure, MissedDispatch } from '../../../api/marketplaceTrust/scheduledTransport';
+import { path } from '../../../api/request';
+import { capitals } from '../../../desk-kit/form/kinds';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { ToolFields } from '../../../desk-kit/tools/ToolFields';
+import { always, asTyped, type ToolAction } from '../../../desk-kit/tools/tool';
+import { type Tools, useToolForm } from '../../../desk-kit/tools/useTools';
+import { joined, serviceMinute } from '../../../desk-kit/words';
+import { nextDepartures } from './queries';
+
+interface Props {
+  of: MissedDispatch;
+  /** The reasons that it may have. */
+  reasonCodes: readonly string[];
+  reasons: Tools;
+  bookings: Tools;
+  /** Whether the next departures are shown. */
+  open: boolean;
+  onOpen: (open: boolean) => void;
+}
+
+const KINDS = { reasonCode: capitals };
+
+const saveReason = ({ missed_dispatch_id, version }: MissedDispatch): ToolAction => ({
+  label: 'Save reason',
+  path: path`/operations/missed-dispatches/${missed_dispatch_id}/reason`,
+  body: {
+    reasonCode: asTyped('reasonCode'),
+    reasonDetails: asTyped('reasonDetails'),
+    version: always(version),
+  },
+});
+
+export function MissedDispatchEntry(props: Props) {
+  const { of: dispatch, reasonCodes, reasons, bookings, open, onOpen } = props;
+  const id = dispatch.missed_dispatch_id;
+  const form = useToolForm(KINDS);
+  const next = dispatch.status === 'OPEN' && (
+    <Button variant="secondary" aria-expanded={open} onPress={() => onOpen(!open)}>
+      Next departures
+    </Button>
+  );
+  return (
+    <ListEntry>
+      <ThemedText variant="bodySmall" selectable>
+        {joined(
+          dispatch.pudo_name ?? 'Pudo',
+          `scheduled ${serviceMinute(dispatch.scheduled_departure_at)}`,
+          dispatch.status,
+          `reason ${dispatch.reason_code ?? 'not recorded'}`,
+        )}
+      </ThemedText>
+      {dispatch.reason_needed ? (
+        <ToolFields
+          of={{ ...reasons, form, ids: `${reasons.ids}${id}-` }}
+          fields={{
+            reasonCode: `Reason code (${reasonCodes.join(', ')})`,
+            reasonDetails: 'Details (required for OTHER)',
+          }}
+          actions={[saveReason(dispatch)]}
+          beside={next}
+        />
+      ) : (
+        next && <Row>{next}</Row>
+      )}
+      {open && <NextDepartures of={dispatch} bookings={bookings} onBooked={() => onOpen(false)} />}
+    </ListEntry>
+  );
+}
+
+const bookOnto = (missedId: string, departure: Departure): ToolAction => ({
+  label: `Book ${serviceMinute(departure.planned_departure_at)} (${departure.free_slots} free)`,
+  path: path`/operations/missed-dispatches/${missedId}/assign-next`,
+  body: {
+    scheduleId: always(departure.schedule_id),
+    departureDate: always(departure.departure_date),
+  },
+});
+
+interface NextDeparturesProps {
+  of: MissedDispatch;
+  bookings: Tools;
+  onBooked: () => void;
+}
+
+function NextDepartures({ of: dispatch, bookings, onBooked }: NextDeparturesProps) {
+  const id = dispatch.missed_dispatch_id;
+  const run: Tools['run'] = async (press) => {
+    const ended = await bookings.run(press);
+    if (ended) onBooked();
+    return ended;
+  };
+  return (
+    <DeskRead
+      of={useQuery(nextDepartures(id))}
+      errorTitle="Could not load the next departures."
+      compact
+    >
+      {({ departures, note }) =>
+        departures.length ? (
+          <ToolFields
+            of={{ ...bookings, run }}
+            actions={departures.map((departure) => bookOnto(id, departure))}
+          />
+        ) : (
+          <ThemedText variant="bodySmall" tone="muted">
+            {note}
+          </ThemedText>
+        )
+      }
+    </DeskRead>
+  );
+}

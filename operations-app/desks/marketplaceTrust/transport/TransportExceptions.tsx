@@ -1,0 +1,85 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, ListGroup, Section, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import type { TransportDelay } from '../../../api/marketplaceTrust/scheduledTransport';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
+import { useTools } from '../../../desk-kit/tools/useTools';
+import { joined, spacedCode } from '../../../desk-kit/words';
+import { Lines } from '../Lines';
+import { MissedDispatchEntry } from './MissedDispatchEntry';
+import { transportAnalytics, transportExceptions } from './queries';
+import { RecordDelay } from './RecordDelay';
+
+const delayLine = (delay: TransportDelay) => ({
+  id: delay.transport_delay_id,
+  line: joined(
+    `${delay.origin_pudo_name} → ${delay.destination_pudo_name}`,
+    delay.departure_date,
+    delay.milestone,
+    `${delay.delay_minutes ?? '?'} min`,
+    `cause ${delay.reason_code ?? 'not recorded'}`,
+  ),
+});
+
+/** Departures between PUDOs that were missed or will be late. */
+export function TransportExceptions() {
+  const read = useQuery(transportExceptions);
+  const refresh = ['ops0156-transport'] as const;
+  const reasons = useTools({ ids: 't156-', refresh });
+  // A refused booking may mean that the departure is full by now.
+  const bookings = useTools({ ids: 't156-', refresh: [...refresh, 'ops0156-next'] });
+  const [open, setOpen] = useState<string>();
+  return (
+    <Card>
+      <Stack>
+        <ToolOutcome of={reasons} />
+        <ToolOutcome of={bookings} />
+        <DeskRead of={read} errorTitle="Could not load the transport exceptions.">
+          {({ missed_dispatches: missed, transport_delays = [], reason_codes }) => (
+            <>
+              <Section title="Missed dispatches">
+                {!missed.length && <ThemedText tone="muted">None open.</ThemedText>}
+                <ListGroup>
+                  {missed.map((dispatch) => (
+                    <MissedDispatchEntry
+                      key={dispatch.missed_dispatch_id}
+                      of={dispatch}
+                      reasonCodes={reason_codes.missed_dispatch}
+                      reasons={reasons}
+                      bookings={bookings}
+                      open={open === dispatch.missed_dispatch_id}
+                      onOpen={(opened) => setOpen(opened ? dispatch.missed_dispatch_id : undefined)}
+                    />
+                  ))}
+                </ListGroup>
+              </Section>
+              <Section title="Transport delays">
+                <Lines of={transport_delays.map(delayLine)} none="None recorded." />
+              </Section>
+            </>
+          )}
+        </DeskRead>
+        <RecordDelay causes={read.data?.reason_codes.transport_delay} />
+        <Section title="Last 30 days">
+          <DeskRead
+            of={useQuery(transportAnalytics)}
+            errorTitle="Could not load the figures."
+            compact
+          >
+            {(figures) => (
+              <Lines
+                of={Object.entries(figures)
+                  .filter(([, value]) => value === null || typeof value === 'number')
+                  .map(([name, value]) => ({
+                    id: name,
+                    line: `${spacedCode(name)}: ${value ?? '—'}`,
+                  }))}
+              />
+            )}
+          </DeskRead>
+        </Section>
+      </Stack>
+    </Card>
+  );
+}

@@ -1,0 +1,154 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  Card,
+  formatDateTime,
+  ListGroup,
+  Row,
+  Section,
+  ThemedText,
+} from '@vemora/ui';
+import {
+  type AppealOutcome,
+  decideModerationAppeal,
+  type ModerationAppealCase,
+} from '../../../api/messagingModeration/commerceProtection';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isSettled } from '../../../desk-kit/read/isSettled';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { History } from '../findings/History';
+import { Incident } from '../findings/Incident';
+import { restrictionKind } from '../findings/restrictionWords';
+import { moderationAppeal } from '../queries';
+
+const EFFECTS: Readonly<Record<AppealOutcome, string>> = {
+  OVERTURNED: 'overturn the decision and correct the record',
+  UPHELD: 'uphold the decision',
+};
+
+interface Props {
+  appealId: string;
+  onBack: () => void;
+}
+
+/** One appeal. What is typed in it outlives a reading that failed. */
+export function AppealDetail({ appealId, onBack }: Props) {
+  const read = useQuery(moderationAppeal(appealId));
+  return (
+    <DeskRead
+      of={read}
+      afterFailure="goes, also offline"
+      compact
+      errorTitle="Could not load the appeal."
+      skeleton="detail"
+    >
+      {(one) => (
+        <OpenAppeal appealId={appealId} of={one} settled={isSettled(read)} onBack={onBack} />
+      )}
+    </DeskRead>
+  );
+}
+
+interface OpenProps extends Props {
+  of: ModerationAppealCase;
+  /** The appeal is neither being read again, nor did that fail. */
+  settled: boolean;
+}
+
+function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
+  const { appeal, restriction, incidents, history } = one;
+  usePageTitle({ record: appeal.subject_label ?? 'Appeal' });
+  const reason = useReason(3);
+  const decide = useDecision({
+    read: moderationAppeal(appealId),
+    see: (now, _choice: { outcome: AppealOutcome; reason: string }) => [
+      now.appeal,
+      now.restriction,
+      now.incidents.map(({ incident_id, review_outcome, reviewed_at }) => [
+        incident_id,
+        review_outcome,
+        reviewed_at,
+      ]),
+    ],
+    send: ({ choice }) => decideModerationAppeal(appealId, choice),
+    closes: 'succeeded',
+    refresh: [['moderation-appeal', appealId], 'moderation-appeals'],
+  });
+  const held = !reason.enough || decide.busy || !settled;
+  const review = (outcome: AppealOutcome) => decide.open({ outcome, reason: reason.typed });
+  return (
+    <>
+      <Card>
+        <Section
+          title={`Appeal · ${appeal.subject_label ?? ''}`}
+          meta={<Badge>{appeal.status}</Badge>}
+          actions={<BackButton onPress={onBack}>Back to appeals</BackButton>}
+        >
+          <ThemedText selectable>{`“${appeal.statement}”`}</ThemedText>
+          {restriction && (
+            <ThemedText variant="bodySmall">
+              {`${restrictionKind(restriction.kind)} until ${formatDateTime(restriction.expires_at)} · ${restriction.reason}`}
+            </ThemedText>
+          )}
+          <ThemedText variant="bodySmall" tone="muted">
+            {`Confirmed deliberate attempts, last 90 days: ${one.confirmed_last_90_days}`}
+          </ThemedText>
+        </Section>
+      </Card>
+      {incidents.length > 0 && (
+        <ListGroup>
+          {incidents.map((incident) => (
+            <ListEntry key={incident.incident_id}>
+              <Incident
+                incident={incident}
+                of={moderationAppeal(appealId)}
+                refresh={[['moderation-appeal', appealId]]}
+                held={!settled}
+              />
+            </ListEntry>
+          ))}
+        </ListGroup>
+      )}
+      <Card>
+        <Section>
+          {appeal.status === 'OPEN' ? (
+            <>
+              <ReasonField of={reason} label="Reason for the decision" editable={!decide.busy} />
+              <Row wrap gap={2}>
+                <Button disabled={held} onPress={() => review('OVERTURNED')}>
+                  Overturn (mistake: clear and lift)
+                </Button>
+                <Button variant="secondary" disabled={held} onPress={() => review('UPHELD')}>
+                  Uphold
+                </Button>
+              </Row>
+            </>
+          ) : (
+            <ThemedText>
+              {`Decided ${formatDateTime(appeal.decided_at)} by ${appeal.decided_by}: ${appeal.decision_reason}`}
+            </ThemedText>
+          )}
+          <Outcome of={decide} />
+        </Section>
+      </Card>
+      <DecisionDialog
+        of={decide}
+        words={({ outcome, reason: why }) => ({
+          title: 'Save appeal decision?',
+          body: `${appeal.subject_label ?? 'This appeal'}: ${EFFECTS[outcome]}. Reason: ${why.trim()}`,
+        })}
+        confirmDisabled={appeal.status !== 'OPEN'}
+        onDone={reason.clear}
+      />
+      <History history={history} />
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, formatDateTime, ListGroup, Tabs } from '@vemora/ui';
+import type { AppealStatus } from '../../../api/messagingModeration/commerceProtection';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { type PanelProps, statusTabs } from '../protectionPlace';
+import { moderationAppeals } from '../queries';
+import { AppealDetail } from './AppealDetail';
+
+/** The open appeal, or else those of one status. */
+export function Appeals({ place }: PanelProps) {
+  const { appealId } = place.params;
+  if (!appealId) return <AppealList place={place} />;
+  return (
+    <AppealDetail
+      key={appealId}
+      appealId={appealId}
+      onBack={() => place.change({ appealId: undefined })}
+    />
+  );
+}
+
+function AppealList({ place }: PanelProps) {
+  const tabs = statusTabs<AppealStatus>(place, [
+    { key: 'OPEN', label: 'Open' },
+    { key: 'OVERTURNED', label: 'Overturned' },
+    { key: 'UPHELD', label: 'Upheld' },
+  ]);
+  const read = useQuery(moderationAppeals(tabs.active));
+  return (
+    <>
+      <Tabs {...tabs} accessibilityLabel="Appeal status" />
+      <DeskRead
+        of={read}
+        compact
+        errorTitle="Could not load the appeals."
+        empty={{ title: `No ${tabs.active.toLowerCase()} appeals.` }}
+      >
+        {(rows) => (
+          <ListGroup>
+            {rows.map(({ appeal_id, subject_label, incident_id, created_at }) => (
+              <ListEntry key={appeal_id}>
+                <RecordLine
+                  title={`${subject_label} · ${incident_id ? 'blocked message' : 'restriction'}`}
+                  lines={[`Filed ${formatDateTime(created_at)}`]}
+                  actions={
+                    <Button
+                      variant="secondary"
+                      size="sm"
+                      {...place.linkTo({ appealId: appeal_id })}
+                    >
+                      Review appeal
+                    </Button>
+                  }
+                />
+              </ListEntry>
+            ))}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { Button, formatDateTime, Stack } from '@vemora/ui';
+import { useState } from 'react';
+import type { ModerationCase } from '../../../api/messagingModeration/commerceProtection';
+import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
+import { joined } from '../../../desk-kit/words';
+import { Incident } from '../findings/Incident';
+import { findingWords } from '../findings/incidentWords';
+import { moderationCase } from '../queries';
+
+/** The incidents of a case, one of them open at a time. */
+export function Incidents({ c, held }: { c: ModerationCase; held: boolean }) {
+  const { flag_id: flagId } = c.flag;
+  const [open, setOpen] = useState<string>();
+  return c.incidents.map((incident) => {
+    const { incident_id: id, created_at, review_outcome } = incident;
+    const isOpen = id === open;
+    return (
+      <Stack key={id} gap={3}>
+        <Button variant="secondary" size="sm" onPress={() => setOpen(isOpen ? undefined : id)}>
+          {joined(
+            `${isOpen ? 'Close' : 'Review'} evidence`,
+            formatDateTime(created_at),
+            findingWords(review_outcome).short,
+          )}
+        </Button>
+        <KeptWhileHidden shown={isOpen}>
+          <Incident
+            incident={incident}
+            of={moderationCase(flagId)}
+            refresh={[['moderation-flag', flagId], 'moderation-flags']}
+            held={held}
+          />
+        </KeptWhileHidden>
+      </Stack>
+    );
+  });
+}

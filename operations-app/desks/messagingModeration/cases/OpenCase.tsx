@@ -1,0 +1,115 @@
+import {
+  Badge,
+  Button,
+  Card,
+  formatDateTime,
+  InlineAlert,
+  Row,
+  Section,
+  ThemedText,
+} from '@vemora/ui';
+import type { ModerationCase } from '../../../api/messagingModeration/commerceProtection';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import type { Decision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { joined } from '../../../desk-kit/words';
+import { History } from '../findings/History';
+import { restrictionKind } from '../findings/restrictionWords';
+import { type CaseDecision, decisionWords, mayDecide } from './caseRules';
+import { Incidents } from './Incidents';
+import { ResolveCase } from './ResolveCase';
+import { RestrictMessaging } from './RestrictMessaging';
+import { type ReasonedDecision, useCaseDecision } from './useCaseDecision';
+
+interface Props {
+  c: ModerationCase;
+  /** The case is neither being read again, nor did that fail. */
+  settled: boolean;
+  onBack: () => void;
+}
+
+/** What a reviewer decides on a case, all for the one reason that is typed here. */
+export function OpenCase({ c, settled, onBack }: Props) {
+  const { flag, active_restriction: restriction } = c;
+  usePageTitle({ record: c.subject_label });
+  const reason = useReason(3);
+  const measure = useCaseDecision(flag.flag_id);
+  const resolve = useCaseDecision(flag.flag_id);
+  const ready = reason.enough && settled && !measure.busy && !resolve.busy;
+  const may = (decision: CaseDecision) => ready && mayDecide(c, decision);
+  const open = (of: Decision<unknown, ReasonedDecision>) => (decision: CaseDecision) =>
+    of.open({ ...decision, reason: reason.typed });
+  return (
+    <>
+      <Card>
+        <Section
+          title={c.subject_label}
+          meta={
+            <Row wrap gap={1}>
+              {flag.prioritized && <Badge tone="alert">Prioritized</Badge>}
+              {flag.escalated_at && <Badge tone="alert">Senior review</Badge>}
+              <Badge>{flag.status}</Badge>
+            </Row>
+          }
+          actions={<BackButton onPress={onBack}>Back to queue</BackButton>}
+        >
+          <ThemedText variant="bodySmall" tone="muted">
+            {joined(
+              `Review score ${flag.score.toFixed(1)} (prioritizes review; not proof of wrongdoing)`,
+              `detected attempts, last 30 days: ${c.detected_last_30_days}`,
+              `confirmed deliberate, last 90 days: ${c.confirmed_last_90_days}`,
+            )}
+          </ThemedText>
+          {flag.escalation_reason && (
+            <InlineAlert tone="alert">{flag.escalation_reason}</InlineAlert>
+          )}
+          {restriction && (
+            <Row wrap gap={2}>
+              <Badge tone="alert">{restrictionKind(restriction.kind)}</Badge>
+              <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
+                {`from ${formatDateTime(restriction.starts_at)} until ${formatDateTime(restriction.expires_at)} · ${restriction.reason}`}
+              </ThemedText>
+              <Button
+                variant="secondary"
+                size="sm"
+                disabled={!may({ action: 'lift' })}
+                onPress={() => open(measure)({ action: 'lift' })}
+              >
+                Lift (correct a mistake)
+              </Button>
+            </Row>
+          )}
+          <Incidents c={c} held={!settled} />
+        </Section>
+      </Card>
+      <Card>
+        <Section>
+          <ReasonField
+            of={reason}
+            label="Reason for restriction / resolution"
+            editable={!measure.busy && !resolve.busy}
+          />
+          <RestrictMessaging c={c} of={measure} may={may} onChoose={open(measure)} />
+          <ResolveCase c={c} of={resolve} may={may} onChoose={open(resolve)} />
+        </Section>
+      </Card>
+      {[measure, resolve].map((decision, place) => (
+        <DecisionDialog
+          // biome-ignore lint/suspicious/noArrayIndexKey: always these two
+          key={place}
+          of={decision}
+          words={(chosen) => ({
+            title: 'Confirm this decision?',
+            body: `${c.subject_label}: ${decisionWords(c, chosen)} Reason: ${chosen.reason.trim()}`,
+          })}
+          confirmDisabled={decision.opened && !mayDecide(c, decision.opened.choice)}
+          onDone={reason.clear}
+        />
+      ))}
+      <History history={c.history} />
+    </>
+  );
+}

@@ -1,0 +1,111 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  EmptyState,
+  formatDateTime,
+  ListGroup,
+  SearchField,
+  Tabs,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import type {
+  CaseStatus,
+  ModerationCaseRow,
+} from '../../../api/messagingModeration/commerceProtection';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { joined } from '../../../desk-kit/words';
+import { type PanelProps, statusTabs } from '../protectionPlace';
+import { moderationCases } from '../queries';
+
+/** The service lists no more. */
+const MOST_ROWS = 200;
+
+const rowLine = ({ score, attempt_count, pending_incidents, created_at }: ModerationCaseRow) =>
+  joined(
+    `Score ${score.toFixed(1)}`,
+    `${attempt_count} detected attempt(s)`,
+    `${pending_incidents} awaiting a finding`,
+    `opened ${formatDateTime(created_at)}`,
+  );
+
+/** The cases of suspected trade outside the marketplace, by their status. */
+export function Queue({ place }: PanelProps) {
+  const tabs = statusTabs<CaseStatus>(place, [
+    { key: 'OPEN', label: 'Open' },
+    { key: 'CONFIRMED', label: 'Confirmed' },
+    { key: 'REVIEWED', label: 'Reviewed' },
+    { key: 'DISMISSED', label: 'Dismissed' },
+  ]);
+  const [search, setSearch] = useState('');
+  const read = useQuery(moderationCases(tabs.active));
+  const matching = (rows: ModerationCaseRow[]) =>
+    rows.filter(({ subject_label, flag_id }) =>
+      matchesResolutionSearch(search, `${subject_label} ${flag_id}`),
+    );
+  return (
+    <>
+      <Tabs {...tabs} accessibilityLabel="Case status" />
+      <SearchField
+        label="Find person or business in this list"
+        value={search}
+        onChangeText={setSearch}
+      />
+      <DeskRead
+        of={read}
+        compact
+        afterFailure="goes"
+        errorTitle="Could not load the cases."
+        empty={{ title: `No ${tabs.active.toLowerCase()} messaging cases.` }}
+      >
+        {(rows) => (
+          <>
+            {rows.length === MOST_ROWS && (
+              <ThemedText variant="bodySmall" tone="muted">
+                Showing up to 200 recent cases. Older cases may not be included.
+              </ThemedText>
+            )}
+            {matching(rows).length ? (
+              <ListGroup>
+                {matching(rows).map((row) => (
+                  <ListEntry key={row.flag_id}>
+                    <RecordLine
+                      title={row.subject_label}
+                      mark={<CaseBadges row={row} />}
+                      lines={[rowLine(row)]}
+                      actions={
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          {...place.linkTo({ caseId: row.flag_id })}
+                        >
+                          Open case
+                        </Button>
+                      }
+                    />
+                  </ListEntry>
+                ))}
+              </ListGroup>
+            ) : (
+              <EmptyState compact icon="search" title="Nothing matches that search." />
+            )}
+          </>
+        )}
+      </DeskRead>
+    </>
+  );
+}
+
+const CaseBadges = ({ row }: { row: ModerationCaseRow }) => (
+  <>
+    {row.escalated && <Badge tone="alert">Senior review</Badge>}
+    {row.prioritized && <Badge tone="alert">Prioritized</Badge>}
+    {row.restricted_until && (
+      <Badge>{`Restricted until ${formatDateTime(row.restricted_until)}`}</Badge>
+    )}
+  </>
+);

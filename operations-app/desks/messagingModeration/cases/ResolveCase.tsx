@@ -1,0 +1,43 @@
+import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import type { Resolution } from '../../../api/messagingModeration/commerceProtection';
+import { joined, lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { DecideProps } from './RestrictMessaging';
+
+const RESOLUTIONS: readonly { value: Resolution; label: string }[] = [
+  { value: 'POLICY_REMINDER', label: 'Policy reminder, no restriction' },
+  { value: 'NO_ACTION', label: 'No action' },
+  { value: 'RESTRICTED', label: 'Restricted (as applied above)' },
+  { value: 'MISTAKEN', label: 'Mistaken detection' },
+];
+
+/** How an open case ends, or how it ended. */
+export function ResolveCase({ c: { flag }, of, may, onChoose }: DecideProps) {
+  const [decision, setDecision] = useState<Resolution>('POLICY_REMINDER');
+  if (flag.status !== 'OPEN') {
+    const at = formatDateTime(flag.reviewed_at);
+    const how = joined(lowerCode(flag.resolution ?? ''), flag.resolution_reason);
+    return <ThemedText>{`Resolved ${at} by ${flag.reviewing_operator_id}: ${how}`}</ThemedText>;
+  }
+  return (
+    <>
+      <Select
+        label="Resolve case"
+        options={RESOLUTIONS}
+        value={decision}
+        onValueChange={setDecision}
+      />
+      <Row>
+        <Button
+          variant="secondary"
+          disabled={!may({ action: 'resolve', decision })}
+          onPress={() => onChoose({ action: 'resolve', decision })}
+        >
+          Resolve case
+        </Button>
+      </Row>
+      <Outcome of={of} />
+    </>
+  );
+}

@@ -1,0 +1,111 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, EmptyState, LoadingSkeleton, Tabs, TextInput } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  type ChatReportRow,
+  type ChatReportStatus,
+  reviewChatReport,
+} from '../../../api/messagingModeration/chatModeration';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { refusedOr } from '../../../desk-kit/write/failureWords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type PanelProps, statusTabs } from '../protectionPlace';
+import { chatReports } from '../queries';
+import { ChatReport } from './ChatReport';
+import { reviewWords } from './reportWords';
+
+interface Choice {
+  report: ChatReportRow;
+  takeDown: boolean;
+}
+
+/** What people in chats have reported: photos, and merchants who take payment elsewhere. */
+export function ChatReports({ place }: PanelProps) {
+  const tabs = statusTabs<ChatReportStatus>(place, [
+    { key: 'OPEN', label: 'Open' },
+    { key: 'ACTIONED', label: 'Actioned' },
+    { key: 'DISMISSED', label: 'Dismissed' },
+  ]);
+  const read = useQuery(chatReports(tabs.active));
+  const open = currentAnswer(read)?.counts.OPEN;
+
+  // A note belongs to one decision on one report, and outlives a dialog that was closed.
+  const [about, setAbout] = useState<string>();
+  const form = useForm({ note: '' }, { of: about });
+  const review = useDecision({
+    read: chatReports(tabs.active),
+    see: ({ rows }, { report }: Choice) => {
+      const now = rows.find(({ reportId }) => reportId === report.reportId);
+      return now && { status: now.status, photo: now.photo };
+    },
+    send: ({ choice: { report, takeDown } }) =>
+      reviewChatReport(report.reportId, { takeDown, note: form.read('note', '') }),
+    failed: refusedOr('The decision was not saved. Check the report before trying again.'),
+    closes: 'succeeded',
+    refresh: ['chat-reports'],
+  });
+  const choose = (report: ChatReportRow) => (takeDown: boolean) => {
+    setAbout(`${report.reportId} ${takeDown}`);
+    review.open({ report, takeDown });
+  };
+
+  return (
+    <>
+      <Tabs
+        {...tabs}
+        tabs={tabs.tabs.map((tab) => (tab.key === 'OPEN' ? { ...tab, count: open } : tab))}
+        variant="pill"
+        accessibilityLabel="Report status"
+      />
+      <Outcome of={review} />
+      <DeskRead
+        of={read}
+        compact
+        errorTitle="Couldn't load the reports"
+        staleTitle="Couldn't load the reports"
+        skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading reports" />}
+      >
+        {({ rows }) =>
+          rows.length ? (
+            rows.map((report) => (
+              <ChatReport
+                key={report.reportId}
+                report={report}
+                busy={review.busy}
+                onDecide={choose(report)}
+              />
+            ))
+          ) : (
+            <Card>
+              <EmptyState
+                compact
+                icon="flag"
+                title={tabs.active === 'OPEN' ? 'No open reports' : 'Nothing here yet'}
+                description="A photo appears here when someone in the chat reports it. Commercial photos also undergo local safety checks."
+              />
+            </Card>
+          )
+        }
+      </DeskRead>
+      <DecisionDialog
+        of={review}
+        words={({ report, takeDown }) => reviewWords(report, takeDown)}
+        confirmDisabled={!isLongEnough(form.values.note, 5)}
+        onDone={form.reset}
+      >
+        <TextInput
+          label="What you decided and why (recorded)"
+          multiline
+          maxLength={500}
+          editable={!review.busy}
+          {...form.field('note')}
+        />
+      </DecisionDialog>
+    </>
+  );
+}

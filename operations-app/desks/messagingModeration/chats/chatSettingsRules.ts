@@ -1,0 +1,85 @@
+import type {
+  ChatKind,
+  ChatNotice,
+  ChatSettings,
+} from '../../../api/messagingModeration/chatModeration';
+
+export const CHAT_PHOTO_KINDS: readonly { key: ChatKind; title: string; hint: string }[] = [
+  {
+    key: 'MERCHANT',
+    title: 'Merchant chats',
+    hint: 'Customer chats and submitted wholesale purchase order chats',
+  },
+  {
+    key: 'PARCEL',
+    title: 'Parcel and order chats',
+    hint: 'Customer, merchant, Delivery Partner and PUDO about one parcel',
+  },
+  { key: 'SUPPORT', title: 'Support chats', hint: 'A partner with Vemora Support' },
+  {
+    key: 'DESK',
+    title: 'Partner Officer chats',
+    hint: 'Partners with their Vemora Partner Officer',
+  },
+  { key: 'STAFF', title: 'Staff order chats', hint: 'Workers with the people on an order' },
+];
+
+export const CHAT_NOTICE_LABELS: readonly { key: ChatNotice; label: string }[] = [
+  { key: 'customerMerchant', label: 'Pinned notice the customer sees in a merchant chat' },
+  { key: 'merchantMerchant', label: 'Pinned notice the merchant sees in a merchant chat' },
+  {
+    key: 'merchantBlockedWarning',
+    label: "Warning the customer sees when the merchant's message was blocked",
+  },
+  { key: 'photosUnlocked', label: 'Reminder when photos first open in a merchant chat' },
+  {
+    key: 'merchantMessageBlocked',
+    label: "Line under the merchant's message box when their message was blocked",
+  },
+];
+
+/** Every setting under its own name, as the fields have them. */
+export type FlatChatSettings = Record<ChatKind, boolean> &
+  Record<ChatNotice, string> & { merchantPhotosNeedPaidOrder: boolean };
+
+export const flatSettings = ({
+  photos,
+  notices,
+  merchantPhotosNeedPaidOrder,
+}: ChatSettings): FlatChatSettings => ({ ...photos, ...notices, merchantPhotosNeedPaidOrder });
+
+/** What a worker has changed; a setting that was put back isn't. */
+export const changedSettings = (
+  settings: ChatSettings,
+  now: FlatChatSettings,
+): Partial<FlatChatSettings> => {
+  const before = new Map<string, unknown>(Object.entries(flatSettings(settings)));
+  return Object.fromEntries(
+    Object.entries(now).filter(([key, value]) => value !== before.get(key)),
+  );
+};
+
+const changeWithin = <Values extends object>(values: Values, changes: object): Values => ({
+  ...values,
+  ...Object.fromEntries(Object.entries(changes).filter(([key]) => key in values)),
+});
+
+/** The settings with the changes carried over. */
+export const withChanges = (
+  settings: ChatSettings,
+  changes: Partial<FlatChatSettings>,
+): ChatSettings => ({
+  photos: changeWithin(settings.photos, changes),
+  merchantPhotosNeedPaidOrder:
+    changes.merchantPhotosNeedPaidOrder ?? settings.merchantPhotosNeedPaidOrder,
+  notices: changeWithin(settings.notices, changes),
+});
+
+const LEAST = 10;
+
+/** What is wrong with a notice. */
+export function noticeError(notice: string, most: number): string | undefined {
+  const { length } = notice.trim();
+  if (length < LEAST) return `Write at least ${LEAST} characters.`;
+  return length > most ? `Write at most ${most} characters.` : undefined;
+}

@@ -1,0 +1,132 @@
+import type { DataTag, QueryKey } from '@tanstack/react-query';
+import { Badge, Button, Row, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  type IncidentReview,
+  type ModerationIncident,
+  reviewModerationIncident,
+} from '../../../api/messagingModeration/commerceProtection';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { Families } from '../../../desk-kit/write/refreshFamilies';
+import { contextLines, evidenceOf, findingLine, findingWords, incidentLine } from './incidentWords';
+
+type Outcomes = IncidentReview['outcome'];
+
+const FINDINGS: readonly { outcome: Outcomes; label: string; effect: string }[] = [
+  {
+    outcome: 'CONFIRMED',
+    label: 'Confirm deliberate',
+    effect: 'Record a deliberate violation. This is a human finding, not an automatic penalty.',
+  },
+  {
+    outcome: 'MISTAKEN',
+    label: 'Mistaken',
+    effect:
+      'Record a mistaken detection. Existing restrictions may be lifted if no longer justified.',
+  },
+  {
+    outcome: 'NEEDS_INFO',
+    label: 'Needs information',
+    effect: 'Record that more information is needed.',
+  },
+];
+
+interface Props<Host> {
+  incident: ModerationIncident;
+  /** The read of the case or appeal that shows the incident. */
+  of: { queryKey: DataTag<QueryKey, Host, Error> };
+  /** What a finding changes. */
+  refresh: Families;
+  /** That read runs again: no finding is made on what may be old. */
+  held: boolean;
+}
+
+/** One detected incident with its evidence, and what a reviewer finds about it. */
+export function Incident<Host extends { incidents: ModerationIncident[] }>({
+  incident,
+  of,
+  refresh,
+  held,
+}: Props<Host>) {
+  const reason = useReason(3);
+  const [serious, setSerious] = useState(false);
+  const review = useDecision({
+    read: of,
+    see: ({ incidents }: Host, _outcome: Outcomes) => {
+      const now = incidents.find(({ incident_id }) => incident_id === incident.incident_id);
+      return now && { reviewedAt: now.reviewed_at, outcome: now.review_outcome };
+    },
+    send: ({ choice: outcome, seen }) =>
+      reviewModerationIncident(incident.incident_id, {
+        outcome,
+        reason: reason.typed,
+        serious: outcome === 'CONFIRMED' && serious,
+        expectedReviewedAt: seen.reviewedAt,
+        expectedOutcome: seen.outcome,
+      }),
+    closes: 'succeeded',
+    refresh,
+  });
+  const { badge, tone } = findingWords(incident.review_outcome);
+  const isSerious = incident.review_outcome === 'CONFIRMED' && incident.serious;
+  const finding = findingLine(incident);
+  return (
+    <Stack gap={3}>
+      <Row wrap gap={2}>
+        <Badge tone={tone}>{isSerious ? `${badge} · serious` : badge}</Badge>
+        <ThemedText variant="bodySmall" tone="muted">
+          {incidentLine(incident)}
+        </ThemedText>
+      </Row>
+      <ThemedText selectable>{evidenceOf(incident)}</ThemedText>
+      <Stack gap={1}>
+        {contextLines(incident).map((line, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same words may be said twice
+          <ThemedText key={place} variant="bodySmall" tone="muted">
+            {line}
+          </ThemedText>
+        ))}
+      </Stack>
+      {finding && <ThemedText variant="bodySmall">{finding}</ThemedText>}
+      <ReasonField of={reason} label="Reason for your finding" editable={!review.busy} />
+      <Row wrap gap={2}>
+        <Button
+          size="sm"
+          chosen={serious}
+          disabled={review.busy}
+          onPress={() => setSerious(!serious)}
+        >
+          {serious ? 'Serious: yes' : 'Serious: no'}
+        </Button>
+        {FINDINGS.map(({ outcome, label }) => (
+          <Button
+            key={outcome}
+            size="sm"
+            variant={outcome === 'CONFIRMED' ? 'primary' : 'secondary'}
+            disabled={!reason.enough || review.busy || held}
+            onPress={() => review.open(outcome)}
+          >
+            {label}
+          </Button>
+        ))}
+      </Row>
+      <Outcome of={review} />
+      <DecisionDialog
+        of={review}
+        words={(chosen) => ({
+          title: 'Save your finding?',
+          body: FINDINGS.find(({ outcome }) => outcome === chosen)?.effect,
+        })}
+        confirmDisabled={!reason.enough}
+        onDone={() => {
+          reason.clear();
+          setSerious(false);
+        }}
+      />
+    </Stack>
+  );
+}

@@ -1,0 +1,127 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  errorMessage,
+  formatDateTime,
+  InlineAlert,
+  ListGroup,
+  Section,
+  Select,
+  TextInput,
+} from '@vemora/ui';
+import {
+  grantTrustRole,
+  revokeTrustRole,
+  type TrustGrant,
+  type TrustRole,
+} from '../../../api/messagingModeration/commerceProtection';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { codeLabels, joined } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type OutcomePlace, useOutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { trustGrants } from '../queries';
+
+const ROLES: readonly { value: TrustRole; label: string }[] = [
+  { value: 'MESSAGING_REVIEWER', label: 'Messaging reviewer' },
+  { value: 'CONTENT_REVIEWER', label: 'Content reviewer (product videos)' },
+  { value: 'SENIOR_TRUST_REVIEWER', label: 'Senior Trust reviewer' },
+];
+
+const roleOf = codeLabels(
+  { SENIOR_TRUST_REVIEWER: 'Senior', CONTENT_REVIEWER: 'Content (videos)' },
+  () => 'Reviewer',
+);
+
+export function TrustReviewers() {
+  const read = useQuery(trustGrants);
+  const revoked = useOutcomePlace();
+  const form = useForm<{ operatorId: string; role: TrustRole; reason: string }>({
+    operatorId: '',
+    role: 'MESSAGING_REVIEWER',
+    reason: '',
+  });
+  const operatorId = form.values.operatorId.trim();
+  const grant = useWrite({
+    send: () => grantTrustRole(operatorId, form.values.role, form.read('reason')),
+    refresh: ['trust-grants'],
+  });
+  return (
+    <Card>
+      <Section title="Trust reviewers">
+        {read.isError ? (
+          // Most workers may not see them, which is no fault.
+          <InlineAlert
+            action={{
+              label: 'Try again',
+              loading: read.isFetching,
+              onPress: () => void read.refetch(),
+            }}
+          >
+            {errorMessage(read.error)}
+          </InlineAlert>
+        ) : (
+          <DeskRead of={read} compact empty={{ title: 'No trust reviewers.' }}>
+            {(grants) => (
+              <ListGroup>
+                {grants.map((one) => (
+                  <Reviewer key={one.grant_id} grant={one} tellAt={revoked} />
+                ))}
+              </ListGroup>
+            )}
+          </DeskRead>
+        )}
+        <Outcome of={revoked} />
+        <SendForm
+          of={grant}
+          label="Grant role"
+          variant="secondary"
+          ready={operatorId !== ''}
+          onSend={grant.run}
+        >
+          <TextInput
+            label="Operator id"
+            autoCapitalize="none"
+            autoCorrect={false}
+            {...form.field('operatorId')}
+          />
+          <Select label="Role" options={ROLES} {...form.choice('role')} />
+          <TextInput label="Reason (recorded)" {...form.field('reason')} />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+interface ReviewerProps {
+  grant: TrustGrant;
+  /** Tells what became of a revoke once its row has gone. */
+  tellAt: OutcomePlace;
+}
+
+/** Each with a write of their own, so that several can be revoked one after another. */
+function Reviewer({ grant, tellAt }: ReviewerProps) {
+  const { grant_id, operator_id, role, granted_at } = grant;
+  const revoke = useWrite({
+    send: () => revokeTrustRole(grant_id),
+    refresh: ['trust-grants'],
+    tellAt,
+  });
+  return (
+    <ListEntry>
+      <RecordLine
+        title={joined(operator_id, roleOf(role), `since ${formatDateTime(granted_at)}`)}
+        actions={
+          <Button variant="secondary" size="sm" disabled={revoke.busy} onPress={() => revoke.run()}>
+            Revoke
+          </Button>
+        }
+      />
+      <Outcome of={revoke} />
+    </ListEntry>
+  );
+}

@@ -1,0 +1,155 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  openAddress,
+  Row,
+  Section,
+  Select,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import {
+  hideProductVideo,
+  type ListingVideo,
+  VIDEO_TAKEDOWN_REASONS,
+  type VideoTakedownReason,
+} from '../../../api/messagingModeration/commerceProtection';
+import { resolveApiUrl } from '../../../core/client';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { listingVideos } from '../queries';
+
+const REASONS = VIDEO_TAKEDOWN_REASONS.map((value) => ({ value, label: lowerCode(value) }));
+
+export function HideVideo() {
+  const [typed, setTyped] = useState('');
+  const [loaded, setLoaded] = useState('');
+  const [choice, setChoice] = useState<ListingVideo>();
+  const form = useForm<{ reasonCode: VideoTakedownReason; note: string }>({
+    reasonCode: 'CONTACT_DETAILS',
+    note: '',
+  });
+  const read = useQuery(listingVideos(loaded));
+  // A video that was replaced or hidden meanwhile isn't the one that was chosen.
+  const chosen = read.data?.find(
+    ({ video_id, url, hidden_at }) =>
+      video_id === choice?.video_id && url === choice.url && !hidden_at,
+  );
+  const hide = useWrite({
+    send: ({ video_id: videoId, url: expectedUrl }: ListingVideo) =>
+      hideProductVideo(loaded, {
+        reasonCode: form.values.reasonCode,
+        note: form.read('note'),
+        videoId,
+        expectedUrl,
+      }),
+    refresh: ['video-takedowns', 'moderation-video-gallery'],
+    refreshAlways: true,
+  });
+  const listingId = typed.trim();
+  const load = () => {
+    setChoice(undefined);
+    if (listingId === loaded) read.refetch();
+    setLoaded(listingId);
+  };
+  return (
+    <Card>
+      <Section
+        title="Hide a product video"
+        description="Reversible: the file is kept and the merchant is told why, with a way to appeal. Ranking is never affected."
+      >
+        <SendForm
+          of={{ busy: read.isFetching }}
+          label="Load listing videos"
+          variant="secondary"
+          ready={listingId !== '' && !hide.busy}
+          onSend={load}
+        >
+          <TextInput
+            label="Merchant listing id (merchant_product_id)"
+            autoCapitalize="none"
+            autoCorrect={false}
+            editable={!hide.busy}
+            value={typed}
+            onChangeText={(text) => {
+              setTyped(text);
+              setLoaded('');
+              setChoice(undefined);
+            }}
+          />
+        </SendForm>
+        {loaded !== '' && (
+          <DeskRead
+            of={read}
+            compact
+            errorTitle="Could not load the videos."
+            empty={{ title: 'No videos for this listing.' }}
+          >
+            {(videos) => (
+              <VideoRows videos={videos} chosen={chosen} busy={hide.busy} onChoose={setChoice} />
+            )}
+          </DeskRead>
+        )}
+        <SendForm
+          of={hide}
+          label="Hide video"
+          variant="secondary"
+          ready={chosen !== undefined}
+          onSend={async () => {
+            if (!chosen || !(await hide.run(chosen))) return;
+            setChoice(undefined);
+            form.set({ note: '' });
+          }}
+        >
+          <Select label="Reason" options={REASONS} {...form.choice('reasonCode')} />
+          <TextInput
+            label="Internal note (required for 'other')"
+            editable={!hide.busy}
+            {...form.field('note')}
+          />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+interface RowsProps {
+  videos: readonly ListingVideo[];
+  chosen?: ListingVideo;
+  busy: boolean;
+  onChoose: (video: ListingVideo) => void;
+}
+
+function VideoRows({ videos, chosen, busy, onChoose }: RowsProps) {
+  const preview = useWrite({ send: (url: string) => openAddress(resolveApiUrl(url)) });
+  return (
+    <Stack gap={2}>
+      {videos.map((video, place) => (
+        <Row key={video.video_id} wrap gap={2}>
+          <Button
+            size="sm"
+            chosen={video === chosen}
+            disabled={Boolean(video.hidden_at) || busy}
+            onPress={() => onChoose(video)}
+          >
+            {`Video ${place + 1}${video.hidden_at ? ' (hidden)' : ''}`}
+          </Button>
+          <Button variant="secondary" size="sm" onPress={() => preview.run(video.url)}>
+            Preview video
+          </Button>
+          <ThemedText selectable variant="bodySmall" tone="muted">
+            {video.video_id}
+          </ThemedText>
+        </Row>
+      ))}
+      <Outcome of={preview} />
+    </Stack>
+  );
+}

@@ -1,0 +1,111 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, ListGroup, Tabs, ThemedText } from '@vemora/ui';
+import {
+  type AppealOutcome,
+  decideVideoAppeal,
+  restoreProductVideo,
+  type TakedownStatus,
+  type VideoTakedown,
+} from '../../../api/messagingModeration/commerceProtection';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type PanelProps, statusTabs } from '../protectionPlace';
+import { videoTakedowns } from '../queries';
+import { takedownLines, takedownTitle } from './takedownWords';
+
+/** Hidden videos, and the merchants' appeals against it, all decided for the one reason. */
+export function Takedowns({ place }: PanelProps) {
+  const tabs = statusTabs<TakedownStatus>(place, [
+    { key: 'ACTIVE', label: 'Hidden now' },
+    { key: 'APPEALS', label: 'Open appeals' },
+    { key: 'ALL', label: 'History' },
+  ]);
+  const read = useQuery(videoTakedowns(tabs.active));
+  const reason = useReason(3);
+  const decide = useWrite({
+    send: (decision: () => Promise<unknown>) => decision(),
+    refresh: ['video-takedowns', 'moderation-video-gallery'],
+    refreshAlways: true,
+  });
+  const held = !reason.enough || decide.busy;
+  const send = async (decision: () => Promise<unknown>) => {
+    if (await decide.run(decision)) reason.clear();
+  };
+  const restore = ({ merchant_product_id, video_id, takedown_id }: VideoTakedown) =>
+    send(() => restoreProductVideo(merchant_product_id, reason.typed, video_id, takedown_id));
+  const answer = ({ takedown_id }: VideoTakedown, outcome: AppealOutcome) =>
+    send(() => decideVideoAppeal(takedown_id, { outcome, reason: reason.typed }));
+
+  return (
+    <>
+      <Tabs {...tabs} accessibilityLabel="Takedowns" />
+      <ReasonField
+        of={reason}
+        label="Reason for restore / appeal decision (recorded, sent to the merchant on appeal)"
+        editable={!decide.busy}
+      />
+      <Outcome of={decide} />
+      <DeskRead
+        of={read}
+        compact
+        errorTitle="Could not load the takedowns."
+        empty={{ title: 'Nothing here.' }}
+      >
+        {(takedowns) => (
+          <ListGroup>
+            {takedowns.map((one) => (
+              <ListEntry key={one.takedown_id}>
+                <RecordLine
+                  title={takedownTitle(one)}
+                  lines={takedownLines(one)}
+                  actions={
+                    !one.ended_at && (
+                      <>
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={held}
+                          onPress={() => restore(one)}
+                        >
+                          Restore
+                        </Button>
+                        {one.appeal_status === 'OPEN' && (
+                          <>
+                            <Button
+                              size="sm"
+                              disabled={held}
+                              onPress={() => answer(one, 'OVERTURNED')}
+                            >
+                              Overturn (show again)
+                            </Button>
+                            <Button
+                              variant="secondary"
+                              size="sm"
+                              disabled={held}
+                              onPress={() => answer(one, 'UPHELD')}
+                            >
+                              Uphold
+                            </Button>
+                          </>
+                        )}
+                      </>
+                    )
+                  }
+                >
+                  <ThemedText selectable variant="bodySmall" tone="muted">
+                    {`Video ID: ${one.video_id}`}
+                  </ThemedText>
+                </RecordLine>
+              </ListEntry>
+            ))}
+          </ListGroup>
+        )}
+      </DeskRead>
+    </>
+  );
+}

@@ -1,0 +1,112 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  type BatchPoolLeg,
+  type BatchTrip,
+  cancelBatchTrip,
+  createBatchTrip,
+} from '../../api/network/pudoRuns';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { ToggleButtons } from '../../desk-kit/form/ToggleButtons';
+import { useForm } from '../../desk-kit/form/useForm';
+import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
+import { Note } from '../../desk-kit/layout/Note';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { firstEight, joined, lastEight } from '../../desk-kit/words';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { useTypedCity } from '../pricing/shared/useTypedCity';
+import { batchPool, batchTrips } from './queries';
+
+const ABOUT =
+  'Pick pending PUDO parcels in one city; one tricycle collects from every merchant and drops at each PUDO station. Each order keeps its own parcel, PUDO station and fee.';
+
+const legWords = ({ orderId, stationName, referenceCode }: BatchPoolLeg) =>
+  joined(`Order ${lastEight(orderId)} → ${stationName}`, referenceCode);
+
+const runWords = ({ batchTripId, status, stops }: BatchTrip) =>
+  joined(`Run ${firstEight(batchTripId)}`, status, `${stops.length} stops`);
+
+/** Parcels of several merchants that one tricycle brings to their PUDO stations. */
+export function PudoBatchTripsPanel() {
+  const { cityId, typedCity, field } = useTypedCity();
+  const pool = useQuery(batchPool(typedCity));
+  const runs = useQuery(batchTrips(typedCity));
+  const [legIds, setLegIds] = useState<string[]>([]);
+  const form = useForm({ riderId: '' });
+  // The choice outlives a look at another city, where it means nothing.
+  const chosen = legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
+  const work = useWrite({
+    send: (cancelled?: string) =>
+      cancelled
+        ? cancelBatchTrip(cancelled)
+        : createBatchTrip({ cityId, legIds: chosen, riderId: form.read('riderId') }),
+    refresh: ['batch-pool', 'batch-trips'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
+  });
+  const create = async () => {
+    if (!(await work.run(undefined))) return;
+    // What was chosen meanwhile is for the next run.
+    setLegIds((now) => now.filter((id) => !legIds.includes(id)));
+  };
+  return (
+    <Card>
+      <Section title="Tricycle PUDO runs" description={ABOUT}>
+        <Grid minColumnWidth={240} maxColumns={3}>
+          <TextInput label="City id" {...field} />
+        </Grid>
+        <SendForm of={work} label="Create run" ready={chosen.length > 0} onSend={create}>
+          <DeskRead
+            of={pool}
+            compact
+            errorTitle="Could not load the parcels of this city."
+            empty={{ title: 'No parcel waits for a run in this city.' }}
+          >
+            {(legs) => (
+              <ToggleButtons
+                label="Parcels"
+                options={legs.map((leg) => ({ value: leg.legId, label: legWords(leg) }))}
+                value={legIds}
+                onValueChange={setLegIds}
+              />
+            )}
+          </DeskRead>
+          <Grid minColumnWidth={240} maxColumns={3}>
+            <TextInput
+              label="Tricycle delivery partner id (optional)"
+              autoCapitalize="none"
+              {...form.field('riderId')}
+            />
+          </Grid>
+        </SendForm>
+        <DeskRead of={runs} compact errorTitle="Could not load the runs.">
+          {(list) => (
+            <Stack gap={2}>
+              {list.length === 0 && <Note>No runs yet.</Note>}
+              {list.map((run) => (
+                <ActionsBeside
+                  key={run.batchTripId}
+                  actions={
+                    run.status === 'PLANNED' && (
+                      <Button
+                        size="sm"
+                        variant="secondary"
+                        disabled={work.busy}
+                        onPress={() => work.run(run.batchTripId)}
+                      >
+                        Cancel run
+                      </Button>
+                    )
+                  }
+                >
+                  <ThemedText>{runWords(run)}</ThemedText>
+                </ActionsBeside>
+              ))}
+            </Stack>
+          )}
+        </DeskRead>
+      </Section>
+    </Card>
+  );
+}

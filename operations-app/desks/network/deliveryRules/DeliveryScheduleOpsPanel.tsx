@@ -1,0 +1,92 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Grid, Section, TextInput } from '@vemora/ui';
+import { saveDeliveryScheduleRule } from '../../../api/network/deliveryRules';
+import { whole, yesNo } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { deliveryScheduleRules } from '../queries';
+import { scheduleRuleWords, timeOfDay } from './deliveryRuleWords';
+import { isWithheld } from './isWithheld';
+
+const ABOUT =
+  'Customers can choose a delivery day and time from these slots at checkout. With no rule, they see only "As soon as possible" and "Tomorrow".';
+
+/** When customers may have their orders delivered later. */
+export function DeliveryScheduleOpsPanel() {
+  const rules = useQuery(deliveryScheduleRules);
+  if (isWithheld(rules)) return null;
+  return (
+    <Card>
+      <Section title="Scheduled delivery times" description={ABOUT}>
+        <DeskRead of={rules} compact errorTitle="Could not load the scheduled delivery times.">
+          {(list) => (
+            <Lines
+              of={list.map(scheduleRuleWords)}
+              none="No rule is set: scheduling is not offered."
+            />
+          )}
+        </DeskRead>
+        <ScheduleRuleForm />
+      </Section>
+    </Card>
+  );
+}
+
+const NEW_RULE = {
+  cityId: '',
+  daysAhead: '',
+  slotMinutes: '',
+  firstSlot: '',
+  lastSlot: '',
+  on: 'yes',
+};
+const KINDS = {
+  daysAhead: whole,
+  slotMinutes: whole,
+  firstSlot: timeOfDay,
+  lastSlot: timeOfDay,
+  on: yesNo,
+};
+
+function ScheduleRuleForm() {
+  const form = useForm(NEW_RULE, { kinds: KINDS });
+  const on = form.canRead('on') ? form.read('on') : undefined;
+  const save = useWrite({
+    send: (active: boolean) =>
+      saveDeliveryScheduleRule({
+        cityId: form.read('cityId'),
+        daysAhead: form.read('daysAhead'),
+        slotMinutes: form.read('slotMinutes'),
+        firstSlotMinute: form.read('firstSlot'),
+        lastSlotStartMinute: form.read('lastSlot'),
+        active,
+      }),
+    done: savedOrSubmitted({ saved: 'Saved as a new version.' }),
+    failed: 'Could not save the delivery times.',
+    refresh: ['delivery-schedule-rules'],
+  });
+  return (
+    <SendForm
+      of={save}
+      label="Save as a new version"
+      ready={form.readable && on !== undefined}
+      onSend={() => on !== undefined && save.run(on)}
+    >
+      <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
+        <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
+        <TextInput
+          label="Days ahead customers can choose (0 = today only)"
+          {...form.field('daysAhead')}
+        />
+        <TextInput label="Slot length (minutes)" {...form.field('slotMinutes')} />
+        <TextInput label="First slot starts (HH:MM)" {...form.field('firstSlot')} />
+        <TextInput label="Last slot starts (HH:MM)" {...form.field('lastSlot')} />
+        <TextInput label="On (yes / no)" {...form.field('on')} />
+      </Grid>
+    </SendForm>
+  );
+}

@@ -1,0 +1,93 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, formatDateTime, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { type DeliveryOverview, saveDeliveryServiceRule } from '../../../api/network/deliveryRules';
+import { whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { lastSix } from '../../../desk-kit/words';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { deliveryOverview, deliveryServiceRules } from '../queries';
+import { overviewLines, serviceRuleWords } from './deliveryRuleWords';
+import { isWithheld } from './isWithheld';
+
+const ABOUT =
+  'Standard is the only delivery service. A rule here sets the same-city time estimate customers see; orders from another city are estimated at 24 to 48 hours.';
+const NO_RULE = 'No rule is set: customers see Standard delivery with no time estimate.';
+
+/** The time estimates that customers see, and how deliveries keep to them. */
+export function DeliveryServicesOpsPanel() {
+  const rules = useQuery(deliveryServiceRules);
+  const overview = useQuery(deliveryOverview);
+  if (isWithheld(rules) && isWithheld(overview)) return null;
+  return (
+    <Card>
+      <Section title="Delivery services" description={ABOUT}>
+        <DeskRead of={rules} compact errorTitle="Could not load the delivery service rules.">
+          {(list) => <Lines of={list.map(serviceRuleWords)} none={NO_RULE} />}
+        </DeskRead>
+        <ServiceRuleForm />
+        {!isWithheld(overview) && (
+          <Section title="Delivery overview">
+            <DeskRead of={overview} compact errorTitle="Could not load the delivery overview.">
+              {(answer) => <Overview of={answer} />}
+            </DeskRead>
+          </Section>
+        )}
+      </Section>
+    </Card>
+  );
+}
+
+const MINUTES = { preparation: whole, window: whole };
+
+function ServiceRuleForm() {
+  const form = useForm({ cityId: '', preparation: '', window: '60' }, { kinds: MINUTES });
+  const save = useWrite({
+    send: () =>
+      saveDeliveryServiceRule({
+        serviceType: 'STANDARD',
+        cityId: form.read('cityId'),
+        defaultPreparationMinutes: form.read('preparation'),
+        windowMinutes: form.read('window'),
+      }),
+    done: savedOrSubmitted({ saved: 'Saved as a new version.' }),
+    failed: 'Could not save the rule.',
+    refresh: ['delivery-service-rules'],
+  });
+  return (
+    <SendForm of={save} label="Save as a new version" ready={form.readable} onSend={save.run}>
+      <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
+        <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
+        <TextInput
+          label="Usual preparation when the merchant gave none (minutes)"
+          {...form.field('preparation')}
+        />
+        <TextInput label="Estimate window (minutes)" {...form.field('window')} />
+      </Grid>
+    </SendForm>
+  );
+}
+
+/** Of each list only the first are named. */
+const NAMED = 10;
+
+const Overview = ({ of: overview }: { of: DeliveryOverview }) => (
+  <Stack gap={1}>
+    {overviewLines(overview).map((line) => (
+      <ThemedText key={line}>{line}</ThemedText>
+    ))}
+    {overview.late_against_estimate.slice(0, NAMED).map(({ order_id, estimated_by }) => (
+      <ThemedText key={order_id} variant="bodySmall" tone="muted">
+        {`Late: order ${lastSix(order_id)}, estimated by ${formatDateTime(estimated_by)}`}
+      </ThemedText>
+    ))}
+    {overview.stale_deliveries.slice(0, NAMED).map((stale) => (
+      <ThemedText key={stale.parcel_id} variant="bodySmall" tone="muted">
+        {`No event: order ${lastSix(stale.order_id ?? '')} in ${stale.state} for ${stale.minutes_in_state} min`}
+      </ThemedText>
+    ))}
+  </Stack>
+);

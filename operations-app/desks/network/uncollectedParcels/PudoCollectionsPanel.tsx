@@ -1,0 +1,170 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Badge,
+  Button,
+  Card,
+  Grid,
+  ListGroup,
+  Row,
+  Section,
+  Select,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { UncollectedParcel } from '../../../api/network/uncollectedParcels';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useLast } from '../../../desk-kit/read/useLast';
+import { countOf, lastEight } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type OutcomePlace, useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { uncollectedParcel, uncollectedParcels } from '../queries';
+import { ParcelDetail } from './ParcelDetail';
+import { placeWords, STATE_OPTIONS, stateLabel } from './parcelWords';
+
+const RULE =
+  'Five days from the ready message, then the parcel returns to the seller. No extensions; the customer may still collect until the return agent takes it.';
+
+const ALL_OPEN = {
+  state: '',
+  stationId: '',
+  overdueOnly: false,
+  exceptionsOnly: false,
+};
+
+const ONLY = [
+  { name: 'overdueOnly', label: 'Overdue only' },
+  { name: 'exceptionsOnly', label: 'Exceptions only' },
+] as const;
+
+/** Parcels that wait at a station for their customers, and those on their way back to the seller. */
+export function PudoCollectionsPanel() {
+  const [filters, setFilters] = useState(ALL_OPEN);
+  const [selected, select] = useState<string>();
+  const filter = (changes: Partial<typeof ALL_OPEN>) => {
+    setFilters((now) => ({ ...now, ...changes }));
+    select(undefined);
+  };
+  const { state, stationId, overdueOnly, exceptionsOnly } = filters;
+  const parcels = useQuery(
+    uncollectedParcels({
+      state: state || undefined,
+      overdueOnly,
+      exceptionsOnly,
+      stationId: stationId.trim() || undefined,
+    }),
+  );
+  const outcomes = useOutcomePlace();
+
+  // A parcel that somebody works on stays in its place, though its new state takes it off the list.
+  const place = parcels.data?.findIndex(({ case_id }) => case_id === selected) ?? -1;
+  const openedAt = useLast(place < 0 ? undefined : place);
+  const opened = useLast(parcels.data?.[place]);
+  const withOpened = (list: UncollectedParcel[]) =>
+    opened && opened.case_id === selected && !list.some(({ case_id }) => case_id === selected)
+      ? [...list.slice(0, openedAt), opened, ...list.slice(openedAt)]
+      : list;
+
+  return (
+    <Card>
+      <Section title="Uncollected PUDO parcels" description={RULE}>
+        <Grid minColumnWidth={220} maxColumns={2} gap={2} style={styles.filters}>
+          <Select
+            label="State"
+            options={STATE_OPTIONS}
+            value={state}
+            onValueChange={(chosen) => filter({ state: chosen })}
+          />
+          <TextInput
+            label="PUDO station ID (optional)"
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={stationId}
+            onChangeText={(text) => filter({ stationId: text })}
+          />
+        </Grid>
+        <Row wrap gap={2}>
+          {ONLY.map(({ name, label }) => (
+            <Button
+              key={name}
+              size="sm"
+              chosen={filters[name]}
+              onPress={() => filter({ [name]: !filters[name] })}
+            >
+              {filters[name] ? `${label} ✓` : label}
+            </Button>
+          ))}
+        </Row>
+        <Outcome of={outcomes} />
+        <DeskRead
+          of={parcels}
+          compact
+          errorTitle="Couldn't load uncollected parcels"
+          isEmpty={(list) => withOpened(list).length === 0}
+          empty={{ icon: 'package', title: 'No cases match.' }}
+        >
+          {(list) => (
+            <ListGroup>
+              {withOpened(list).map((parcel) => {
+                const open = parcel.case_id === selected;
+                return (
+                  <Parcel
+                    key={parcel.case_id}
+                    of={parcel}
+                    open={open}
+                    onToggle={() => select(open ? undefined : parcel.case_id)}
+                    keepAt={outcomes}
+                  />
+                );
+              })}
+            </ListGroup>
+          )}
+        </DeskRead>
+      </Section>
+    </Card>
+  );
+}
+
+interface ParcelProps {
+  of: UncollectedParcel;
+  open: boolean;
+  onToggle: () => void;
+  keepAt: OutcomePlace;
+}
+
+function Parcel({ of: parcel, open, onToggle, keepAt }: ParcelProps) {
+  const detail = useQuery({ ...uncollectedParcel(parcel.case_id), enabled: open });
+  const state = (open && detail.data?.state) || parcel.state;
+  return (
+    <ListEntry>
+      <RecordLine
+        title={`Order ${lastEight(parcel.order_id)}`}
+        mark={
+          <>
+            <Badge>{stateLabel(state)}</Badge>
+            {parcel.overdue && <Badge tone="alert">Past deadline</Badge>}
+            {parcel.exceptions.length > 0 && (
+              <Badge tone="alert">{countOf(parcel.exceptions.length, 'exception')}</Badge>
+            )}
+          </>
+        }
+        lines={[placeWords(parcel)]}
+        actions={
+          <Button variant="secondary" size="sm" onPress={onToggle}>
+            {open ? 'Close' : 'Open'}
+          </Button>
+        }
+      >
+        {parcel.exceptions.map((exception) => (
+          <ThemedText key={exception} variant="bodySmall">{`• ${exception}`}</ThemedText>
+        ))}
+      </RecordLine>
+      {open && <ParcelDetail caseId={parcel.case_id} keepAt={keepAt} />}
+    </ListEntry>
+  );
+}
+
+const styles = StyleSheet.create({ filters: { alignItems: 'flex-end' } });

@@ -1,0 +1,86 @@
+import { Badge, Button, Card, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  assignPudoReturnLeg,
+  type PudoReturnLeg,
+  releasePudoReturnLeg,
+} from '../../../api/network/uncollectedParcels';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { agentWords, assignmentWords, wayWords } from './parcelWords';
+import type { ParcelWrite } from './useParcelWrite';
+
+interface Props {
+  of: PudoReturnLeg;
+  write: ParcelWrite;
+}
+
+const OVER: readonly string[] = ['COMPLETED', 'CANCELLED'];
+
+/** One leg of the way back to the seller, and who carries it. */
+export const ReturnLeg = ({ of: leg, write }: Props) => (
+  <Card padding="sm">
+    <Stack gap={2}>
+      <RecordLine
+        title={`Leg ${leg.sequence_number}`}
+        mark={<Badge tone={leg.status === 'PENDING' ? 'alert' : 'neutral'}>{leg.status}</Badge>}
+        lines={[wayWords(leg), agentWords(leg)]}
+      />
+      {leg.assignments.map((assignment) => (
+        <ThemedText key={assignment.assignment_id} variant="bodySmall" tone="muted">
+          {assignmentWords(assignment)}
+        </ThemedText>
+      ))}
+      {!OVER.includes(leg.status) && <LegAgent of={leg} write={write} />}
+    </Stack>
+  </Card>
+);
+
+function LegAgent({ of: leg, write }: Props) {
+  const { return_leg_id: legId, assigned_agent_id: assigned } = leg;
+  const form = useForm({ agentId: '', reason: '' });
+  const agentId = form.values.agentId.trim();
+  const reason = form.values.reason.trim();
+  const explained = isLongEnough(reason, 5);
+  return (
+    <SendForm
+      of={{ busy: write.busy }}
+      label={assigned ? 'Reassign' : 'Assign'}
+      ready={agentId !== '' && explained}
+      onSend={() =>
+        write.run({
+          send: () => assignPudoReturnLeg(legId, { agentId, reason }),
+          done: assigned ? 'Return leg reassigned.' : 'Return leg assigned.',
+        })
+      }
+      beside={
+        assigned &&
+        leg.status === 'ASSIGNED' && (
+          <Button
+            variant="secondary"
+            disabled={!explained || write.busy}
+            onPress={() =>
+              write.run({
+                send: () => releasePudoReturnLeg(legId, assigned, reason),
+                done: 'Hand-over to the return agent recorded.',
+              })
+            }
+          >
+            Record hand-over to agent
+          </Button>
+        )
+      }
+    >
+      <Grid minColumnWidth={200} maxColumns={2} gap={2}>
+        <TextInput
+          label="Assign to agent id"
+          autoCapitalize="none"
+          autoCorrect={false}
+          {...form.field('agentId')}
+        />
+        <TextInput label="Reason" {...form.field('reason')} />
+      </Grid>
+    </SendForm>
+  );
+}

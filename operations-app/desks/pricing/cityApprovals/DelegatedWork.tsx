@@ -1,0 +1,178 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Button,
+  Card,
+  Grid,
+  Row,
+  Section,
+  Select,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
+import {
+  type CityDelegation,
+  delegateAssignedCityWork,
+  delegateCityWork,
+  revokeAssignedCityDelegation,
+  revokeCityDelegation,
+} from '../../../api/pricing/cityDelegations';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { commaList } from '../../../desk-kit/typedValues';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { cityDelegations, type PricedCity } from '../queries';
+import { delegationWords } from './approvalWords';
+
+const CITY_APPROVAL_MODULES = [
+  'DELIVERY_RATES',
+  'PRICE_BANDS',
+  'PUDO_HANDLING_FEES',
+  'VEHICLE_CAPACITY',
+  'MEASUREMENTS',
+  'MEASUREMENT_ALERTS',
+  'PUDO_CLASSIFICATION',
+  'SERVICE_AVAILABILITY',
+  'DELIVERY_PARTNER_CONFIG',
+];
+
+const PASSING_ON = [
+  { value: 'no', label: 'No' },
+  { value: 'yes', label: 'Yes (never approval)' },
+] as const;
+
+const NEW_WORK = {
+  officerId: '',
+  modules: 'PRICE_BANDS',
+  task: '',
+  instructions: '',
+  dueAt: '',
+  passesOn: 'no' as (typeof PASSING_ON)[number]['value'],
+};
+
+interface Props {
+  city: PricedCity;
+  /** The city for which work is given away. */
+  typedId: string;
+}
+
+/** Which officers look after which settings of the city. */
+export function DelegatedWork({ city, typedId }: Props) {
+  const delegations = useQuery(cityDelegations(city));
+  const work = useForm(NEW_WORK);
+  // One for all delegations: whoever takes over one often takes more.
+  const next = useForm({ officerId: '' });
+  const delegate = useWrite({
+    send: () => {
+      const { modules, dueAt, passesOn, ...texts } = work.values;
+      return (city.assigned ? delegateAssignedCityWork : delegateCityWork)({
+        ...texts,
+        cityId: typedId,
+        modules: commaList(modules),
+        dueAt: dueAt || undefined,
+        mayDelegate: passesOn === 'yes',
+      });
+    },
+    refresh: ['city-delegations'],
+  });
+  const revoke = useWrite({
+    send: ({ id, reassignTo }: { id: string; reassignTo?: string }) =>
+      (city.assigned ? revokeAssignedCityDelegation : revokeCityDelegation)(id, reassignTo),
+    refresh: ['city-delegations'],
+    refreshAlways: true,
+  });
+  const busy = delegate.busy || revoke.busy;
+
+  const changesOf = ({ delegation_id: id }: CityDelegation) => {
+    const { officerId } = next.values;
+    const held = busy || !officerId.trim();
+    const reassign = () => revoke.run({ id, reassignTo: officerId });
+    return (
+      <SendOnEnter onSend={held ? undefined : reassign}>
+        <Row wrap gap={2} align="flex-end">
+          <Button
+            size="sm"
+            variant="secondary"
+            style={styles.besideField}
+            disabled={busy}
+            onPress={() => revoke.run({ id })}
+          >
+            Revoke
+          </Button>
+          <View style={styles.officer}>
+            <TextInput
+              label="Reassign to (officer id)"
+              autoCapitalize="none"
+              {...next.field('officerId')}
+            />
+          </View>
+          <Button
+            size="sm"
+            variant="secondary"
+            style={styles.besideField}
+            disabled={held}
+            onPress={reassign}
+          >
+            Reassign
+          </Button>
+        </Row>
+      </SendOnEnter>
+    );
+  };
+
+  return (
+    <Card>
+      <Section title="Delegated work">
+        <DeskRead of={delegations} compact errorTitle="Could not load the delegated work.">
+          {(list) =>
+            list.length === 0 ? (
+              <Note>No work is delegated.</Note>
+            ) : (
+              list.map((delegation) => (
+                <Stack key={delegation.delegation_id} gap={2}>
+                  <ThemedText>{delegationWords(delegation)}</ThemedText>
+                  {!delegation.revoked_at && changesOf(delegation)}
+                </Stack>
+              ))
+            )
+          }
+        </DeskRead>
+        <Outcome of={revoke} />
+        <ThemedText variant="bodySmall" tone="muted">
+          {`Modules: ${CITY_APPROVAL_MODULES.join(', ')}`}
+        </ThemedText>
+        <SendForm
+          of={{ busy, outcome: delegate.outcome }}
+          label="Delegate"
+          ready={typedId !== '' && work.values.officerId.trim() !== ''}
+          onSend={delegate.run}
+        >
+          <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
+            <TextInput
+              label="Officer id (same city)"
+              autoCapitalize="none"
+              {...work.field('officerId')}
+            />
+            <TextInput label="Modules (comma separated)" {...work.field('modules')} />
+            <TextInput label="Task" {...work.field('task')} />
+            <TextInput label="Instructions" {...work.field('instructions')} />
+            <TextInput label="Due date (YYYY-MM-DD, optional)" {...work.field('dueAt')} />
+            <Select label="May pass work on" options={PASSING_ON} {...work.choice('passesOn')} />
+          </Grid>
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  officer: { flexGrow: 1, flexBasis: 150, maxWidth: 280 },
+  besideField: { alignSelf: 'flex-end' },
+  // Keeps the fields on one line where a label needs two.
+  fields: { alignItems: 'flex-end' },
+});

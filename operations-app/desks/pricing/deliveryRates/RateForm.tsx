@@ -1,0 +1,109 @@
+import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import { setAssignedCityRate, setDeliveryRate } from '../../../api/pricing/deliveryRates';
+import type { AssignedCity } from '../../../api/workforceProfile';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { VEHICLE_CLASSES } from '../../../desk-kit/trade/vehicles';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import {
+  effectiveChannel,
+  FIRST_RATE,
+  hasDestination,
+  RATE_KINDS,
+  rateToSend,
+  valueFields,
+} from './newRate';
+import { legOf, RATE_LEG_KINDS } from './rateLegs';
+
+const SCOPES = [
+  { value: 'CITY', label: 'City' },
+  { value: 'NATIONAL', label: 'National' },
+];
+const ROUTES = [
+  { value: 'INTRA_CITY', label: 'Intra-city' },
+  { value: 'INTER_CITY', label: 'Inter-city' },
+];
+
+/** A new version of one rate. It stays after a save, for the next vehicle of the same leg. */
+export function RateForm({ assignedCity }: { assignedCity?: AssignedCity }) {
+  const form = useForm(
+    { ...FIRST_RATE, cityId: assignedCity?.cityId ?? '' },
+    { of: assignedCity?.cityId, kinds: RATE_KINDS },
+  );
+  const { scope, legKind } = form.values;
+  const leg = legOf(legKind);
+  const figures = valueFields(form.values);
+  const save = useWrite({
+    send: () => (assignedCity ? setAssignedCityRate : setDeliveryRate)(rateToSend(form.values)),
+    done: savedOrSubmitted({
+      saved: 'Saved as a new version, effective now.',
+      submitted: 'Pending approval. The current rate remains in force.',
+    }),
+    refresh: ['delivery-rates', 'delivery-rate-coverage'],
+  });
+  return (
+    <Card>
+      <Section title="Set a rate">
+        {assignedCity && <ThemedText>{`Owning city: ${assignedCity.cityName}`}</ThemedText>}
+        <SendForm
+          of={save}
+          label="Save rate"
+          ready={form.canRead(...figures.map(({ name }) => name))}
+          onSend={save.run}
+        >
+          <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
+            {!assignedCity && <Select label="Scope" options={SCOPES} {...form.choice('scope')} />}
+            <Select
+              label="Channel"
+              options={leg.channels}
+              value={effectiveChannel(form.values)}
+              onValueChange={(channel) => form.set({ channel })}
+            />
+            {!assignedCity &&
+              (scope === 'CITY' ? (
+                <TextInput label="City id" autoCapitalize="none" {...form.field('cityId')} />
+              ) : (
+                <TextInput label="Country id" autoCapitalize="none" {...form.field('countryId')} />
+              ))}
+            <Select
+              label="Leg / charge"
+              options={RATE_LEG_KINDS}
+              value={legKind}
+              onValueChange={(chosen) =>
+                form.set({ legKind: chosen, vehicleType: legOf(chosen).vehicles[0] ?? '' })
+              }
+            />
+            {leg.hasRoutes && (
+              <Select label="Route" options={ROUTES} {...form.choice('routeKind')} />
+            )}
+            {leg.vehicles.length > 0 && (
+              <Select
+                label="Vehicle"
+                options={VEHICLE_CLASSES.filter(({ value }) => leg.vehicles.includes(value))}
+                value={form.values.vehicleType as (typeof leg.vehicles)[number]}
+                onValueChange={(vehicleType) => form.set({ vehicleType })}
+              />
+            )}
+            {hasDestination(form.values) && (
+              <TextInput
+                label="Destination city id (optional)"
+                autoCapitalize="none"
+                {...form.field('destinationCityId')}
+              />
+            )}
+            {figures.map(({ name, ...field }) => (
+              <TextInput key={name} {...field} {...form.field(name)} />
+            ))}
+          </Grid>
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps the fields on one line where a label needs two.
+  fields: { alignItems: 'flex-end' },
+});

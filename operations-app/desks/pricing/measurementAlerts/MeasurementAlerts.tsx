@@ -1,0 +1,156 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Grid, Section, Select, Stack, TextInput } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import {
+  assignMeasurementAlert,
+  type MeasurementAlert,
+  type MeasurementAlertFilters,
+  resolveMeasurementAlert,
+} from '../../../api/pricing/measurements';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { StateLine } from '../../../desk-kit/layout/StateLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { measurementAlerts } from '../queries';
+import { alertWords } from './measurementWords';
+import type { MeasurementTarget } from './PlatformMeasurementForm';
+
+const CAPTION =
+  "Products without a weight or packed size. Checkout never stops for them: a missing value is filled from comparable listings, then the platform value for the product, then the subcategory or category default; if none exists the city's fallback weight fee is charged and the order is flagged. Platform values never overwrite the merchant's own. Your values are final once the City Manager approves them.";
+
+const NO_FILTERS: MeasurementAlertFilters = { cityId: '', q: '', field: '', status: '' };
+
+const FIELDS = [
+  { value: '', label: 'Any' },
+  { value: 'weight', label: 'Weight' },
+  { value: 'dimensions', label: 'Dimensions' },
+] as const;
+
+const STATUSES = [
+  { value: '', label: 'Open' },
+  { value: 'RESOLVED', label: 'Resolved' },
+  { value: 'ALL', label: 'All' },
+] as const;
+
+type OnMeasure = (about: Partial<MeasurementTarget>) => void;
+
+/** The alerts with their filters. */
+export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
+  const filters = useForm(NO_FILTERS);
+  const alerts = useQuery(measurementAlerts(filters.values));
+  const work = useWrite({
+    send: ({ alertId, send }: { alertId: string; send: (alertId: string) => Promise<unknown> }) =>
+      send(alertId),
+    done: savedOrSubmitted(),
+    refresh: ['measurement-alerts'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
+  });
+  return (
+    <>
+      <Card>
+        <Section title="Delivery measurements" description={CAPTION}>
+          <Grid minColumnWidth={150} gap={2} style={styles.filters}>
+            <TextInput label="City id" autoCapitalize="none" {...filters.field('cityId')} />
+            <TextInput
+              label="Product, category or merchant id"
+              autoCapitalize="none"
+              autoCorrect={false}
+              {...filters.field('q')}
+            />
+            <Select label="Missing" options={FIELDS} {...filters.choice('field')} />
+            <Select label="Status" options={STATUSES} {...filters.choice('status')} />
+          </Grid>
+        </Section>
+      </Card>
+      <Card>
+        <Stack gap={3}>
+          <DeskRead
+            of={alerts}
+            compact
+            errorTitle="Could not load the alerts."
+            empty={{ title: 'No alerts.' }}
+          >
+            {(list) =>
+              list.map((alert) => (
+                <Alert
+                  key={alert.alert_id}
+                  of={alert}
+                  busy={work.busy}
+                  onTake={() => work.run({ alertId: alert.alert_id, send: assignMeasurementAlert })}
+                  onResolve={() =>
+                    work.run({ alertId: alert.alert_id, send: resolveMeasurementAlert })
+                  }
+                  onMeasure={onMeasure}
+                />
+              ))
+            }
+          </DeskRead>
+          <Outcome of={work} />
+        </Stack>
+      </Card>
+    </>
+  );
+}
+
+interface AlertProps {
+  of: MeasurementAlert;
+  busy: boolean;
+  onTake: () => void;
+  onResolve: () => void;
+  onMeasure: OnMeasure;
+}
+
+function Alert({ of: alert, busy, onTake, onResolve, onMeasure }: AlertProps) {
+  const { status, product_id, category_id, city_id } = alert;
+  const open = status !== 'RESOLVED';
+  return (
+    <StateLine
+      state={status}
+      tone={open ? 'warning' : 'healthy'}
+      actions={
+        <>
+          {open && (
+            <Button size="sm" variant="secondary" disabled={busy} onPress={onTake}>
+              Take it
+            </Button>
+          )}
+          {product_id && (
+            <Button
+              size="sm"
+              variant="secondary"
+              onPress={() =>
+                onMeasure({ scope: 'PRODUCT', targetId: product_id, cityId: city_id ?? '' })
+              }
+            >
+              Set values
+            </Button>
+          )}
+          {!product_id && category_id && (
+            <Button
+              size="sm"
+              variant="secondary"
+              onPress={() => onMeasure({ scope: 'SUBCATEGORY', targetId: category_id })}
+            >
+              Set default
+            </Button>
+          )}
+          {open && (
+            <Button size="sm" variant="secondary" disabled={busy} onPress={onResolve}>
+              Resolve
+            </Button>
+          )}
+        </>
+      }
+    >
+      {alertWords(alert)}
+    </StateLine>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps the fields on one line where a label needs two.
+  filters: { alignItems: 'flex-end' },
+});

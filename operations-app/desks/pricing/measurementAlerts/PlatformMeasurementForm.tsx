@@ -1,0 +1,104 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
+import type { RefObject } from 'react';
+import type { TextInput as NativeTextInput } from 'react-native';
+import {
+  type PlatformMeasurementChange,
+  savePlatformMeasurement,
+} from '../../../api/pricing/measurements';
+import { amount } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { type Form, useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useNamedOutcome } from '../../../desk-kit/write/useNamedOutcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { productMeasurements } from '../queries';
+import { usedNowWords, versionWords } from './measurementWords';
+
+/** What the values are for, and whose City Manager approves them. */
+export type MeasurementTarget = Pick<PlatformMeasurementChange, 'scope' | 'targetId' | 'cityId'>;
+
+const SCOPES = [
+  { value: 'PRODUCT', label: 'A product' },
+  { value: 'SUBCATEGORY', label: 'A subcategory (default)' },
+  { value: 'CATEGORY', label: 'A category (default)' },
+] as const;
+
+const NO_VALUES = { weightKg: '', lengthCm: '', widthCm: '', heightCm: '' };
+const NUMBERS = { weightKg: amount, lengthCm: amount, widthCm: amount, heightCm: amount };
+
+interface Props {
+  target: Form<MeasurementTarget, object>;
+  firstValue: RefObject<NativeTextInput | null>;
+}
+
+/** The platform's own weight and size of a product, or the default of a category. */
+export function PlatformMeasurementForm({ target, firstValue }: Props) {
+  const { scope, targetId } = target.values;
+  const ofProduct = scope === 'PRODUCT';
+  // What was measured of one product says nothing of the next.
+  const measured = useForm(NO_VALUES, { of: `${scope} ${targetId}`, kinds: NUMBERS });
+  const grounds = useForm({ reason: '', evidence: '' });
+  const current = useQuery(productMeasurements(ofProduct ? targetId : ''));
+  const write = useWrite({
+    send: () =>
+      savePlatformMeasurement({ ...target.values, ...measured.values, ...grounds.values }),
+    done: savedOrSubmitted(),
+    refresh: ['measurement-detail', 'measurement-alerts'],
+  });
+  const save = useNamedOutcome(write, targetId);
+  return (
+    <Card>
+      <Section title="Platform measurement">
+        <SendForm
+          of={save}
+          label="Save"
+          ready={targetId.trim() !== '' && measured.readable}
+          onSend={save.run}
+        >
+          <Grid minColumnWidth={240} maxColumns={2} gap={2}>
+            <Select label="For" options={SCOPES} {...target.choice('scope')} />
+            <TextInput
+              label={ofProduct ? 'Product id' : 'Category id'}
+              autoCapitalize="none"
+              autoCorrect={false}
+              {...target.field('targetId')}
+            />
+            <TextInput
+              label="City id (whose City Manager approves)"
+              autoCapitalize="none"
+              {...target.field('cityId')}
+            />
+            <TextInput
+              ref={firstValue}
+              label="Packed weight (kg)"
+              {...measured.field('weightKg')}
+            />
+          </Grid>
+          <Grid minColumnWidth={90} maxColumns={3} gap={2}>
+            <TextInput label="Length (cm)" {...measured.field('lengthCm')} />
+            <TextInput label="Width (cm)" {...measured.field('widthCm')} />
+            <TextInput label="Height (cm)" {...measured.field('heightCm')} />
+          </Grid>
+          <Grid minColumnWidth={240} maxColumns={2} gap={2}>
+            <TextInput label="Reason" {...grounds.field('reason')} />
+            <TextInput label="Evidence (optional)" {...grounds.field('evidence')} />
+          </Grid>
+          <DeskRead of={current} compact errorTitle="Could not load the current values.">
+            {({ resolvedForListingsWithoutOwnValues: used, platform }) => (
+              <>
+                {used && <ThemedText variant="bodySmall">{usedNowWords(used)}</ThemedText>}
+                {platform.map((value) => (
+                  <ThemedText key={value.measurement_id} variant="bodySmall" tone="muted">
+                    {versionWords(value)}
+                  </ThemedText>
+                ))}
+              </>
+            )}
+          </DeskRead>
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}

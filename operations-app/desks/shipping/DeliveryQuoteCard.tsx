@@ -1,0 +1,85 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import { type QuoteSettings, saveQuoteLifetime } from '../../api/shipping/deliveryQuotes';
+import { whole } from '../../desk-kit/form/kinds';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { isLongEnough } from '../../desk-kit/typedValues';
+import { joined, serviceMinute } from '../../desk-kit/words';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { quoteSettings } from './queries';
+
+const USUAL_BOUNDS = [1, 1440] as const;
+
+function lifetimeNow({ quoteLifetimeMinutes: minutes, isDefault }: QuoteSettings): string {
+  if (minutes === null) return 'no time limit';
+  return `${minutes} minutes${isDefault ? ' (Vemora default)' : ''}`;
+}
+
+const nowWords = (now: string): string =>
+  `Now: ${now}. Checkout always refuses a quote whose fee or basket changed; a lifetime also makes older quotes refresh.`;
+
+const earlierWords = ({
+  effectiveFrom,
+  quoteLifetimeMinutes: minutes,
+  reason,
+  setBy,
+}: QuoteSettings['history'][number]): string =>
+  joined(
+    `${serviceMinute(effectiveFrom)}: ${minutes === null ? 'no limit' : `${minutes} min`}`,
+    reason,
+    `by ${setBy}`,
+  );
+
+/** How long a delivery's price holds at checkout. */
+export function DeliveryQuoteCard() {
+  const settings = useQuery(quoteSettings);
+  const form = useForm({ minutes: '', reason: '' }, { kinds: { minutes: whole } });
+  const { reason } = form.values;
+  const save = useWrite({
+    send: () => saveQuoteLifetime(form.read('minutes', null), reason),
+    done: 'Saved.',
+    refresh: ['delivery-quote-settings'],
+  });
+  const [low, high] = settings.data?.bounds ?? USUAL_BOUNDS;
+  return (
+    <Card>
+      <Section title="Delivery quotes">
+        <DeskRead
+          of={settings}
+          compact
+          errorTitle="Could not load the quote lifetime."
+          skeleton={<ThemedText>{nowWords('…')}</ThemedText>}
+        >
+          {(answer) => <ThemedText>{nowWords(lifetimeNow(answer))}</ThemedText>}
+        </DeskRead>
+        <SendForm
+          of={save}
+          tone="success"
+          label="Save"
+          ready={isLongEnough(reason, 5) && form.readable}
+          onSend={save.run}
+        >
+          <Grid minColumnWidth={240} maxColumns={2} gap={2} style={styles.fields}>
+            <TextInput
+              label={`Quote lifetime in minutes (${low}-${high}; empty = no limit)`}
+              {...form.field('minutes')}
+            />
+            <TextInput label="Reason" {...form.field('reason')} />
+          </Grid>
+        </SendForm>
+        <Stack gap={1}>
+          {settings.data?.history.map((entry) => (
+            <ThemedText key={entry.effectiveFrom} variant="bodySmall" tone="muted">
+              {earlierWords(entry)}
+            </ThemedText>
+          ))}
+        </Stack>
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { alignItems: 'flex-end' } });

@@ -1,0 +1,106 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Grid, Section, Select, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import {
+  listShippingReviewNow,
+  verifyListingMeasurements,
+  type WaitingListing,
+} from '../../api/shipping/shippingReview';
+import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { joined } from '../../desk-kit/words';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { useFreshCheck } from '../../desk-kit/write/useFreshCheck';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { sidesWords } from './policy/policyWords';
+import { shippingReview } from './queries';
+
+const VEMORA_CHECKS = 'SPECIAL_REVIEW_REQUIRED';
+
+const DECISIONS = [
+  { value: VEMORA_CHECKS, label: 'A Vemora check' },
+  { value: 'CONFIRMATION_REQUIRED', label: 'Merchant confirmation' },
+  { value: 'MEASUREMENT_REQUIRED', label: 'Merchant measurements' },
+  { value: 'UNSUPPORTED', label: 'Not deliverable' },
+] as const;
+
+function listingWords({ name, merchantId, profile }: WaitingListing): string {
+  const { weightKg, lengthCm, widthCm, heightCm } = profile;
+  return joined(
+    name,
+    `${weightKg ?? '-'} kg`,
+    sidesWords(lengthCm, widthCm, heightCm),
+    profile.measurementSource.toLowerCase(),
+    profile.handlingConstraints.join(', ') || 'no handling',
+    `merchant ${merchantId}`,
+  );
+}
+
+/** The listings that can't be sold yet, since nobody is sure how they are packed. */
+export function ShippingReviewCard() {
+  const [decision, setDecision] = useState<(typeof DECISIONS)[number]['value']>(VEMORA_CHECKS);
+  const listings = useQuery(shippingReview(decision));
+  const checkFresh = useFreshCheck();
+  const verify = useWrite({
+    send: async ({ merchantProductId, profile }: WaitingListing) => {
+      await checkFresh({
+        read: shippingReview(VEMORA_CHECKS),
+        readNow: () => listShippingReviewNow(VEMORA_CHECKS),
+        see: ({ items }) =>
+          items.find((one) => one.merchantProductId === merchantProductId)?.profile,
+        seen: profile,
+        changed: 'This listing has changed meanwhile. Check it again before you verify it.',
+      });
+      return verifyListingMeasurements(merchantProductId);
+    },
+    done: 'Verified. The merchant can now put it on sale.',
+    refresh: ['shipping-review'],
+    refreshAlways: true,
+  });
+  return (
+    <Card>
+      <Section title="Listings waiting on shipping">
+        <Grid minColumnWidth={280} maxColumns={2} gap={2}>
+          <Select
+            label="Waiting for"
+            options={DECISIONS}
+            value={decision}
+            onValueChange={setDecision}
+          />
+        </Grid>
+        <DeskRead
+          of={listings}
+          compact
+          errorTitle="Could not load the listings."
+          isEmpty={({ items }) => items.length === 0}
+          empty={{ title: 'None.' }}
+        >
+          {({ items }) => (
+            <Stack gap={2}>
+              {items.map((listing) => (
+                <ActionsBeside
+                  key={listing.merchantProductId}
+                  actions={
+                    decision === VEMORA_CHECKS && (
+                      <Button
+                        size="sm"
+                        variant="secondary"
+                        disabled={verify.busy}
+                        onPress={() => verify.run(listing)}
+                      >
+                        Measurements checked - verify
+                      </Button>
+                    )
+                  }
+                >
+                  <ThemedText>{listingWords(listing)}</ThemedText>
+                </ActionsBeside>
+              ))}
+            </Stack>
+          )}
+        </DeskRead>
+        <Outcome of={verify} tone="success" />
+      </Section>
+    </Card>
+  );
+}

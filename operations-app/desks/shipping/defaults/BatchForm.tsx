@@ -1,0 +1,75 @@
+import { Button, Grid, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import {
+  type DefaultsProposal,
+  previewDefaultsImport,
+  submitShippingDefaults,
+} from '../../../api/shipping/shippingDefaults';
+import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { previewWords } from './proposalRules';
+
+/** Tries the import of the chosen proposals, and hands them in. */
+export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
+  const [previewed, setPreviewed] = useState<Record<string, unknown>>();
+  const grounds = useForm({ cityId: '', reason: '' });
+  const { cityId, reason } = grounds.values;
+  const preview = useWrite({ send: () => previewDefaultsImport(batch) });
+  const submit = useWrite({
+    send: () => submitShippingDefaults({ proposals: batch, cityId: cityId || undefined, reason }),
+    done: savedOrSubmitted(),
+    refresh: [
+      'shipping-defaults-coverage',
+      'shipping-defaults-runs',
+      'shipping-policy',
+      // Sizes come with it.
+      'measurement-profiles',
+      'shipping-gaps',
+    ],
+  });
+  return (
+    <>
+      <ThemedText>{`${batch.length} proposals selected for the batch.`}</ThemedText>
+      <Button
+        variant="secondary"
+        size="sm"
+        style={styles.preview}
+        disabled={batch.length === 0 || preview.busy}
+        onPress={async () => {
+          const done = await preview.run();
+          if (done) setPreviewed(done.answer.summary);
+        }}
+      >
+        Preview import (dry run)
+      </Button>
+      {previewed && <ThemedText variant="bodySmall">{previewWords(previewed)}</ThemedText>}
+      <Outcome of={preview} />
+      <SendForm
+        of={submit}
+        tone="success"
+        label="Submit batch for approval"
+        ready={batch.length > 0 && isLongEnough(reason, 5)}
+        onSend={submit.run}
+      >
+        <Grid minColumnWidth={280} maxColumns={2} gap={2} style={styles.fields}>
+          <TextInput
+            label="City id (whose City Manager approves)"
+            autoCapitalize="none"
+            {...grounds.field('cityId')}
+          />
+          <TextInput label="Reason" {...grounds.field('reason')} />
+        </Grid>
+      </SendForm>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { alignItems: 'flex-end' },
+  preview: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,77 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import {
+  addHandlingRule,
+  endHandlingRule,
+  type HandlingRule,
+} from '../../../api/shipping/handlingRules';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { joined, lowerCode } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { EndLink } from '../../pricing/shared/EndLink';
+import { handlingRules } from '../queries';
+import { HandlingRuleForm, NEW_RULE } from './HandlingRuleForm';
+
+const ABOUT =
+  'None apply until you add them. A pair rule keeps two kinds of item apart (own package or own vehicle); a vehicle rule needs equipment or excludes a vehicle type.';
+
+function ruleWords(rule: HandlingRule): string {
+  const { flag, other_flag, required_capability, blocked_vehicle_classes: blocked } = rule;
+  const asks = other_flag
+    ? ` + ${other_flag}: ${lowerCode(rule.separation)}`
+    : [
+        required_capability && `: needs ${required_capability}`,
+        blocked.length > 0 && `: not by ${blocked.join(', ')}`,
+      ]
+        .filter(Boolean)
+        .join('');
+  return `${joined(flag + asks, rule.reason)}${rule.ended_at ? ' (ended)' : ''}`;
+}
+
+/** What must not travel together, and what only some vehicles may carry. */
+export function HandlingRulesCard() {
+  const rules = useQuery(handlingRules);
+  const rule = useForm(NEW_RULE);
+  const add = useWrite({
+    send: () => addHandlingRule(rule.values),
+    done: savedOrSubmitted(),
+    refresh: ['handling-rules'],
+  });
+  const end = useWrite({
+    send: (ruleId: string) => endHandlingRule(ruleId, rule.values.cityId),
+    refresh: ['handling-rules'],
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
+  });
+  const busy = add.busy || end.busy;
+  return (
+    <Card>
+      <Section title="Handling rules" description={ABOUT}>
+        <DeskRead of={rules} compact errorTitle="Could not load the handling rules.">
+          {({ rules: all }) => (
+            <Stack gap={2}>
+              {all.map((one) => (
+                <Row key={one.rule_id} gap={2} align="flex-start">
+                  <ThemedText tone={one.ended_at ? 'muted' : 'default'} style={styles.words}>
+                    {ruleWords(one)}
+                  </ThemedText>
+                  {!one.ended_at && (
+                    <EndLink disabled={busy} onPress={() => end.run(one.rule_id)} />
+                  )}
+                </Row>
+              ))}
+            </Stack>
+          )}
+        </DeskRead>
+        <Outcome of={end} />
+        <HandlingRuleForm of={rule} write={{ ...add, busy }} onAdd={add.run} />
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ words: { flexShrink: 1 } });

@@ -1,0 +1,135 @@
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Row, Section, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
+import {
+  restoreBaselineMeasurements,
+  saveCategoryMeasurement,
+} from '../../../api/shipping/categoryMeasurements';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isLongEnough } from '../../../desk-kit/typedValues';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { measurementProfiles } from '../queries';
+import { ProfileFields } from './ProfileFields';
+import { isRestaurantPackaging, originWords, sizeWords } from './profileRules';
+import { useProfileEditor } from './useProfileEditor';
+
+const ABOUT =
+  'Estimates are labelled and never count as verified. A merchant’s own measurement always wins; saving here never changes a listing’s own values.';
+
+interface Props {
+  categoryId: string;
+  /** The city whose City Manager approves; may be empty. */
+  cityId: string;
+  /** Tells the outcome on when another category is chosen. */
+  keepAt?: OutcomePlace;
+}
+
+/** The packed weight and size of one category, and of the sizes and capacities in it. */
+export function MeasurementProfilesCard({ categoryId, cityId, keepAt }: Props) {
+  const profiles = useQuery(measurementProfiles(categoryId));
+  const open = profiles.data?.open;
+  const editor = useProfileEditor(open);
+  const grounds = useForm({ reason: '' });
+  const { reason } = grounds.values;
+  const change = useWrite({
+    send: (kind: 'save' | 'restore') => {
+      const city = cityId || undefined;
+      return kind === 'restore'
+        ? restoreBaselineMeasurements({ categoryId, cityId: city, reason })
+        : saveCategoryMeasurement({
+            cityId: city,
+            scope: 'CATEGORY',
+            targetId: categoryId,
+            ...editor.toSend(),
+            reason,
+          });
+    },
+    done: savedOrSubmitted(),
+    refresh: [
+      ['measurement-profiles', categoryId],
+      'shipping-defaults-coverage',
+      // Names each level's default.
+      'shipping-policy',
+      'shipping-gaps',
+    ],
+    keepAt,
+  });
+
+  const save = async () => {
+    const { opened } = editor;
+    if (await change.run('save')) editor.close(opened);
+  };
+  const held = change.busy || !isLongEnough(reason, 5);
+  const saveHeld = held || !editor.ready;
+  // They would be restored with the rest, and approved ones lost.
+  const hasRestaurants = open?.some(({ profile_key }) => isRestaurantPackaging(profile_key));
+  return (
+    <Card padding="sm">
+      <Section title="Packed weight and size for this category" description={ABOUT}>
+        <DeskRead of={profiles} compact errorTitle="Could not load the values.">
+          {({ open: values }) => (
+            <Stack gap={3}>
+              {values.length === 0 && (
+                <ThemedText>
+                  No value on this category itself; it inherits from its parent.
+                </ThemedText>
+              )}
+              {values
+                .filter(({ profile_key }) => !isRestaurantPackaging(profile_key))
+                .map((value) => (
+                  <RecordLine
+                    key={value.measurement_id}
+                    title={sizeWords(value)}
+                    lines={[originWords(value), value.assumptions]}
+                    actions={
+                      <Button size="sm" variant="secondary" onPress={() => editor.open(value)}>
+                        {value.isEstimate ? 'Edit or approve' : 'Edit'}
+                      </Button>
+                    }
+                  />
+                ))}
+            </Stack>
+          )}
+        </DeskRead>
+        <ThemedText variant="bodySmall" tone="muted">
+          Restaurant packaging profiles are managed in the Restaurant packaging (ORVEL) panel below,
+          including uncertainty and inherited values.
+        </ThemedText>
+        <Button variant="secondary" size="sm" style={styles.add} onPress={() => editor.open()}>
+          Add a size / capacity profile
+        </Button>
+        <SendOnEnter onSend={saveHeld ? undefined : save}>
+          {editor.opened && <ProfileFields key={editor.opened.turn} of={editor} />}
+          <TextInput label="Reason" {...grounds.field('reason')} />
+        </SendOnEnter>
+        <Row wrap gap={2}>
+          {editor.opened && (
+            <Button disabled={saveHeld} onPress={save}>
+              Save (approved value)
+            </Button>
+          )}
+          <Button
+            variant="secondary"
+            disabled={held || !open || hasRestaurants}
+            onPress={() => change.run('restore')}
+          >
+            Restore baseline measurements
+          </Button>
+        </Row>
+        {hasRestaurants && (
+          <ThemedText variant="bodySmall" tone="muted">
+            Use the dedicated restaurant editor to restore built-in restaurant values without
+            discarding approved archetypes.
+          </ThemedText>
+        )}
+        <Outcome of={change} tone="success" />
+      </Section>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ add: { alignSelf: 'flex-start' } });
