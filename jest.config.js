@@ -6,5 +6,7 @@ module.exports = {
   ),
   // Screens are slow to draw the first time on a machine that is busy with everything else.
   testTimeout: 20_000,
+  // Lets a change run only the tests that it concerns.
+  dependencyExtractor: '<rootDir>/scripts/lib/testDependencies.js',
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
 };

@@ -1,4 +1,5 @@
-// Runs every check and ends at the first that fails. `npm test -- unit` runs only the named ones.
+// Runs every check and ends at the first that fails. `npm test -- unit` runs only the named ones, and
+// `npm test -- changed` the quick ones, with the unit tests of what differs from the last commit.
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { bundle } from './lib/bundle.mjs';
@@ -23,9 +24,11 @@ const CHECKS = {
   texts: () => run('node', ['scripts/lint/missingInTexts.mjs'], { signal }),
   async unit() {
     rmSync(UNIT_REPORT, { force: true });
-    const result = await run('npx', ['jest', '--ci', '--json', `--outputFile=${UNIT_REPORT}`], {
-      signal,
-    });
+    const result = await run(
+      'npx',
+      ['jest', '--ci', '--json', `--outputFile=${UNIT_REPORT}`, ...concerned],
+      { signal },
+    );
     // A runner that fails to start writes no report; its output says why.
     if (existsSync(UNIT_REPORT)) {
       const report = JSON.parse(readFileSync(UNIT_REPORT, 'utf8'));
@@ -70,10 +73,17 @@ async function check(name) {
 
 const together = (...names) => Promise.all(names.filter((name) => wanted.has(name)).map(check));
 
-const named = process.argv.slice(2);
+const given = process.argv.slice(2);
+const onlyChanged = given[0] === 'changed';
+const base = onlyChanged && given[1];
+/** Chooses the unit tests. */
+const concerned = base ? [`--changedSince=${base}`] : onlyChanged ? ['--onlyChanged'] : [];
+const named = onlyChanged ? ['types', 'lint', 'unit'] : given;
 const unknown = named.find((name) => !Object.hasOwn(CHECKS, name));
 if (unknown) {
-  console.error(`There is no check "${unknown}". There are: ${Object.keys(CHECKS).join(', ')}.`);
+  console.error(
+    `There is no check "${unknown}". There are: changed, ${Object.keys(CHECKS).join(', ')}.`,
+  );
   process.exit(2);
 }
 const wanted = new Set(named.length ? named : Object.keys(CHECKS));

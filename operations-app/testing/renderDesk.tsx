@@ -10,7 +10,7 @@ import { setAuthToken } from '../core/client';
 import type { OperationsSession } from '../core/session';
 import type { AppStackParams, RouteName } from '../desk-kit/appStackParams';
 import { placeRouter } from '../desk-kit/place/placeRouter';
-import { ROUTE_NAMES } from '../shell/navigation/routes';
+import { ROUTE_NAMES } from '../shell/navigation/routeNames';
 import { queryCache } from '../shell/start/queryCache';
 
 type StackParams = { [Name in RouteName]: object | undefined };

@@ -4,6 +4,7 @@ export {
   buttonInDialog,
   choose,
   gone,
+  nth,
   press,
   pressInDialog,
   see,

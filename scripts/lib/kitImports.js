@@ -90,6 +90,11 @@ module.exports = function kitImports({ types: t }) {
   };
 };
 
+module.exports.KIT = KIT;
+
+/** The file that defines a public name. */
+module.exports.kitModule = (name) => offered(name)?.file;
+
 /** Changes whenever a public name moves, so that no stale transform is taken from a cache. */
 module.exports.kitNamesVersion = () =>
   createHash('sha256')

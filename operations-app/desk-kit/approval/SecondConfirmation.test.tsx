@@ -11,6 +11,7 @@ import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
 import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { buttonInDialog } from '../../testing/steps';
 import { Outcome } from '../write/Outcome';
 import { SecondConfirmation } from './SecondConfirmation';
 import { useSecondConfirmation } from './useSecondConfirmation';
@@ -57,8 +58,7 @@ const button = (name: string) => screen.findByRole('button', { name });
 const press = async (name: string) =>
   fireEvent.press(await screen.findByRole('button', { name, disabled: false }));
 /** The last of the name: the dialog's own, where the panel has one too. */
-const pressInDialog = (name: string) =>
-  fireEvent.press(screen.getAllByRole('button', { name }).at(-1) as never);
+const pressInDialog = (name: string) => fireEvent.press(buttonInDialog(name));
 
 beforeEach(() => jest.clearAllMocks());
 

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../testing/steps';
+import { button, gone, press, see, type } from '../../testing/steps';
 import { AddressIntelligence } from './AddressIntelligence';
 
 const sandbox = installSandbox();
@@ -51,10 +51,8 @@ test('addresses are marked as reviewed, one by one and together', async () => {
   await open();
   await see('Address · delivered 1830 m away (threshold 150 m)');
   await see('Shop · delivered ? m away (threshold 150 m)');
-  const marks = screen.getAllByRole('button', { name: /^Mark reviewed/ });
-  const notes = screen.getAllByLabelText('Review note (optional)');
-  fireEvent.changeText(notes[0] as never, ' Rang the customer ');
-  await settle(() => fireEvent.press(marks[0] as never));
+  await type('Review note (optional)', ' Rang the customer ', 0);
+  await press(/^Mark reviewed/, 0);
   await gone(/^Home · delivered 640 m/);
   expect(sandbox.sentTo('POST', `${REVIEWS}/evidence-4101/resolve`)).toEqual([
     { note: ' Rang the customer ' },

@@ -3,7 +3,7 @@ import { clipboardModule } from '../../../packages/ui/src/testing/phone/clipboar
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../testing/steps';
+import { button, choose, gone, nth, press, see, settle, type } from '../../testing/steps';
 import { Affiliates } from './Affiliates';
 
 const sandbox = installSandbox();
@@ -32,7 +32,7 @@ test('a worker follows one affiliate into the commission history', async () => {
   expect(opened().params).toMatchObject({ tab: 'earnings', affiliate: 'MERCHANT:merchant-9' });
   const records = await screen.findAllByTestId(/^commission-/);
   expect(records).toHaveLength(screen.getAllByText(/ · Laroo General Store$/).length);
-  await settle(() => fireEvent.press(records[0] as never));
+  await settle(() => fireEvent.press(nth(records, 0)));
   await see('Merchant affiliate rate: 4%');
   await press('Show all affiliates');
   await screen.findAllByText(/ · Stella Aber$/);

@@ -4,7 +4,17 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import {
+  button,
+  choose,
+  gone,
+  nth,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../testing/steps';
 import { Applications } from './Applications';
 
 const sandbox = installSandbox();
@@ -24,7 +34,7 @@ const stored = (name: string) => {
 /** Of several buttons of that name, once they may be pressed. */
 const pressOne = async (name: string, place = 0) => {
   const found = await screen.findAllByRole('button', { name, disabled: false });
-  await settle(() => fireEvent.press(found[place] as never));
+  await settle(() => fireEvent.press(nth(found, place)));
 };
 
 test('a merchant sends a better photo, and is approved in the version that was seen', async () => {
@@ -33,8 +43,7 @@ test('a merchant sends a better photo, and is approved in the version that was s
   await see('Certificate of Incorporation - REQUIRED: 1 uploaded');
   await see(/^Ward Manager Christine Akello \(Makindye\): recommends\. Busy stall/);
 
-  const why = screen.getAllByLabelText('Why not accepted');
-  fireEvent.changeText(why[1] as never, 'Blurred');
+  await type('Why not accepted', 'Blurred', 1);
   await pressOne('Reject document', 1);
   await see('rejected');
   await type(NOTE, ' A sharper photo, please ');
@@ -78,9 +87,10 @@ test('a merchant who changes something meanwhile holds the decision', async () =
   await see('Restaurant · Individual: Ibrahim Mawanda');
   expect(screen.queryByText('Payout: none yet')).toBeNull();
   await press('Approve');
-  const detail = { queryKey: ['applications', rolex.lead_id, 'validations'] };
   sandbox.world.partnerApplications.change(rolex);
-  await act(() => queries.refetchQueries(detail as never));
+  await act(() =>
+    queries.refetchQueries({ queryKey: ['applications', rolex.lead_id, 'validations'] }),
+  );
   await see('This changed meanwhile. Cancel and open it again.');
   expect(button('Approve business')).toBeDisabled();
   await press('Cancel');

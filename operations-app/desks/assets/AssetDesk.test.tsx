@@ -69,7 +69,7 @@ test('a paper is decided only once that very paper was open', async () => {
   await motors({ queue: 'DOCUMENTS' });
   await press(/Papers to check/);
   await see('logbook v1 · listing vehicle-1');
-  fireEvent.press(screen.getAllByRole('button', { name: 'Check paper' })[0] as never);
+  await press('Check paper', 0);
   await see('Accepting a paper is not verifying ownership.');
   await type(NOTE, 'Plate and name match');
   expect(button('Accept paper')).toBeDisabled();
@@ -245,7 +245,7 @@ test('figures, spare parts and problems each have their place', async () => {
   await press('Back to Motors work');
   await press('Open Problems reported');
   await see('Open cases (3)');
-  fireEvent.press(screen.getAllByRole('button', { name: 'Open problem' })[1] as never);
+  await press('Open problem', 1);
   await type(NOTE, 'Seller admits it');
   await press('Act: suspend listing + settlement');
   await see('Open cases (2)');

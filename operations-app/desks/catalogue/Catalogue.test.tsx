@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -196,11 +196,11 @@ test('an old record is settled, and what was typed for it stays after a refusal'
   await see('The catalogue has structural problems (below).');
   await see('Hardware (shops) → no destination · 4 products still in it');
   const destinations = () => screen.getAllByLabelText('Destination category id');
-  fireEvent.changeText(destinations()[0] as never, 'hardwear');
+  await type('Destination category id', 'hardwear', 0);
   await press('Map Hardware');
   await see('This category does not exist.');
   expect(destinations()[0]?.props.value).toBe('hardwear');
-  fireEvent.changeText(destinations()[0] as never, 'building');
+  await type('Destination category id', 'building', 0);
   await press('Map Hardware');
   await gone('Hardware (shops) → no destination · 4 products still in it');
   await press('Retire Handsets');

@@ -38,8 +38,7 @@ test('a medicine is checked against its photo and added to the catalogue', async
   expect(screen.queryByText(/^Maize seed/)).toBeNull();
   expect(button('Next')).toBeDisabled();
 
-  const [first] = screen.getAllByRole('button', { name: 'Review product' });
-  fireEvent.press(first as never);
+  await press('Review product', 0);
   await see(/^Health product — check the name/);
   screen.getByLabelText('Product photo 1');
   expect(screen.queryByText(/^Packed:/)).toBeNull();

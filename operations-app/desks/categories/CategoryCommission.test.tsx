@@ -1,7 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../testing/steps';
+import { button, gone, press, see, type } from '../../testing/steps';
 import { CategoryCommission } from './CategoryCommission';
 
 const sandbox = installSandbox();
@@ -19,10 +19,7 @@ const open = () =>
   });
 
 /** The nth row's button. */
-const edit = (place: number) =>
-  settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Edit' }).at(place) as never);
-  });
+const edit = (place: number) => press('Edit', place);
 
 const value = (label: string) => screen.getByLabelText(label).props.value;
 

@@ -15,7 +15,7 @@ test('what needs attention leads to the order on the live map', async () => {
   const { opened } = await open();
   await see('City: Kampala');
   await see('No delivery partner accepted: Kisenyi Hardware');
-  fireEvent.press(screen.getAllByRole('button', { name: 'View on map' })[1] as never);
+  await press('View on map', 1);
   expect(opened()).toEqual({ name: 'LiveMap', params: { focusOrderId: 'order-1004' } });
 });
 

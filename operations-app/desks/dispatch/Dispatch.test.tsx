@@ -22,7 +22,7 @@ const mayPress = (name: string) => waitFor(() => expect(button(name)).toBeEnable
 
 /** Chooses the first of those whom the service suggests, or of the others. */
 const choose = async (name: 'Assign' | 'Reassign to this delivery partner' | 'Try to assign') =>
-  fireEvent.press((await screen.findAllByRole('button', { name }))[0] as never);
+  await press(name, 0);
 
 const delivery = () => parcelIn(sandbox.world, GROUP);
 const colleagueAssigns = (riderId: 'rider-9' | 'rider-12') =>

@@ -17,7 +17,7 @@ test('the money home leads to the record behind a problem', async () => {
   const { opened } = await open();
   await see('Money needing attention');
   await see(/^The provider has not said .* · UGX 34,000 · AIRTEL · UNKNOWN · age \d+ min · order /);
-  await settle(() => fireEvent.press(screen.getAllByText('Investigate')[0] as never));
+  await press('Investigate', 0);
   expect(opened().params).toMatchObject({ tab: 'payments', id: UNKNOWN });
 });
 
@@ -25,7 +25,7 @@ test('the money home rests under a record that was opened from it', async () => 
   const readings = () => sandbox.sentTo('GET', '/operations/finance/overview');
   const { queries, goBack } = await open();
   await see('Money needing attention');
-  await settle(() => fireEvent.press(screen.getAllByText('Investigate')[0] as never));
+  await press('Investigate', 0);
   await see('Re-check with provider');
   await act(() => queries.refetchQueries({ queryKey: ['finance-overview'], type: 'active' }));
   expect(readings()).toHaveLength(1);

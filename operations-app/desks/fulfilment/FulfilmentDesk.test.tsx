@@ -73,13 +73,12 @@ test('a supervisor gives the order to somebody else', async () => {
   await open({ orderId: 'order-1002' }, 'city-manager');
   await press('Reassign');
   // The maximum above the queue has a reason of its own.
-  const giveReason = (text: string) =>
-    fireEvent.changeText(screen.getAllByLabelText('Reason').at(-1) as never, text);
-  giveReason('Off ');
+  const giveReason = (text: string) => type('Reason', text, -1);
+  await giveReason('Off ');
   await screen.findByText('Choose…');
   await choose('To officer', 'Samuel Lubega (off duty)');
   expect(button('Reassign')).toBeDisabled();
-  giveReason('He is ill');
+  await giveReason('He is ill');
   await press('Reassign');
   await see('Samuel Lubega is off duty.');
   await choose('To officer', 'Esther Achieng');

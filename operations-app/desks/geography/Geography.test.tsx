@@ -27,8 +27,7 @@ const inMbale = { tab: 'cities', countryId: 'uganda', cityId: 'mbale' };
 async function pressFor(ward: string, name: string) {
   await see(ward);
   const names = ['Nakasero', 'Kololo', 'Ntinda', 'Kisenyi'];
-  const found = screen.getAllByRole('button', { name }).at(names.indexOf(ward));
-  await settle(() => fireEvent.press(found as never));
+  await press(name, names.indexOf(ward));
 }
 
 describe('access', () => {
@@ -89,8 +88,7 @@ describe('countries and cities', () => {
   test('a missing item leads to where it is set up', async () => {
     const desk = await open('ceo', inMbale);
     await press('Launch checklist');
-    const [boundaries] = await screen.findAllByText('Set up');
-    await settle(() => fireEvent.press(boundaries as never));
+    await press('Set up', 0);
     expect(desk.opened()).toEqual({ name: 'Geography', params: { ...inMbale, tab: 'zones' } });
     await see('Namakwekwe');
   });
@@ -244,7 +242,7 @@ describe('wards', () => {
     expect(Date.parse(sent?.endsAt ?? '') - Date.now()).toBeGreaterThan(29 * 60_000);
 
     await see(/"Burst pipe on the road"$/);
-    await settle(() => fireEvent.press(screen.getAllByText('Lift restriction')[0] as never));
+    await press('Lift restriction', 0);
     await see(/^Lift the restriction in Kololo ending /);
     await type('Why lift it?', 'Repaired');
     await press('Confirm lift');

@@ -18,8 +18,6 @@ async function open(tab: string, person: PersonId = 'ceo') {
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: tab })));
   return desk;
 }
-const nth = (name: string, place: number) =>
-  screen.getAllByRole('button', { name })[place] as never;
 
 test('a route is added and paused, each with its reason', async () => {
   await open('Routes', 'intercity-officer');
@@ -36,9 +34,9 @@ test('a route is added and paused, each with its reason', async () => {
     { originCityId: 'gulu', destinationCityId: 'kampala', reason: 'New depot' },
   ]);
 
-  expect(nth('Pause route', 0)).toBeDisabled();
+  expect(button('Pause route', 0)).toBeDisabled();
   await type(ROUTE_REASON, 'Flooded road');
-  await settle(() => fireEvent.press(nth('Pause route', 0)));
+  await press('Pause route', 0);
   await see('Route updated.');
   expect(sandbox.sentTo('POST', `${ROUTES}/route-1/status`)).toEqual([
     { status: 'PAUSED', reason: 'Flooded road' },
@@ -58,12 +56,12 @@ test('whoever works in a city sees routes, and changes none', async () => {
 test('a parcel is opened to its route again', async () => {
   await open('Parcels', 'intercity-officer');
   await see('Delivery Partner: Gloria Nantongo (accepted it)');
-  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  await press('Reassign', 2);
   fireEvent.press(screen.getByLabelText('Give it to'));
   expect(screen.queryByRole('menuitem', { name: 'Gloria Nantongo' })).toBeNull();
   fireEvent.press(screen.getByRole('menuitem', { name: /^Nobody/ }));
   await type(REASON, 'Her van broke down');
-  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  await press('Reassign', 2);
   await see('Parcel reassigned.');
   expect(sandbox.sentTo('POST', '/operations/intercity/parcels/booking-3/reassign')).toEqual([
     { riderId: null, reason: 'Her van broke down' },
@@ -74,23 +72,23 @@ test('a parcel is opened to its route again', async () => {
 test('a parcel that a colleague has given away meanwhile must be opened again', async () => {
   const { queries } = await open('Parcels', 'intercity-officer');
   await see('Delivery Partner: Gloria Nantongo (accepted it)');
-  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  await press('Reassign', 2);
   await type(REASON, 'Her van broke down');
   await choose('Give it to', 'Emmanuel Ssali');
   await reassignIntercityParcel('booking-3', { riderId: 'rider-8', reason: 'A colleague' });
   await settle(() => queries.refetchQueries({ queryKey: ['intercity-parcels'] }));
   await see('The Delivery Partner changed meanwhile. Cancel and open it again.');
-  expect(nth('Reassign', 2)).toBeDisabled();
+  expect(button('Reassign', 2)).toBeDisabled();
   await press('Cancel');
-  await settle(() => fireEvent.press(nth('Reassign', 2)));
+  await press('Reassign', 2);
   expect(screen.getByLabelText(REASON)).toHaveDisplayValue('Her van broke down');
-  expect(nth('Reassign', 2)).toBeEnabled();
+  expect(button('Reassign', 2)).toBeEnabled();
 });
 
 test('a class goes out as it was touched, on top of what a colleague saved', async () => {
   const { queries } = await open('Item classes');
   await screen.findByDisplayValue('Fragile');
-  const vehicle = (name: string) => settle(() => fireEvent.press(nth(name, 0)));
+  const vehicle = (name: string) => press(name, 0);
   await vehicle('Motorcycle: not allowed');
   const vehicles = { VAN: true, TRUCK: false, BUS: true };
   await saveItemClass({
@@ -102,7 +100,7 @@ test('a class goes out as it was touched, on top of what a colleague saved', asy
   });
   await settle(() => queries.refetchQueries({ queryKey: ['item-classes'] }));
   await screen.findByDisplayValue('Breakable');
-  fireEvent.changeText(screen.getAllByLabelText(REASON)[0] as never, 'Padded boxes');
+  await type(REASON, 'Padded boxes', 0);
   await vehicle('Save class');
   await see('Saved.');
   expect(sandbox.sentTo('PUT', CLASSES).at(-1)).toEqual({
@@ -118,10 +116,8 @@ test('a new class is added, and given to a category', async () => {
   await open('Item classes');
   await screen.findByDisplayValue('Fragile');
   await type(/^New class/, 'Liquid');
-  fireEvent.changeText(screen.getAllByLabelText(REASON).at(-1) as never, 'Paint leaks');
-  await settle(() =>
-    fireEvent.press(screen.getAllByRole('button', { name: 'Bus: allowed' }).at(-1) as never),
-  );
+  await type(REASON, 'Paint leaks', -1);
+  await press('Bus: allowed', -1);
   await press('Add class');
   await waitFor(() => expect(screen.getByLabelText(/^New class/)).toHaveDisplayValue(''));
   await screen.findByDisplayValue('Liquid');
@@ -144,7 +140,7 @@ test('a new class is added, and given to a category', async () => {
 test('without the right, item classes are only read', async () => {
   await open('Item classes', 'intercity-officer');
   await see(/^Item classes are set by a country-level worker/);
-  expect(nth('Van: allowed', 0)).toBeDisabled();
+  expect(button('Van: allowed', 0)).toBeDisabled();
   expect(screen.queryByLabelText(REASON)).toBeNull();
 });
 

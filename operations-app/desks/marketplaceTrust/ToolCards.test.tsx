@@ -126,14 +126,14 @@ test('a parcel rule is saved, and what holds now is read again', async () => {
   await see('max attempts: 2');
   for (const save of screen.getAllByRole('button', { name: 'Save' })) expect(save).toBeDisabled();
   write({ maxAttempts: '3', retryReasons: 'BAD_WEATHER' });
-  fireEvent.press(screen.getAllByRole('button', { name: 'Save' })[0] as never);
+  await press('Save', 0);
   await see('Attempt rule saved.');
   await see('max attempts: 3');
 });
 
 test('parcels may be inspected after a plain yes or no only', async () => {
   await open('parcel-rules');
-  const save = () => screen.getAllByRole('button', { name: 'Save' })[1] as never;
+  const save = () => button('Save', 1);
   write({ allowed: 'allowed' });
   await see('Enter yes or no.');
   expect(save()).toBeDisabled();

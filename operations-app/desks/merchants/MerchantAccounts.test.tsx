@@ -4,7 +4,17 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import {
+  button,
+  choose,
+  gone,
+  nth,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../testing/steps';
 import { MerchantAccounts } from './MerchantAccounts';
 
 const sandbox = installSandbox();
@@ -14,11 +24,6 @@ const REASON = 'Reason (required, kept in the history)';
 const open = (params?: AppStackParams['MerchantAccounts'], person: PersonId = 'country-ceo') =>
   renderDesk(<MerchantAccounts />, sandbox.signInAs(person), { route: 'MerchantAccounts', params });
 const all = (name: string) => screen.getAllByRole('button', { name });
-/** Of the buttons that several records have. */
-const pressAt = (place: number, name: string) =>
-  settle(() => {
-    fireEvent.press(all(name)[place] as never);
-  });
 const openTool = (name: string) =>
   settle(() => {
     fireEvent.press(screen.getByText(name));
@@ -46,9 +51,9 @@ test('an owner is changed after a review, and not on a request that changed mean
   await settle(() => {});
   expect(all('Approve')).toHaveLength(3);
 
-  fireEvent.changeText(screen.getAllByLabelText(/^Decision note/)[0] as never, ' four ');
+  await type(/^Decision note/, ' four ', 0);
   expect(all('Reject')[0]).toBeDisabled();
-  await pressAt(0, 'Approve');
+  await press('Approve', 0);
   await see('Approve ownership change?');
   sandbox.answerOnce('GET', `${ROOT}/ownership`, 200, { requests: [] });
   await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
@@ -56,7 +61,7 @@ test('an owner is changed after a review, and not on a request that changed mean
   await pressInDialog('Cancel');
   await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
 
-  await pressAt(1, 'Approve');
+  await press('Approve', 1);
   await pressInDialog('Approve change');
   await gone(/Abdul Kasozi/);
   expect(sandbox.sentTo('POST', `${ROOT}/ownership/ownership-2/decide`)).toEqual([
@@ -69,7 +74,7 @@ test('a payout account is held with a reason, and released without one', async (
   await see('On hold (2)');
   await see('Refused (—)');
   expect(all('Refuse account')[0]).toBeDisabled();
-  await pressAt(0, 'Release hold');
+  await press('Release hold', 0);
   await see('On hold (1)');
   await press('Active (not reviewed) (1)');
   await see(/Nakasero Fresh Market/);
@@ -103,7 +108,7 @@ test.each([
 test('closures, appeals and reasons send what was pressed, and tell what the service refuses', async () => {
   await open({ tool: 'closures' });
   await see('OPEN_ORDERS (2): Orders are still on their way.');
-  await pressAt(1, 'Check again (closes only if nothing is open)');
+  await press('Check again (closes only if nothing is open)', 1);
   await gone(/Entebbe Fish Landing/);
   await press('All merchant account tools');
   await openTool('Application appeals');
@@ -111,7 +116,7 @@ test('closures, appeals and reasons send what was pressed, and tell what the ser
   const application = sandbox.world.partnerApplications.all.find(({ name }) =>
     /Fireworks/.test(name),
   );
-  await pressAt(0, 'Reopen review');
+  await press('Reopen review', 0);
   await gone(/^Kisenyi Fireworks/);
   expect(application?.application_status).toBe('UNDER_REVIEW');
 
@@ -121,7 +126,7 @@ test('closures, appeals and reasons send what was pressed, and tell what the ser
   sandbox.answerOnce('PUT', `${ROOT}/rejection-reasons/DOCUMENTS_UNREADABLE`, 403, {
     error: 'Not you.',
   });
-  fireEvent.press(screen.getAllByLabelText('After this rejection')[0] as never);
+  fireEvent.press(nth(screen.getAllByLabelText('After this rejection'), 0));
   await settle(() => {
     fireEvent.press(screen.getByRole('menuitem', { name: 'Final' }));
   });
@@ -138,7 +143,7 @@ test('settings are saved one by one; a word is no number, and an untouched text 
   const save = async (place: number) => {
     // The one before may still be on its way.
     await waitFor(() => expect(all('Save')[place]).toBeEnabled());
-    await pressAt(place, 'Save');
+    await press('Save', place);
   };
   expect(all('Save').map((one) => one.props.accessibilityState?.disabled ?? false)).toEqual([
     false,
@@ -174,21 +179,21 @@ test('a colleague who changed a restaurant time meanwhile is not overwritten', a
   const stored = { defaultPrepMinutes: 25, riderLeadMinutes: 15, maxPrepMinutes: 90 };
   sandbox.answer('GET', `${ROOT}/settings`, 200, { restaurantOrdering: stored });
   await type('Usual preparation time (minutes)', '30');
-  await pressAt(3, 'Save');
+  await press('Save', 3);
   await see(/^Somebody else has changed the restaurant times/);
   expect(
     screen.getByLabelText('Send the Delivery Partner this many minutes before'),
   ).toHaveDisplayValue('15');
   const sent = () => sandbox.sentTo('PUT', `${ROOT}/settings/restaurant_ordering`);
   expect(sent()).toEqual([]);
-  await pressAt(3, 'Save');
+  await press('Save', 3);
   await waitFor(() => expect(sent()).toEqual([{ value: { ...stored, defaultPrepMinutes: 30 } }]));
 });
 
 test('a selling category is set only where a commission applies', async () => {
   await open({ tool: 'classification' });
   await see(/^2 of 9 merchants have no category/);
-  await pressAt(0, 'Set the category');
+  await press('Set the category', 0);
   fireEvent.press(screen.getByLabelText('What this merchant sells'));
   const name = 'Agricultural supplies - NO commission policy';
   fireEvent.press(await screen.findByRole('menuitem', { name }));
@@ -212,7 +217,7 @@ test('roles go out in the order in which they were chosen, with the version that
   for (const place of [0, 1]) expect(all('Approve')[place]).toBeDisabled();
   await press('Vehicle Broker');
   await press('Vehicle Dealer');
-  await pressAt(0, 'Approve');
+  await press('Approve', 0);
   await see('Vemora Motors: active');
   expect(button('Save approval')).toBeEnabled();
   expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-105/asset-entitlements`)).toEqual([
@@ -235,7 +240,7 @@ test('who works in one city looks a merchant up', async () => {
   await type(/^Merchant ID/, 'merchant-4');
   await see('Vemora Property: none');
   await type(REASON, 'Sells a plot');
-  await pressAt(1, 'Deny');
+  await press('Deny', 1);
   await see('Vemora Property: denied');
   expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-4/asset-entitlements`)).toEqual([
     {

@@ -6,7 +6,7 @@ import { setBaseUrl } from '../../core/client';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
 import { MessagingModeration } from './MessagingModeration';
 
 const sandbox = installSandbox();
@@ -24,19 +24,12 @@ const open = (
     params,
   });
 
-const follow = async (name: string) => {
-  const [first] = await screen.findAllByRole('button', { name });
-  await settle(() => {
-    fireEvent.press(first as never);
-  });
-};
-
 test('a case goes from its evidence to a restriction and its end', async () => {
   await open();
-  await follow('Review detected attempts');
+  await press('Review detected attempts', 0);
   await type('Find person or business in this list', ' PROTECTION-1 ');
   await gone('Charles Ouma');
-  await follow('Open case');
+  await press('Open case', 0);
   await see(/^Review score/);
 
   await type(CASE_REASON, 'Sells past us');
@@ -117,7 +110,7 @@ test('a decision waits when another reviewer was faster, and its reason stays', 
 test('an appeal against a restriction lifts it', async () => {
   const desk = await open({ view: 'appeals' });
   await see('Charles Ouma · restriction');
-  await follow('Review appeal');
+  await press('Review appeal', 0);
   await see(/^“My brother wrote this on my phone/);
   await type('Reason for the decision', 'His brother has written to us');
   await press('Overturn (mistake: clear and lift)');
@@ -137,9 +130,7 @@ test('a reported photo is taken down, and a payment report only reviewed', async
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   await open({ view: 'photos' }, 'risk-officer');
   await see('Merchant: Ntinda Shoe House');
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Open full size' })[0] as never);
-  });
+  await press('Open full size', 0);
   expect(openURL).toHaveBeenCalledWith(
     'https://service.test/sandbox/products/Call%200772%20000%20111',
   );
@@ -151,9 +142,7 @@ test('a reported photo is taken down, and a payment report only reviewed', async
   expect(button('Save decision')).toBeDisabled();
   await press('Cancel');
 
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Take the photo down' })[0] as never);
-  });
+  await press('Take the photo down', 0);
   expect(screen.getByLabelText('What you decided and why (recorded)')).toHaveDisplayValue('');
   await type('What you decided and why (recorded)', ' A phone number ');
   const review = '/operations/chat-reports/chat-report-1/review';
@@ -260,7 +249,7 @@ test('review settings keep what is left blank, and refuse what is no number', as
 test('going back closes a case before its view', async () => {
   const { opened, goBack } = await open();
   await press('Review detected attempts');
-  await follow('Open case');
+  await press('Open case', 0);
   expect(opened().params).toMatchObject({ view: 'cases', caseId: expect.any(String) });
   await goBack();
   expect(opened().params).toEqual({ view: 'cases' });

@@ -79,7 +79,7 @@ test('from a page that is no more, one step leads to the rows that are left', as
   fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
   fireEvent.press(await screen.findByRole('button', { name: 'Next', disabled: false }));
   await screen.findByText(/^Page 3 of/);
-  fireEvent.press((await screen.findAllByRole('button', { name: /^VM-/ })).at(-1) as never);
+  await press(/^VM-/, -1);
   await screen.findByText(/^Order VM-/);
   sandbox.world.orders.splice(0, 24);
   sandbox.world.orders.splice(12);

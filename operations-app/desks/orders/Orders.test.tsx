@@ -1,7 +1,7 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, press, see } from '../../testing/steps';
+import { button, choose, nth, press, see } from '../../testing/steps';
 import { Orders } from './Orders';
 
 const sandbox = installSandbox();
@@ -17,8 +17,7 @@ test('the orders of a state are gone through page by page, and one is opened', a
   await see(/^Page 2 of 2/);
   expect(button('Next')).toBeDisabled();
 
-  const last = screen.getAllByRole('link').at(-1);
-  fireEvent.press(last as never);
+  fireEvent.press(nth(screen.getAllByRole('link'), -1));
   expect(opened()).toEqual({ name: 'OrderDetail', params: { orderId: 'order-970' } });
 });
 

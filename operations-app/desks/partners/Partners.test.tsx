@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -13,10 +13,6 @@ const RECORDED = 'Reason (recorded)';
 
 const open = (person: PersonId = 'ceo', params?: AppStackParams['Partners']) =>
   renderDesk(<Partners />, sandbox.signInAs(person), { route: 'Partners', params });
-
-/** The designation and the vehicle's routes have one each. */
-const typeReason = (place: 0 | 1, text: string) =>
-  fireEvent.changeText(screen.getAllByLabelText(RECORDED)[place] as never, text);
 
 test.each<[PersonId, title: string, kinds: string[]]>([
   ['merchant-officer', 'Partners', ['Merchants']],
@@ -124,11 +120,11 @@ test('a delivery partner gets a capacity, routes between cities and a route to P
   await choose('Choose a supported route', 'Kampala to Jinja');
   await press('Add route');
   expect(button('Save designation')).toBeDisabled();
-  typeReason(0, 'Goes both ways');
+  await type(RECORDED, 'Goes both ways', 0);
   await press('Save designation');
   await see('Designation saved.');
   await choose('Designated for', 'Intracity (inside one city)');
-  typeReason(0, 'Only here');
+  await type(RECORDED, 'Only here', 0);
   await press('Save designation');
   await see('Designation saved.');
   await gone('Jinja to Kampala');
@@ -145,7 +141,7 @@ test('a delivery partner gets a capacity, routes between cities and a route to P
   ]);
 
   await press('Walukuba - Mpumudde: On this route');
-  typeReason(1, 'On leave');
+  await type(RECORDED, 'On leave', 1);
   await press('Save vehicle routes');
   await see('Vehicle routes saved.');
   expect(sandbox.sentTo('PUT', '/operations/vehicles/vehicle-5/ward-routes')).toEqual([
@@ -158,7 +154,7 @@ test('a designation that a colleague changed meanwhile is shown again, not repla
   await press('Remove Jinja to Kampala');
   const route = sandbox.world.intercityRoutes.find(({ id }) => id === 'route-1');
   route?.partners.push('rider-5');
-  typeReason(0, 'Too far');
+  await type(RECORDED, 'Too far', 0);
   await press('Save designation');
   await see(/^Somebody has changed this meanwhile/);
   await see('Kampala to Jinja');

@@ -1,10 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
 import { Payroll } from './Payroll';
 
 const sandbox = installSandbox();
@@ -88,7 +88,7 @@ test('a creation without an answer is tried again with the same key', async () =
   await press('Create run');
   await see('Trouble.');
   // Whether it was made after all is looked up among the runs.
-  await settle(() => fireEvent.press(screen.getAllByRole('button', { name: 'Open' })[0] as never));
+  await press('Open', 0);
   await press('Back to runs');
   expect(screen.getByLabelText('Name (optional)')).toHaveDisplayValue('Weekly');
   await press('Create run');

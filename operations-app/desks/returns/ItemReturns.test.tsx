@@ -14,17 +14,10 @@ const REASON = 'Reason for the decision';
 const open = (params?: AppStackParams['ItemReturns']) =>
   renderDesk(<ItemReturns />, sandbox.signInAs('ceo'), { route: 'ItemReturns', params });
 
-const pressFirst = async (name: string | RegExp) => {
-  const [first] = await screen.findAllByRole('button', { name });
-  await settle(() => {
-    fireEvent.press(first as never);
-  });
-};
-
 /** Opens the first return that waits for a decision, and gives its id. */
 async function openFirst() {
   const desk = await open();
-  await pressFirst(/awaiting operations decision/);
+  await press(/awaiting operations decision/, 0);
   await see('Final decision');
   const caseId = (desk.opened().params as { caseId: string }).caseId;
   return { ...desk, caseId, address: `${RETURNS}/${caseId}` };
@@ -70,7 +63,7 @@ test.each<[string, Partial<ItemReturnCase>, RegExp]>([
 
 test('an item travels back to its merchant, leg by leg', async () => {
   await open({ tab: 'OPEN' });
-  await pressFirst(/returning to merchant/);
+  await press(/returning to merchant/, 0);
   await press('Record received');
   await see(/^Merchant \(.+\): refused\. The packaging was opened\.$/);
   await type(REASON, 'It was sealed');
@@ -115,7 +108,7 @@ test('a half-typed search outlives an opened return and other tabs', async () =>
   const find = 'Order number or return tracking number';
   await see(/^Needs decision \(/);
   await type(find, 'VM-10');
-  await pressFirst(/awaiting operations decision/);
+  await press(/awaiting operations decision/, 0);
   await press('Back to returns');
   expect(screen.getByLabelText(find)).toHaveDisplayValue('VM-10');
   for (const name of ['Item categories', /^Open/]) {
@@ -133,7 +126,7 @@ test('a category allows returns, and those below follow it', async () => {
     { name: 'Umbrellas', returnEligible: false },
   ]);
   const before = screen.getAllByText('No returns (from parent)').length;
-  await pressFirst('Allow returns');
+  await press('Allow returns', 0);
   await waitFor(() => {
     expect(screen.queryAllByText('No returns (from parent)').length).toBeLessThan(before);
     expect(screen.getAllByRole('button', { name: 'Stop returns' })[0]).toBeEnabled();

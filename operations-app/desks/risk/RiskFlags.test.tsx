@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-
 import { setOnline } from '@vemora/ui';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { choose, gone, press, see, settle } from '../../testing/steps';
+import { choose, gone, nth, press, see, settle } from '../../testing/steps';
 import { RiskFlags } from './RiskFlags';
 
 const sandbox = installSandbox();
@@ -15,7 +15,7 @@ const write = (testID: string, text: string) =>
   fireEvent.changeText(screen.getByTestId(testID), text);
 /** The last one of a card: a chooser above it may read the same. */
 const buttonOn = (testID: string, name: string) =>
-  within(screen.getByTestId(testID)).getAllByRole('button', { name }).at(-1) as never;
+  nth(within(screen.getByTestId(testID)).getAllByRole('button', { name }), -1);
 const pressOn = (testID: string, name: string) =>
   settle(() => {
     fireEvent.press(buttonOn(testID, name));
@@ -97,15 +97,11 @@ test('flags are decided at once, and what was refused is told after the flag has
   await see('Five customer accounts were opened on the same phone within two days.');
   const first = sandbox.world.riskSignals.find(({ id }) => id === 'flag-4001');
   if (first) first.status = 'REVIEWED';
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Confirm risk' })[0] as never);
-  });
+  await press('Confirm risk', 0);
   await see('Somebody has decided this flag already.');
   await gone('Shared device');
   act(() => setOnline(false));
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Dismiss' })[0] as never);
-  });
+  await press('Dismiss', 0);
   await see('Could not update this flag.');
 });
 

@@ -39,7 +39,7 @@ test('a launch that is not ready shows what fails, and leads to screens that exi
   await screen.findByText('Not ready: 1 blocker(s) and 2 warning(s) failing.');
   expect(screen.getByText('1 of 4 checks pass.')).toBeOnTheScreen();
   expect(screen.getByText('This app has no screen "DroneDesk".')).toBeOnTheScreen();
-  fireEvent.press(screen.getAllByText('Open the screen')[1] as never);
+  await press('Open the screen', 1);
   expect(desk.opened()).toEqual({ name: 'CityPricing', params: { tab: 'rates' } });
 });
 
@@ -127,7 +127,7 @@ test('given-up deliveries are replayed, and old events are only counted by a dry
   await type('Reason for a replay (required)', 'Number was added');
   await press('Replay ORDER_ACCEPTED → notifications');
   // The dialog's own stands last.
-  fireEvent.press(screen.getAllByText('Replay').at(-1) as never);
+  await press('Replay', -1);
   await screen.findByText(/^1 deliveries reopened \(1 events\)/);
   await waitFor(() => expect(screen.queryByText('The customer has no phone number.')).toBeNull());
   expect(sandbox.sentTo('POST', '/operations/event-delivery/replay')).toEqual([

@@ -1,7 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../testing/steps';
+import { button, choose, gone, press, see, type } from '../../testing/steps';
 import { DeliveryQuoteCard } from './DeliveryQuoteCard';
 import { HandlingRulesCard } from './handlingRules/HandlingRulesCard';
 import { ShippingReviewCard } from './ShippingReviewCard';
@@ -14,15 +14,13 @@ const QUOTES = '/operations/delivery-quote-settings';
 const VERIFY = 'Measurements checked - verify';
 
 const open = (card: React.ReactElement) => renderDesk(card, sandbox.signInAs('city-manager'));
-const pressFirst = (name: string) =>
-  settle(() => fireEvent.press(screen.getAllByRole('button', { name })[0] as never));
 
 test('a listing is verified with the measurements that were seen', async () => {
   await open(<ShippingReviewCard />);
   await see(
     'Cement, 50 kg · 50 kg · 60×40×12 cm · merchant · HEAVY_EQUIPMENT · merchant merchant-3',
   );
-  await pressFirst(VERIFY);
+  await press(VERIFY, 0);
   await see('Verified. The merchant can now put it on sale.');
   await gone(/^Cement/);
   expect(
@@ -38,7 +36,7 @@ test('a listing that was measured anew meanwhile is not verified', async () => {
   await open(<ShippingReviewCard />);
   await see(/^Cement/);
   sandbox.answer('GET', REVIEW, 200, { items: [] });
-  await pressFirst(VERIFY);
+  await press(VERIFY, 0);
   await see(/^This listing has changed meanwhile/);
   await see('None.');
   expect(
@@ -68,7 +66,7 @@ test('a pair rule keeps what the vehicle rule held, and a rule is ended', async 
       reason: 'Spills',
     },
   ]);
-  await pressFirst('End');
+  await press('End', 0);
   await see('FRAGILE + LIQUID: separate package · Spills (ended)');
 });
 

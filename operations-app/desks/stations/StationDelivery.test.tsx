@@ -57,11 +57,6 @@ test('parcels on their way say how long, and which are late', async () => {
 });
 
 describe('vehicles', () => {
-  /** The card of a leg has a button pair for each class, in their order. */
-  const pressIn = (label: string, place: number) =>
-    settle(() => {
-      fireEvent.press(screen.getAllByRole('button', { name: label })[place] as never);
-    });
   const waits = () => screen.getAllByLabelText('Wait (min)');
 
   test('a class is turned on with the wait as it shows, for the city as typed', async () => {
@@ -74,20 +69,20 @@ describe('vehicles', () => {
     await type(REASON, ' ok');
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();
     await type(REASON, ' Busy ');
-    await pressIn('Disable', van);
+    await press('Disable', van);
     await see('Saved.');
     await see('Van: off');
-    fireEvent.changeText(waits()[van] as never, '1o');
+    await type('Wait (min)', '1o', van);
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();
-    fireEvent.changeText(waits()[van] as never, '');
-    await pressIn('Enable', van);
+    await type('Wait (min)', '', van);
+    await press('Enable', van);
     const rule = { cityId: 'kampala', legKind: 'MERCHANT_TO_PUDO', vehicleClass: 'VAN' };
     expect(sandbox.sentTo('PUT', ELIGIBILITY)).toEqual([
       { ...rule, enabled: false, offerDelayMinutes: 10, reason: 'Busy' },
       { ...rule, enabled: true, offerDelayMinutes: 0, reason: 'Busy' },
     ]);
     // Waits belong to the city that they were typed for.
-    fireEvent.changeText(waits()[0] as never, '45');
+    await type('Wait (min)', '45', 0);
     await type('City id (empty = national defaults)', '');
     await see('Van: on, waits 10 min');
     expect(waits()[0]).toHaveDisplayValue('0');
@@ -98,7 +93,7 @@ describe('vehicles', () => {
     await see('Merchant to PUDO');
     await type(REASON, 'Busy');
     sandbox.answer('PUT', ELIGIBILITY, 500, {});
-    await pressIn('Enable', 0);
+    await press('Enable', 0);
     await see(/500/);
     await type('City id (empty = national defaults)', 'atlantis');
     await see('There is no city "atlantis".');

@@ -152,7 +152,7 @@ test('a refund is asked for above the conversation, where its failure is told to
   await press('Request refund');
   await see('Send this case to Payments / refunds. Reason: Wrong shoes. No money moves here.');
   sandbox.answerOnce('POST', `${CASE}/escalate`, 409, { error: 'Payments is closed.' });
-  fireEvent.press(screen.getAllByRole('button', { name: 'Escalate' })[0] as never);
+  await press('Escalate', 0);
   await see('Payments is closed.');
   expect(screen.queryByText('Request a refund review?')).toBeNull();
 });

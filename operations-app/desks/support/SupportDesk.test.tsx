@@ -3,7 +3,7 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { gone, press, see, settle, type } from '../../testing/steps';
+import { gone, press, see, type } from '../../testing/steps';
 import { SupportQueue } from './SupportQueue';
 
 const sandbox = installSandbox();
@@ -16,10 +16,7 @@ const open = (params?: AppStackParams['SupportQueue'], person: PersonId = 'suppo
 
 const asked = (query: string) => sandbox.sentTo('GET', `${DESK}?${query}`).length;
 /** The most urgent case stands first. */
-const acceptFirst = () =>
-  settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Accept' })[0] as never);
-  });
+const acceptFirst = () => press('Accept', 0);
 
 test('an agent takes the most urgent case and goes on to it', async () => {
   const { opened } = await open();

@@ -218,13 +218,13 @@ test('the position says what may leave and why no more', async () => {
 test('a whole account number shows only with a reason, and a change masks it again', async () => {
   await open('country-ceo', 'beneficiaries');
   await see('Stanbic Bank ••••8812');
-  fireEvent.press(screen.getAllByText('Show full number')[0] as never);
+  await press('Show full number', 0);
   await type('Reason', 'audi');
   expect(button('Show')).toBeDisabled();
   await type('Reason', 'audit');
   await pressInDialog('Show');
   await see('Stanbic Bank 9030014478812');
-  fireEvent.press(screen.getAllByText('Change')[0] as never);
+  await press('Change', 0);
   await type('Bank name', 'Stanbic');
   await type('Reason for this entry or change', 'Shorter name');
   await press('Save');
@@ -244,7 +244,7 @@ test('a whole account number shows only with a reason, and a change masks it aga
 test('an account of the company keeps no justification for a director', async () => {
   await open('country-ceo', 'beneficiaries');
   await see(/^Designated because: /);
-  fireEvent.press(screen.getAllByText('Change')[1] as never);
+  await press('Change', 1);
   await choose('Account held by', 'The company');
   await type('Reason for this entry or change', 'Taken over');
   await press('Save');
@@ -263,21 +263,21 @@ test('Finance sees the beneficiaries and changes none', async () => {
 test('statement lines are matched or set aside, and differences resolved', async () => {
   await open('finance-officer', 'reconciliation');
   await see(/ · DEBIT UGX 3,500 · no reference$/);
-  fireEvent.press(screen.getAllByText('Match')[1] as never);
+  await press('Match', 1);
   await type('Transfer id', ' transfer-e30b6d55 ');
   await press('Confirm match');
   await see('Line matched. Any difference opened a discrepancy.');
   await see('The statement has 1195000, the transfer 1200000.');
-  fireEvent.press(screen.getAllByText('Ignore')[1] as never);
+  await press('Ignore', 1);
   await type('Why ignore this line', 'ab');
   expect(button('Ignore line')).toBeDisabled();
   await type('Why ignore this line', 'Bank fee');
   await press('Ignore line');
   await see('Line ignored.');
 
-  fireEvent.press(screen.getAllByText('Resolve')[0] as never);
+  await press('Resolve', 0);
   await type('Resolution', 'The fee of the bank');
-  fireEvent.press(screen.getAllByText('Resolve')[1] as never);
+  await press('Resolve', 1);
   expect(screen.getByLabelText('Resolution')).toHaveDisplayValue('');
   await type('Resolution', 'It arrived');
   await pressInDialog('Resolve');

@@ -8,7 +8,7 @@ import {
 } from '../../api/wardRoutes/wardRoutes';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../testing/steps';
+import { button, choose, gone, nth, press, see, settle, type } from '../../testing/steps';
 import { WardRoutes } from './WardRoutes';
 
 const sandbox = installSandbox();
@@ -25,12 +25,11 @@ const openTab = (name: string) => settle(() => fireEvent.press(screen.getByRole(
 /** A route's card, with the buttons and fields that others have too. */
 async function card(routeId: string) {
   const found = within(await screen.findByTestId(`ward-route-${routeId}`));
-  const nth = (name: string, place = 0) => found.getAllByRole('button', { name }).at(place);
+  const button = (name: string, place = 0) => nth(found.getAllByRole('button', { name }), place);
   return {
     ...found,
-    nth,
-    press: (name: string, place?: number) =>
-      settle(() => fireEvent.press(nth(name, place) as never)),
+    button,
+    press: (name: string, place?: number) => settle(() => fireEvent.press(button(name, place))),
   };
 }
 
@@ -90,7 +89,7 @@ test('vehicles are registered, decided and removed', async () => {
   await route.press('Approve');
   await route.findByText('Tricycle UDT 556R · Emmanuel Ssali');
 
-  expect(route.nth('Register')).toBeDisabled();
+  expect(route.button('Register')).toBeDisabled();
   fireEvent.press(route.getByLabelText('Register a vehicle'));
   expect(screen.queryByRole('menuitem', { name: /Yusuf Kiggundu|Joel Waiswa/ })).toBeNull();
   // Entebbe and Kampala are one delivery city.
@@ -155,21 +154,19 @@ test('a change of a waiting route is held when the route was approved meanwhile'
 test('minutes are digits; none mean no wait, and no alert', async () => {
   await open('city-manager');
   await see('Kampala: when a delivery to PUDO is offered');
-  const [widen, overdue] = [/^Minutes before nearby/, /^Minutes after pickup/].map(
-    (label) => screen.getAllByLabelText(label)[0] as never,
-  );
-  const first = (name: string) => screen.getAllByRole('button', { name })[0] as never;
+  const widen = nth(screen.getAllByLabelText(/^Minutes before nearby/), 0);
+  const overdue = nth(screen.getAllByLabelText(/^Minutes after pickup/), 0);
   expect(overdue).toHaveDisplayValue('90');
-  fireEvent.changeText(widen as never, '1o');
-  fireEvent.changeText(overdue as never, '9 0');
-  expect(first('Save times')).toBeDisabled();
-  expect(first('Save overdue time')).toBeDisabled();
-  fireEvent.changeText(widen as never, '');
-  fireEvent.changeText(overdue as never, ' ');
-  await settle(() => fireEvent.press(first('Save times')));
+  fireEvent.changeText(widen, '1o');
+  fireEvent.changeText(overdue, '9 0');
+  expect(button('Save times', 0)).toBeDisabled();
+  expect(button('Save overdue time', 0)).toBeDisabled();
+  fireEvent.changeText(widen, '');
+  fireEvent.changeText(overdue, ' ');
+  await press('Save times', 0);
   await see('Times saved.');
   await waitFor(() => expect(widen).toHaveDisplayValue('0'));
-  await settle(() => fireEvent.press(first('Save overdue time')));
+  await press('Save overdue time', 0);
   await see('Overdue time saved.');
   expect(sandbox.sentTo('PUT', `${ROUTES}/settings/kampala`)).toEqual([
     { widenAfterMinutes: 0, reason: 'New road' },

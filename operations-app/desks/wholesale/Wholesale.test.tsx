@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -11,14 +11,6 @@ const ROOT = '/operations/wholesale';
 
 const open = (worker: PersonId, params?: AppStackParams['Wholesale']) =>
   renderDesk(<Wholesale />, sandbox.signInAs(worker), { route: 'Wholesale', params });
-
-/** The button of this name beside the record with this number in its list. */
-async function pressOf(name: string, place: number) {
-  await screen.findAllByRole('button', { name });
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name })[place] as never);
-  });
-}
 
 test('the menu offers what the worker’s modules open, and leads back', async () => {
   await open('delivery-officer');
@@ -85,7 +77,7 @@ test('a purchase order is found and opened; a problem may be on a later page onl
 
 test('a claim is settled with a refund within what was claimed', async () => {
   await open('support-officer', { section: 'claims' });
-  await pressOf('Review problem', 1);
+  await press('Review problem', 1);
   await press('Request refund');
   expect(button('Confirm decision')).toBeDisabled();
   await type('Reason (both businesses see it)', 'Two pieces are missing.');
@@ -108,7 +100,7 @@ test('a claim is settled with a refund within what was claimed', async () => {
 
 test('a claim that changed under the review must be reviewed again, and the reason stays', async () => {
   const { queries } = await open('ceo', { section: 'claims' });
-  await pressOf('Review problem', 0);
+  await press('Review problem', 0);
   await press('Reject');
   await type('Reason (both businesses see it)', 'Dry on departure.');
   const claims = queries.getQueryData<{ updated_at: string }[]>(['ops-wclaims', '']) ?? [];
@@ -131,7 +123,7 @@ test('a wholesaler is approved without a reason, and suspended only with one', a
   await press('Confirm approve');
   await see('None.');
   await choose('Status', 'active');
-  await pressOf('Review account', 0);
+  await press('Review account', 0);
   await press('Suspend');
   expect(button('Confirm suspend')).toBeDisabled();
   await type('Reason (required)', 'Papers ran out');
@@ -161,9 +153,9 @@ test('products are shown 30 at a time, hidden and restored', async () => {
 
 test('a commission is proposed by one worker and confirmed by another', async () => {
   await open('ceo', { section: 'commission' });
-  await pressOf('Review proposal', 1);
+  await press('Review proposal', 1);
   await see('A different worker must confirm your proposal.');
-  await pressOf('Review proposal', 0);
+  await press('Review proposal', 0);
   await press('Confirm rate');
   await see('Electronics: 2.25%');
   await pressInDialog('Confirm');

@@ -6,7 +6,8 @@ import { useAppNavigation } from '../../desk-kit/navigation';
 import { placeRouter } from '../../desk-kit/place/placeRouter';
 import { workspaceFor } from './accessRules';
 import { AI_ROUTES, navItemFor } from './navGroups';
-import { ROUTE_NAMES, ROUTES } from './routes';
+import { ROUTE_NAMES } from './routeNames';
+import { ROUTES } from './routes';
 import { createStack } from './stack';
 
 const Stack = createStack<AppStackParams>();

@@ -1,5 +1,6 @@
 import { getStateFromPath, type LinkingOptions } from '@react-navigation/native';
-import { ROUTE_NAMES, ROUTES } from './routes';
+import { ROUTE_NAMES } from './routeNames';
+import { ROUTES } from './routes';
 
 const dropped = () => undefined;
 

@@ -1,7 +1,7 @@
 import { loadedLater } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import type { RouteName } from '../../desk-kit/appStackParams';
 import { WorkspaceHome } from '../home/WorkspaceHome';
+import type { ROUTE_NAMES } from './routeNames';
 
 export interface AppRoute {
   screen: ComponentType;
@@ -28,8 +28,8 @@ const lazy = <Name extends string>(
   more?: Partial<AppRoute>,
 ): AppRoute => ({ screen: loadedLater(async () => (await load())[name]), path, ...more });
 
-/** Every signed-in screen, in the order of the stack; the first is where everybody starts. */
-export const ROUTES: Record<RouteName, AppRoute> = {
+/** What stands behind each name. */
+export const ROUTES: Record<(typeof ROUTE_NAMES)[number], AppRoute> = {
   Home: home(''),
   TasksHome: home('work/tasks'),
   TradeHome: home('work/trade'),
@@ -239,5 +239,3 @@ export const ROUTES: Record<RouteName, AppRoute> = {
     'AgentAdmissionQueue',
   ),
 };
-
-export const ROUTE_NAMES = Object.keys(ROUTES) as RouteName[];

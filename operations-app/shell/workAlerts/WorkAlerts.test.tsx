@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { press } from '../../testing/steps';
 import { WorkAlerts } from './WorkAlerts';
 
 const sandbox = installSandbox();
@@ -10,7 +11,7 @@ const open = () =>
 test('an alert that is marked as read leaves the unread ones', async () => {
   await open();
   await screen.findByText('5 unread among the latest 6 alerts (up to 100).');
-  fireEvent.press(screen.getAllByText('Mark as read')[0] as never);
+  await press('Mark as read', 0);
   await screen.findByText('4 unread among the latest 6 alerts (up to 100).');
   expect(screen.queryByText('Order not accepted')).toBeNull();
 
@@ -33,7 +34,7 @@ test('an alert opens what it is about', async () => {
 test('what could not be marked stays, and so do its buttons', async () => {
   sandbox.answer('POST', '/operations/alerts/alert-1/read', 500, { error: 'No.' });
   await open();
-  fireEvent.press((await screen.findAllByText('Mark as read'))[0] as never);
+  await press('Mark as read', 0);
   await screen.findByText('Could not mark the alert as read. Try again.');
   await waitFor(() =>
     expect(screen.getAllByRole('button', { name: 'Mark as read' })[0]).toBeEnabled(),

@@ -3,7 +3,7 @@ import { Linking } from 'react-native';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, settle, type } from '../../../testing/steps';
+import { button, gone, nth, press, pressInDialog, see, settle, type } from '../../../testing/steps';
 import { LocationsTab } from './LocationsTab';
 
 const sandbox = installSandbox();
@@ -20,7 +20,7 @@ async function openPlace(place: number) {
     name: 'Review location',
     disabled: false,
   });
-  await settle(() => fireEvent.press(buttons[place] as never));
+  await settle(() => fireEvent.press(nth(buttons, place)));
 }
 
 test('a place is merged into the approved one that it repeats', async () => {

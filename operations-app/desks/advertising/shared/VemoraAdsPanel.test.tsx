@@ -25,21 +25,14 @@ const turnTo = (tab: string) =>
   settle(() => {
     fireEvent.press(screen.getByRole('tab', { name: tab }));
   });
-type Pressed = ReturnType<typeof button>;
-/** Of several buttons with one name, a record each. */
-const first = (name: string) => screen.getAllByRole('button', { name })[0] as Pressed;
-const pressFirst = (name: string) =>
-  settle(() => {
-    fireEvent.press(first(name));
-  });
 
 test('a switch waits for a reason, and the overview follows it', async () => {
   await open('Switches');
   await see('GLOBAL');
   await type('Reason for the change', '  ');
-  expect(first('Turn off')).toBeDisabled();
+  expect(button('Turn off', 0)).toBeDisabled();
   await type('Reason for the change', ' Too many complaints ');
-  await pressFirst('Turn off');
+  await press('Turn off', 0);
   expect(sandbox.sentTo('PUT', `${ADS}/controls/GLOBAL`)).toEqual([
     { enabled: false, reason: ' Too many complaints ' },
   ]);
@@ -149,8 +142,8 @@ test('a refusal stands with its campaign, and with nobody else', async () => {
   sandbox.answer('POST', `${ADS}/campaigns/campaign-1/review`, 409, { error: 'No balance.' });
   await open('Campaigns');
   await see('School shoes before term');
-  expect(first('Reject')).toBeDisabled();
-  await pressFirst('Approve');
+  expect(button('Reject', 0)).toBeDisabled();
+  await press('Approve', 0);
   await see('No balance.');
   expect(screen.getAllByText('No balance.')).toHaveLength(1);
 });
@@ -158,15 +151,13 @@ test('a refusal stands with its campaign, and with nobody else', async () => {
 test('a campaign is approved, stopped, and its price given back', async () => {
   await open('Campaigns');
   await see('Toyota Noah, 2012');
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'Approve' }).at(-1) as never);
-  });
+  await press('Approve', -1);
   await gone('Toyota Noah, 2012');
   await choose('Show', 'ACTIVE');
   await see('Toyota Noah, 2012');
-  expect(first('Stop')).toBeDisabled();
+  expect(button('Stop', 0)).toBeDisabled();
   await type(/^Your note or reason/, 'Sold already');
-  await pressFirst('Stop');
+  await press('Stop', 0);
   await gone('Toyota Noah, 2012');
   expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-3/cancel`)).toEqual([
     { reason: 'Sold already' },
@@ -174,7 +165,7 @@ test('a campaign is approved, stopped, and its price given back', async () => {
 
   await turnTo('Money');
   await type('Charge id', 'charge-4');
-  fireEvent.changeText(screen.getAllByLabelText('Reason')[1] as never, 'Sold already');
+  await type('Reason', 'Sold already', 1);
   await press('Refund it');
   await see('UGX 45,000 went back to the balance of customer-5.');
 });
@@ -183,7 +174,7 @@ test('a finding is worked with what was found', async () => {
   await open('Invalid activity');
   await see('REPEATED_CLICKS');
   await type('What you found', 'A broken phone');
-  await pressFirst('DISMISSED');
+  await press('DISMISSED', 0);
   await gone('REPEATED_CLICKS');
   expect(sandbox.sentTo('POST', `${ADS}/findings/finding-1/resolve`)).toEqual([
     { state: 'DISMISSED', resolution: 'A broken phone' },
@@ -196,8 +187,7 @@ test('a credit is asked about and given once; a refund shows in the next check',
   expect(sandbox.sentTo('GET', `${ADS}/finance/reconcile`)).toEqual([]);
   await type('Advertiser id', 'merchant-1');
   await type('Amount', '5000.50');
-  const [creditReason, refundReason] = screen.getAllByLabelText('Reason');
-  fireEvent.changeText(creditReason as never, 'Sorry for Monday');
+  await type('Reason', 'Sorry for Monday', 0);
   await press('Give the credit');
   expect(sandbox.sentTo('POST', `${ADS}/credits`)).toEqual([]);
   await pressInDialog('Give the credit');
@@ -214,7 +204,7 @@ test('a credit is asked about and given once; a refund shows in the next check',
   expect(button('Give the credit')).toBeDisabled();
 
   await type('Charge id', 'charge-2');
-  fireEvent.changeText(refundReason as never, 'Wrong product');
+  await type('Reason', 'Wrong product', 1);
   await press('Refund it');
   await see(/^Reversed: UGX 450/);
   await press('Check charges against the statement and the balances');
@@ -226,7 +216,7 @@ test('a credit is asked about and given once; a refund shows in the next check',
 test('a refused refund is told also when its tab has been left', async () => {
   await open('Money');
   await type('Charge id', 'charge-99');
-  fireEvent.changeText(screen.getAllByLabelText('Reason')[1] as never, 'Wrong product');
+  await type('Reason', 'Wrong product', 1);
   fireEvent.press(button('Refund it'));
   await turnTo('Overview');
   await see('Vemora Ads is ON');

@@ -1,7 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, press, see, settle, type } from '../../../testing/steps';
+import { button, press, see, type } from '../../../testing/steps';
 import { Schedules } from './Schedules';
 import { statusChanges, utcOffset } from './scheduleWords';
 
@@ -17,10 +17,9 @@ const fill = async (fields: Record<string, string>) => {
 
 test('a paused departure sends its parcels to the queue, and only its reason goes', async () => {
   await open();
-  const reasons = await screen.findAllByLabelText(REASON);
-  fireEvent.changeText(reasons[0] as never, 'Flat tyre');
-  fireEvent.changeText(reasons[2] as never, 'Flooded road');
-  await settle(() => fireEvent.press(screen.getAllByRole('button', { name: 'Pause' })[0] as never));
+  await type(REASON, 'Flat tyre', 0);
+  await type(REASON, 'Flooded road', 2);
+  await press('Pause', 0);
   await see('Schedule updated. Affected parcels moved to the queue.');
   expect(sandbox.sentTo('POST', `${SCHEDULES}/trip-101/status`)).toEqual([
     { status: 'PAUSED', reason: 'Flat tyre' },

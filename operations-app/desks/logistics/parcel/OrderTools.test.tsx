@@ -14,25 +14,21 @@ const open = (groupId?: string) =>
     params: { groupId, tab: groupId ? undefined : 'order' },
   });
 
-/** One of several fields or buttons with the same name. */
-const typeInto = (label: string, index: number, text: string) =>
-  fireEvent.changeText(screen.getAllByLabelText(label)[index] as never, text);
-
 test('a parcel is split between two vehicles, and their legs take the place of the form', async () => {
   await open('group-1004-1');
   await see(/^Not split\./);
   for (const [index, agent] of ['agent-9', 'agent-4'].entries()) {
-    typeInto('Rider/agent ID', index, agent);
-    typeInto('Vehicle ID', index, `van-${index}`);
+    await type('Rider/agent ID', agent, index);
+    await type('Vehicle ID', `van-${index}`, index);
   }
-  typeInto('Cement, 50 kg (of 3)', 0, '3');
-  typeInto('Paint, white, 4 l (of 1)', 1, 'one');
+  await type('Cement, 50 kg (of 3)', '3', 0);
+  await type('Paint, white, 4 l (of 1)', 'one', 1);
   await see('Not a number, so it is left out.');
   await type('Why split (required)', 'Too heavy');
   await press('Create split plan');
   await see('Every vehicle needs an item.');
 
-  typeInto('Paint, white, 4 l (of 1)', 1, '1');
+  await type('Paint, white, 4 l (of 1)', '1', 1);
   await press('Create split plan');
   await see('Leg 2 · 1× Paint, white, 4 l');
   await see('Split plan created. Delivery Partners and the customer were notified.');
@@ -56,7 +52,7 @@ test('a failed leg goes to another delivery partner, once the merchant has the g
   expect(
     screen.getAllByRole('button', { name: /^(Resume|Reassign|Mark leg failed)$/ }),
   ).toHaveLength(3);
-  typeInto('Reason (required)', 0, 'Engine trouble');
+  await type('Reason (required)', 'Engine trouble', 0);
   expect(button('Resume')).toBeEnabled();
   expect(button('Reassign')).toBeDisabled();
   await type('Reassign to rider/agent ID', 'agent-4');
@@ -73,7 +69,7 @@ test('a failed leg goes to another delivery partner, once the merchant has the g
 test('a pickup point is offered only while it is known to have room', async () => {
   const { queries } = await open('group-1005-1');
   await press('Kololo Pharmacy (1 free)');
-  typeInto('Reason (required)', 0, 'Nobody at home');
+  await type('Reason (required)', 'Nobody at home', 0);
   expect(button('Offer to customer')).toBeEnabled();
   const readAgain = () => act(() => queries.refetchQueries({ queryKey: ['logistics-stations'] }));
 
@@ -94,7 +90,7 @@ test('a pickup point is offered only while it is known to have room', async () =
 test('a return that is opened here waits in the queue', async () => {
   await open('group-1005-1');
   await see(/^Return to seller$/);
-  typeInto('Reason (required)', 1, 'Refused');
+  await type('Reason (required)', 'Refused', 1);
   await press('Open return');
   await see('Return opened. Approve it from the queue.');
   fireEvent.press(screen.getByRole('tab', { name: 'Needs action' }));

@@ -1,4 +1,3 @@
-import { fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, see, type } from '../../../testing/steps';
@@ -50,7 +49,7 @@ test('access to a digital item is revoked with a reason', async () => {
   await see('Missing information');
   await type('Digital item id', 'digital-1');
   expect(button('Revoke access')).toBeDisabled();
-  fireEvent.changeText(screen.getAllByLabelText('Reason').at(-1) as never, 'Paid back');
+  await type('Reason', 'Paid back', -1);
   await press('Revoke access');
   await see('Access revoked.');
   expect(sandbox.sentTo('POST', `${ROOT}/digital-items/digital-1/revoke`)).toEqual([

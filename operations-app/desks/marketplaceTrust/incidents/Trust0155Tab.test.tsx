@@ -1,31 +1,27 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { see, settle, type } from '../../../testing/steps';
+import { press, see, settle, type } from '../../../testing/steps';
 import { Trust0155Tab } from './Trust0155Tab';
 
 const sandbox = installSandbox();
 const open = (tab: string) =>
   renderDesk(<Trust0155Tab tab={tab} />, sandbox.signInAs('risk-officer'));
-const pressFirst = async (name: string) => {
-  const [first] = await screen.findAllByRole('button', { name });
-  await settle(() => fireEvent.press(first as never));
-};
 const NOTE = 'Note (used by the action you tap)';
 
 test('an incident is closed with the note, as it was typed', async () => {
   await open('ai-incidents');
-  await pressFirst('close');
+  await press('close', 0);
   await see('Say in the note how it ended.');
   await type(NOTE, ' Answer mended ');
-  await pressFirst('close');
+  await press('close', 0);
   await see('Saved.');
   await see('HIGH · AI_ANSWER · CLOSED');
   expect(sandbox.sentTo('POST', '/operations/incidents/incident-ai-1/close')).toEqual([
     { note: '', resolution: '' },
     { note: ' Answer mended ', resolution: ' Answer mended ' },
   ]);
-  await pressFirst('ai was incorrect');
+  await press('ai was incorrect', 0);
   expect(sandbox.sentTo('POST', '/operations/assistant-feedback/feedback-1')).toEqual([
     { action: 'resolve', resolution: 'AI_WAS_INCORRECT', note: ' Answer mended ' },
   ]);
@@ -38,7 +34,7 @@ test('a suspicious message is traced and classified', async () => {
   expect(screen.queryByText(/ORDER_ON_ITS_WAY/)).toBeNull();
   await type('Trace a message by reference (VX-...)', 'VX-204');
   await see(/VX-20418 · EMAIL · RECEIPT · QUEUED · to customer-2/);
-  await pressFirst('payment scam');
+  await press('payment scam', 0);
   await see(/CLASSIFIED_PAYMENT_SCAM/);
 });
 

@@ -13,11 +13,10 @@ const open = (tab: string) =>
 test('an appeal is looked into, and decided with a message', async () => {
   await open('listing-appeals');
   await see(/Jinja Phone Centre · APPEAL_SUBMITTED/);
-  const first = (name: string) => screen.getAllByRole('button', { name })[0] as never;
-  await settle(() => fireEvent.press(first('Approve (re-validate)')));
+  await press('Approve (re-validate)', 0);
   await see('Write a message to the merchant.');
   fireEvent.changeText(screen.getByTestId('t160-listing-appeal-1-message'), 'Thank you');
-  await settle(() => fireEvent.press(first('Approve (re-validate)')));
+  await press('Approve (re-validate)', 0);
   await gone(/Jinja Phone Centre/);
   expect(sandbox.sentTo('POST', `${ROOT}/listing-appeals/listing-appeal-1/decide`)).toEqual([
     { decision: 'APPROVE' },
@@ -29,9 +28,8 @@ test('only the appeal that was pressed last shows its detail', async () => {
   const { answer, give } = heldAnswer<object>();
   sandbox.answer('GET', `${ROOT}/listing-appeals/listing-appeal-1`, 200, answer);
   await open('listing-appeals');
-  const [first, second] = await screen.findAllByRole('button', { name: 'Evidence & validation' });
-  await settle(() => fireEvent.press(first as never));
-  await settle(() => fireEvent.press(second as never));
+  await press('Evidence & validation', 0);
+  await press('Evidence & validation', 1);
   await see(/REVIEW_STARTED/);
   await settle(() => give({ required_evidence: 'Too late', evidence: {}, history: [] }));
   expect(screen.queryByText(/Too late/)).toBeNull();

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, gone, nth, press, see, settle, type } from '../../../testing/steps';
 import { Trust0150Tab } from './Trust0150Tab';
 
 const sandbox = installSandbox();
@@ -10,10 +10,6 @@ const NOTE = 'Note: what the decision is based on (required to confirm or verify
 
 const open = (tab: string) =>
   renderDesk(<Trust0150Tab tab={tab} />, sandbox.signInAs('risk-officer'));
-const pressFirst = (name: string) =>
-  settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name })[0] as never);
-  });
 
 test('a report of a counterfeit is confirmed with a note', async () => {
   await open('authenticity');
@@ -23,10 +19,10 @@ test('a report of a counterfeit is confirmed with a note', async () => {
   await see('wrong material (order order-987; 3 open reports on this listing)');
   expect(screen.getAllByRole('button', { name: 'Take under review' })).toHaveLength(2);
   expect(screen.getAllByRole('button', { name: 'Verified authentic' })).toHaveLength(1);
-  await pressFirst('Confirm counterfeit');
+  await press('Confirm counterfeit', 0);
   await see('Say what the decision is based on.');
-  fireEvent.changeText(screen.getAllByLabelText(NOTE)[0] as never, 'Seal compared');
-  await pressFirst('Confirm counterfeit');
+  await type(NOTE, 'Seal compared', 0);
+  await press('Confirm counterfeit', 0);
   // The case has gone, and its outcome is told all the same.
   await see('Done.');
   await gone(/fake packaging/);
@@ -74,7 +70,7 @@ test('promo codes are switched by their status, unless they have ended', async (
 
 test('three presses bring a category back to what its parent says', async () => {
   await open('category-rules');
-  const refurbished = () => screen.getAllByRole('button')[3] as never;
+  const refurbished = () => nth(screen.getAllByRole('button'), 3);
   for (const label of [
     'Refurbished: follows parent (allowed if unset)',
     '✓ Refurbished allowed',

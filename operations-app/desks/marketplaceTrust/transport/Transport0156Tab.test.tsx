@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { gone, press, see, settle, type } from '../../../testing/steps';
+import { gone, press, see, type } from '../../../testing/steps';
 import { Transport0156Tab } from './Transport0156Tab';
 
 const sandbox = installSandbox();
@@ -12,12 +12,11 @@ const MISSED = '/operations/missed-dispatches/missed-1';
 test('a missed dispatch gets its reason and a later departure', async () => {
   await open();
   fireEvent.changeText(await screen.findByTestId('t156-missed-1-reasonCode'), 'other');
-  const [save] = screen.getAllByRole('button', { name: 'Save reason' });
-  await settle(() => fireEvent.press(save as never));
+  await press('Save reason', 0);
   await see('OTHER needs details.');
   expect(screen.getByTestId('t156-missed-1-reasonCode')).toHaveDisplayValue('OTHER');
   fireEvent.changeText(screen.getByTestId('t156-missed-1-reasonDetails'), 'Fuel');
-  await settle(() => fireEvent.press(save as never));
+  await press('Save reason', 0);
   expect(sandbox.sentTo('POST', `${MISSED}/reason`)).toEqual([
     { reasonCode: 'OTHER', version: 1 },
     { reasonCode: 'OTHER', reasonDetails: 'Fuel', version: 1 },
@@ -25,13 +24,11 @@ test('a missed dispatch gets its reason and a later departure', async () => {
   await see(/Old Taxi Park Depot · scheduled .* · OPEN · reason OTHER/);
   expect(screen.queryByTestId('t156-missed-1-reasonCode')).toBeNull();
 
-  const next = () => screen.getAllByRole('button', { name: 'Next departures' });
-  fireEvent.press(next()[1] as never);
+  await press('Next departures', 1);
   await see(/No departure on this route/);
-  fireEvent.press(next()[0] as never);
+  await press('Next departures', 0);
   await gone(/No departure on this route/);
-  const [book] = await screen.findAllByRole('button', { name: /^Book .* \(12 free\)$/ });
-  await settle(() => fireEvent.press(book as never));
+  await press(/^Book .* \(12 free\)$/, 0);
   await see(/Old Taxi Park Depot .* REBOOKED/);
   expect(screen.queryByText(/^Book/)).toBeNull();
 });

@@ -1,7 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, type } from '../../../testing/steps';
 import { PudoCollectionsPanel } from './PudoCollectionsPanel';
 
 const sandbox = installSandbox();
@@ -16,8 +16,7 @@ const openPanel = () =>
 async function openCase(orderId: string) {
   const titles = await screen.findAllByText(/^Order /);
   const place = titles.findIndex(({ props }) => props.children === `Order ${orderId}`);
-  const buttons = screen.getAllByRole('button', { name: /^(Open|Close)$/ });
-  await settle(() => fireEvent.press(buttons[place] as never));
+  await press(/^(Open|Close)$/, place);
 }
 
 test('each filter asks anew, and only for what is chosen', async () => {

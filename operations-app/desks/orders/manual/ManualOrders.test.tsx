@@ -2,7 +2,7 @@ import { fireEvent, screen, within } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, type } from '../../../testing/steps';
+import { button, choose, gone, nth, press, see, type } from '../../../testing/steps';
 import { OrderDesk } from '../OrderDesk';
 
 const sandbox = installSandbox();
@@ -19,7 +19,7 @@ const submit = () => button('Submit order');
 const field = (label: string) => screen.getByLabelText(label);
 
 async function chooseArea(place: number, city: string, area: string) {
-  const inPlace = (label: string) => screen.getAllByLabelText(label).at(place) as never;
+  const inPlace = (label: string) => nth(screen.getAllByLabelText(label), place);
   fireEvent.press(inPlace('Town or city'));
   fireEvent.press(await screen.findByRole('menuitem', { name: city }));
   fireEvent.press(inPlace('Area'));

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { decideReopenRequest } from '../../../api/orders/merchantReopening';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { gone } from '../../../testing/steps';
+import { gone, press } from '../../../testing/steps';
 import { MerchantReopenRequests } from './MerchantReopenRequests';
 
 const sandbox = installSandbox();
@@ -12,7 +12,7 @@ const open = () => renderDesk(<MerchantReopenRequests />, sandbox.signInAs('merc
 test('one note goes with every decision until it is changed', async () => {
   await open();
   fireEvent.changeText(await screen.findByLabelText(/^Note to the merchant/), ' Welcome back ');
-  fireEvent.press((await screen.findAllByText('Reopen'))[0] as never);
+  await press('Reopen', 0);
   await screen.findByText('Decided. The merchant was told.');
   fireEvent.press(await screen.findByText('Refuse'));
   await screen.findByText('No merchant is asking to reopen.');
@@ -29,7 +29,7 @@ test('a request that a colleague has decided goes from the list, and the note st
   fireEvent.changeText(await screen.findByLabelText(/^Note to the merchant/), 'Welcome back');
   await screen.findByText(/^Merchant merchant-31/);
   await decideReopenRequest('reopen-1', 'REJECT');
-  fireEvent.press(screen.getAllByText('Reopen')[0] as never);
+  await press('Reopen', 0);
   await screen.findByText('Somebody else has decided this.');
   await gone(/^Merchant merchant-31/);
   expect(screen.getByDisplayValue('Welcome back')).toBeOnTheScreen();

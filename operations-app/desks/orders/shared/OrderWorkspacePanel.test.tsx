@@ -3,7 +3,7 @@ import type { PersonId } from '../../../../sandbox/src/data/people';
 import { carriedBy, orderIn } from '../../../../sandbox/src/world/orders';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, press } from '../../../testing/steps';
+import { button, press, type } from '../../../testing/steps';
 import { OrderWorkspacePanel } from './OrderWorkspacePanel';
 
 const sandbox = installSandbox();
@@ -41,7 +41,7 @@ test('a released delivery partner leaves the parcel', async () => {
 test('while the access of a worker cannot be read, what they typed waits', async () => {
   const { queries } = await open('order-1002');
   const readAccess = () => act(() => queries.refetchQueries({ queryKey: ['workforce-me'] }));
-  fireEvent.press((await screen.findAllByText('Start chat'))[0] as never);
+  await press('Start chat', 0);
   fireEvent.changeText(screen.getByLabelText(/^First message to/), 'Are you');
   fireEvent.press(screen.getByText(RELEASE_BUTTON));
   fireEvent.changeText(screen.getByLabelText('Note (optional)'), 'Flat tyre');
@@ -89,9 +89,9 @@ test('without the Dispatch module nobody is released', async () => {
 
 test('a failed refresh hides the order, but not what somebody was writing', async () => {
   const { readAgain } = await open('order-1003');
-  fireEvent.press((await screen.findAllByText('Parcel lost after pickup…'))[0] as never);
+  await press('Parcel lost after pickup…', 0);
   const field = () => screen.queryByLabelText(/^What was confirmed/);
-  fireEvent.changeText(field() as never, 'At the taxi park');
+  await type(/^What was confirmed/, 'At the taxi park');
   sandbox.switches.set({ fail: true }, '/operations/orders/order-1003/workspace');
   await readAgain();
   await screen.findByText("Couldn't load this order");

@@ -1,7 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, type } from '../../../testing/steps';
 import { AutomationsPanel } from './AutomationsPanel';
 import { SupportTimersPanel } from './SupportTimersPanel';
 
@@ -9,12 +9,6 @@ const sandbox = installSandbox();
 const TIMERS = '/operations/support-sla-policies';
 const RULES = '/operations/automation-rules';
 const SAVED = 'Saved. Recorded with your name.';
-
-/** Of the records that have a button with this name. */
-const pressOf = (place: number, name: string) =>
-  settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name }).at(place) as never);
-  });
 
 describe('support timers', () => {
   const END = 'End this timer (uses the reason below)';
@@ -45,10 +39,10 @@ describe('support timers', () => {
     ]);
 
     sandbox.answerOnce('POST', `${TIMERS}/timer-1/end`, 403, { error: 'Not yours to end.' });
-    await pressOf(0, END);
+    await press(END, 0);
     await see('Not yours to end.');
     expect(screen.queryByText(SAVED)).toBeNull();
-    await pressOf(0, END);
+    await press(END, 0);
     await gone(/^Any category · URGENT/);
     expect(sandbox.sentTo('POST', `${TIMERS}/timer-1/end`).at(-1)).toEqual({ reason: 'Ramadan' });
   });
@@ -89,7 +83,7 @@ describe('automations', () => {
       },
     ]);
     expect(button('Switch on')).toBeDisabled();
-    await pressOf(2, 'Test on recent cases');
+    await press('Test on recent cases', 2);
     await see(/^Test: of the last \d+ cases, it would have acted on \d+\.$/);
     await type(REASON, 'Trial');
     await press('Switch on');

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import { installSandbox } from '../../../testing/installSandbox';
@@ -18,12 +18,6 @@ const open = (personId: PersonId, ofTheirCity = false) => {
     sandbox.signInAs(personId),
   );
 };
-/** The requests and delegations have the same buttons, the newest first. */
-const pressAt = (place: number, name: string) =>
-  settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name })[place] as never);
-  });
-const pressFirst = (name: string) => pressAt(0, name);
 const idOf = (module: string) =>
   sandbox.world.cityChanges.list().find((one) => one.module === module)?.request_id;
 
@@ -32,9 +26,9 @@ test('the City Manager reads all of a change before it is in force', async () =>
   await see(BANDS);
   expect(screen.queryByText(/Min 90 · Max 100 · Fee 13500/)).toBeNull();
   // The rates come before the bands.
-  await pressAt(1, 'Read all of it');
+  await press('Read all of it', 1);
   await see(/Min 90 · Max 100 · Fee 13500/);
-  await pressAt(1, 'Approve');
+  await press('Approve', 1);
   await gone(BANDS);
   expect(sandbox.world.deliveryPrices.bandsOf('kampala', 'TRIP_ACTUAL_WEIGHT')).toHaveLength(11);
   const id = idOf('PRICE_BANDS');
@@ -46,15 +40,15 @@ test('the City Manager reads all of a change before it is in force', async () =>
 test('a refused decision keeps the comment, and one that went through empties it', async () => {
   await open('city-manager');
   await see(BANDS);
-  await pressFirst('Reject');
+  await press('Reject', 0);
   await see('Say why in a comment.');
   await type(COMMENT, '  ');
-  await pressFirst('Return');
+  await press('Return', 0);
   await see('Say why in a comment.');
   expect(screen.getByLabelText(COMMENT).props.value).toBe('  ');
 
   await type(COMMENT, 'Which drivers asked for it?');
-  await pressFirst('Ask');
+  await press('Ask', 0);
   await see('Review: Which drivers asked for it?');
   expect(screen.getByLabelText(COMMENT).props.value).toBe('');
   expect(screen.queryByText('Say why in a comment.')).toBeNull();
@@ -66,7 +60,7 @@ test('a comment for the next request outlives the decision on the last', async (
   sandbox.answer('POST', `/operations/city-changes/${id}/review`, 200, answer);
   await open('city-manager');
   await see(RATES);
-  await pressFirst('Approve');
+  await press('Approve', 0);
   await type(COMMENT, 'Too high for Ntinda');
   await settle(() => give({}));
   await waitFor(() => expect(screen.getAllByRole('button', { name: 'Approve' })[0]).toBeEnabled());
@@ -133,12 +127,12 @@ test('work is given to officers of the city, passed on and taken back', async ()
     },
   ]);
 
-  const [first, second] = screen.getAllByLabelText('Reassign to (officer id)');
-  fireEvent.changeText(first as never, 'fulfilment-officer');
+  const [, second] = screen.getAllByLabelText('Reassign to (officer id)');
+  await type('Reassign to (officer id)', 'fulfilment-officer', 0);
   expect(second?.props.value).toBe('fulfilment-officer');
-  await pressFirst('Reassign');
+  await press('Reassign', 0);
   await see('fulfilment-officer: PRICE_BANDS, VEHICLE_CAPACITY · assigned');
-  await pressFirst('Revoke');
+  await press('Revoke', 0);
   await see('fulfilment-officer: PRICE_BANDS, VEHICLE_CAPACITY · revoked');
   expect(sandbox.sentTo('POST', `${WORK}/delegation-3/revoke`)).toEqual([
     { reassignTo: 'fulfilment-officer' },

@@ -1,7 +1,7 @@
-import { fireEvent, screen, within } from '@testing-library/react-native';
+import { screen, within } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, press, see, type } from '../../../testing/steps';
 import { CitySetupTabs } from './CitySetupTabs';
 
 const sandbox = installSandbox();
@@ -50,9 +50,7 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
   ]);
 
   await type('Reason', '');
-  await settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name: 'End' })[0] as never);
-  });
+  await press('End', 0);
   await see('Say why, in 5 characters or more.');
   expect(screen.queryByText('Saved and in force.')).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, press, see, type } from '../../../testing/steps';
@@ -15,8 +15,6 @@ const openOwn = (who: 'city-manager' | 'pricing-officer') => {
   const city = sandbox.world.people[who].profile.cityPricing ?? undefined;
   return renderDesk(<DeliveryBandsPanel assignedCity={city} />, session);
 };
-const typeInBand = (band: number, label: string, text: string) =>
-  fireEvent.changeText(screen.getAllByLabelText(label)[band] as never, text);
 
 test('the City Manager sets a whole schedule, which is in force at once', async () => {
   await openOwn('city-manager');
@@ -24,10 +22,10 @@ test('the City Manager sets a whole schedule, which is in force at once', async 
   await choose('Schedule', 'Trip fee - item value (UGX, intercity trips only)');
   await see(NO_VERSION);
   await press('Add a band');
-  for (let band = 0; band < 12; band += 1) typeInBand(band, 'Fee (UGX)', String(band * 100));
-  typeInBand(1, 'Up to (empty = no limit)', '2O');
+  for (let band = 0; band < 12; band += 1) await type('Fee (UGX)', String(band * 100), band);
+  await type('Up to (empty = no limit)', '2O', 1);
   expect(button('Save')).toBeDisabled();
-  typeInBand(1, 'Up to (empty = no limit)', '20');
+  await type('Up to (empty = no limit)', '20', 1);
   await type('Reason for the change', 'First prices');
   await press('Save');
   await see('Saved and in force.');
@@ -64,7 +62,7 @@ test('bands outlive another city, vehicle and view, but not another schedule', a
   await open();
   expect(button('Save')).toBeDisabled();
   expect(screen.queryByText(NO_VERSION)).toBeNull();
-  typeInBand(0, 'Fee (UGX)', '777');
+  await type('Fee (UGX)', '777', 0);
   await type('City id', 'kampala');
   expect(button('Save')).toBeEnabled();
   await see(/^0-10: 0/);

@@ -1,7 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, type } from '../../../testing/steps';
 import { DeliveryRatesPanel } from './DeliveryRatesPanel';
 
 const sandbox = installSandbox();
@@ -15,10 +15,6 @@ const openOwn = (who: 'city-manager' | 'pricing-officer') => {
   const session = sandbox.signInAs(who);
   const city = sandbox.world.people[who].profile.cityPricing ?? undefined;
   return renderDesk(<DeliveryRatesPanel assignedCity={city} />, session);
-};
-const pressEnd = async (row: number) => {
-  const links = await screen.findAllByRole('button', { name: 'End' });
-  await settle(() => fireEvent.press(links[row] as never));
 };
 
 test("the City Manager's rate is in force at once, and the form stays for the next vehicle", async () => {
@@ -60,7 +56,7 @@ test("an officer's rate waits, and what can't be read isn't sent", async () => {
 
 test('a rate is ended with a reason, and says so once its form has closed', async () => {
   await openNational('country-ceo');
-  await pressEnd(10);
+  await press('End', 10);
   await type('Reason', 'late   ');
   expect(button('End rate')).toBeDisabled();
   await type('Reason', ' Trucks stop ');
@@ -70,7 +66,7 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
   expect(screen.queryByText('End this rate without a replacement')).toBeNull();
   expect(sandbox.sentTo('POST', `${RATES}/rate-11/end`)).toEqual([{ reason: 'Trucks stop' }]);
 
-  await pressEnd(0);
+  await press('End', 0);
   expect(screen.queryByText('The rate has ended.')).toBeNull();
   await type('Reason', 'Too cheap');
   await press('End rate');
@@ -80,7 +76,7 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
 
 test('a refused end keeps its form and its reason, and the list follows the colleague', async () => {
   await openNational('country-ceo');
-  await pressEnd(0);
+  await press('End', 0);
   const motorcycle = /^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/;
   expect(screen.getAllByText(motorcycle)).toHaveLength(2);
   sandbox.world.deliveryPrices.endRate('rate-1');
@@ -117,7 +113,7 @@ test('a national manager lets somebody set the rates of a city', async () => {
   await press('Grant');
   await see('This operator does not exist.');
   await type('Operator id', ' delivery-officer ');
-  fireEvent.changeText(screen.getAllByLabelText('City id').at(-1) as never, 'jinja');
+  await type('City id', 'jinja', -1);
   await press('Grant');
   await see('Granted.');
   expect(sandbox.sentTo('POST', '/operations/delivery-ops-roles').at(-1)).toEqual({

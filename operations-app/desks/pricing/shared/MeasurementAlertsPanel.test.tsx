@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { gone, press, see, settle } from '../../../testing/steps';
+import { button, gone, press, see, settle } from '../../../testing/steps';
 import { MeasurementAlertsPanel } from './MeasurementAlertsPanel';
 
 const sandbox = installSandbox();
@@ -11,25 +11,18 @@ const SAVE = '/operations/platform-measurements';
 const open = () => renderDesk(<MeasurementAlertsPanel />, sandbox.signInAs('city-manager'));
 const field = (label: string) => screen.getByLabelText(label);
 const type = (label: string, text: string) => fireEvent.changeText(field(label), text);
-/** The buttons with one name, an alert each. */
-const all = (name: string) => screen.findAllByRole('button', { name });
-const pressIn = async (alert: number, name: string) => {
-  const buttons = await all(name);
-  await settle(() => fireEvent.press(buttons[alert] as never));
-};
 
 test('an alert is taken and resolved, one at a time', async () => {
   await open();
-  const [take] = await all('Take it');
-  const [, resolveNext] = await all('Resolve');
+  await see(/Leather sandals/);
   await settle(() => {
-    fireEvent.press(take as never);
-    fireEvent.press(resolveNext as never);
+    fireEvent.press(button('Take it', 0));
+    fireEvent.press(button('Resolve', 1));
   });
   await see(/Leather sandals.* · with city-manager$/);
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-2/resolve`)).toEqual([]);
 
-  await pressIn(0, 'Resolve');
+  await press('Resolve', 0);
   await gone(/Leather sandals/);
   await see('Saved and in force.');
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-1/resolve`)).toEqual([{}]);
@@ -37,10 +30,10 @@ test('an alert is taken and resolved, one at a time', async () => {
 
 test('a value typed for one product is not saved for another', async () => {
   await open();
-  await pressIn(0, 'Set values');
+  await press('Set values', 0);
   type('Packed weight (kg)', '0.9');
   type('Reason', 'Weighed in the shop');
-  await pressIn(2, 'Set values');
+  await press('Set values', 2);
   expect(field('Product id').props.value).toBe('product-3');
   expect(field('City id (whose City Manager approves)').props.value).toBe('');
 
@@ -60,14 +53,14 @@ test('a value typed for one product is not saved for another', async () => {
       evidence: '',
     },
   ]);
-  await pressIn(0, 'Set values');
+  await press('Set values', 0);
   await see('product-3: Saved and in force.');
 });
 
 test('a category keeps the city, and has no values of a product', async () => {
   await open();
   type('City id (whose City Manager approves)', 'jinja');
-  await pressIn(0, 'Set default');
+  await press('Set default', 0);
   expect(field('Category id').props.value).toBe('garden-furniture');
   expect(field('City id (whose City Manager approves)').props.value).toBe('jinja');
   expect(sandbox.sentTo('GET', '/operations/measurements/garden-furniture')).toEqual([]);

@@ -1,21 +1,12 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, type } from '../../../testing/steps';
 import { PaidPlacementPanel } from './PaidPlacementPanel';
 
 const sandbox = installSandbox();
 const PLACEMENTS = '/operations/paid-placements';
 const open = () => renderDesk(<PaidPlacementPanel />, sandbox.signInAs('country-ceo'));
-
-const first = (name: string) =>
-  settle(() => {
-    fireEvent.press(screen.getAllByRole('button', { name })[0] as never);
-  });
-const write = (label: string, text: string) =>
-  settle(() => {
-    fireEvent.changeText(screen.getAllByLabelText(label)[0] as never, text);
-  });
 
 test('a placement is approved, paused with a reason and resumed without one', async () => {
   await open();
@@ -23,7 +14,7 @@ test('a placement is approved, paused with a reason and resumed without one', as
   await see(pork);
   await see('merchant-1 · product-2 · Catalogue · kampala');
   expect(screen.getAllByRole('button', { name: 'Reject' })[0]).toBeDisabled();
-  await first('Approve');
+  await press('Approve', 0);
   await gone(pork);
   expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/review`)).toEqual([
     { decision: 'APPROVE', note: '' },
@@ -31,15 +22,15 @@ test('a placement is approved, paused with a reason and resumed without one', as
 
   await choose('Show', 'Approved (live or scheduled)');
   await see(pork);
-  await first('History');
+  await press('History', 0);
   await see(/PENDING_REVIEW → SCHEDULED by Joseph Okello$/);
   expect(screen.getAllByRole('button', { name: 'Pause' })[0]).toBeDisabled();
-  await write('Reason (required to pause)', 'Old price');
-  await first('Pause');
+  await type('Reason (required to pause)', 'Old price', 0);
+  await press('Pause', 0);
   await gone(pork);
   await choose('Show', 'Paused');
   await see(pork);
-  await first('Resume');
+  await press('Resume', 0);
   await gone(pork);
   expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/resume`)).toEqual([{ reason: '' }]);
 });
@@ -53,7 +44,7 @@ test('a refusal is told also when its placement has left the list', async () => 
     headers: { Authorization: `Bearer ${token}` },
     body: JSON.stringify({ decision: 'REJECT', note: 'Elsewhere' }),
   });
-  await first('Approve');
+  await press('Approve', 0);
   await gone(/^Kololo Pork Joint/);
   await see('This placement has moved on. This can no longer be done.');
 });
@@ -87,7 +78,7 @@ test('a rate card is sold and taken back; a number that can’t be read holds it
     },
   ]);
   expect(screen.getByLabelText('Max boost (places)').props.value).toBe('2');
-  await first('Stop selling');
+  await press('Stop selling', 0);
   await gone(/^Catalogue · All cities/);
 });
 

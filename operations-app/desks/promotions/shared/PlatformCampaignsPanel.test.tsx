@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { OfferPage } from '../../../api/promotions/platformEvents';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -23,12 +23,6 @@ const manage = async (event: string) => {
   await choose('Manage event', event);
 };
 const sent = () => sandbox.sentTo('POST', EVENTS);
-const pressFirst = async (name: string) => {
-  const [first] = await screen.findAllByRole('button', { name });
-  await settle(() => {
-    fireEvent.press(first as never);
-  });
-};
 const value = (label: string) => screen.getByLabelText(label).props.value;
 
 test('an event runs from its draft to its end', async () => {
@@ -99,7 +93,7 @@ test('an event runs from its draft to its end', async () => {
 test('an offer is decided only as it was seen', async () => {
   const { queries } = await open();
   await manage('Weekend flash sale · closed');
-  await pressFirst('Open offer');
+  await press('Open offer', 0);
   await see(/^Regular price UGX 5000.00 · Vemora pays UGX 1000.00 per unit/);
   expect(button('Approve')).toBeDisabled();
   await type('Reason for this offer decision', 'Good price');
@@ -135,7 +129,7 @@ test('an offer is decided only as it was seen', async () => {
   });
 
   // It isn't said of another offer, which is only looked at.
-  await pressFirst('Open offer');
+  await press('Open offer', 0);
   await type('Reason for this offer decision', 'Cheap');
   await press('Reject');
   await press('Cancel');
@@ -154,7 +148,7 @@ test('an event that has ended offers nothing, and pages lead on and back', async
   await see(/^Ended · /);
   expect(screen.queryByText('Cancel event')).toBeNull();
   expect(screen.queryByText('Close enrollment')).toBeNull();
-  await pressFirst('Open offer');
+  await press('Open offer', 0);
   await see(/^Issued units 0/);
   expect(screen.queryByLabelText('Reason for this offer decision')).toBeNull();
 

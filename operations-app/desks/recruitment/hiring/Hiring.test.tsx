@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, type } from '../../../testing/steps';
+import { button, choose, gone, nth, press, pressInDialog, see, type } from '../../../testing/steps';
 import { Recruitment } from '../Recruitment';
 
 const sandbox = installSandbox();
@@ -71,13 +71,13 @@ test('an interviewer gives feedback, and changes it', async () => {
   await open('interviews', undefined, 'delivery-officer');
   await press('Open the application of Kenneth Olara');
   await toTab(/^Interviews 2|^Interviews.*2/);
-  const first = (label: string) => screen.getAllByLabelText(label)[0] as never;
+  const first = (label: string) => nth(screen.getAllByLabelText(label), 0);
   await see(/^Phone interview/);
   fireEvent.press(first('Your recommendation'));
   fireEvent.press(screen.getByRole('menuitem', { name: 'Hold' }));
   fireEvent.changeText(first('Rating 1 to 5 (optional)'), 'four');
   fireEvent.changeText(first('Comments'), 'Knows the work well.');
-  const save = () => screen.getAllByRole('button', { name: 'Save my feedback' })[0] as never;
+  const save = () => button('Save my feedback', 0);
   expect(save()).toBeDisabled();
   fireEvent.changeText(first('Rating 1 to 5 (optional)'), ' ');
   fireEvent.press(save());

@@ -51,7 +51,7 @@ test.each([
   await see(/product-13 · ELECTRICAL_SAFETY/);
   write('restriction-1-note', 'Certificate is fine');
   write('restriction-1-appealable', word);
-  fireEvent.press(screen.getAllByRole('button', { name: 'APPROVE' })[0] as never);
+  await press('APPROVE', 0);
   await gone(/product-13 · ELECTRICAL_SAFETY/);
   // The words outlive the record that they were about.
   await see('Saved.');
@@ -83,7 +83,7 @@ test('a customer is held to a rule, and an appeal is modified', async () => {
   await see(/customer-2 · FALSE_REFUND_CLAIMS/);
   write('customer-violation-1-action', 'warning');
   write('customer-violation-1-reason', 'Proved');
-  fireEvent.press(screen.getAllByRole('button', { name: 'Enforce' })[0] as never);
+  await press('Enforce', 0);
   await see(/customer-2 .* ENFORCED · WARNING/);
   expect(
     sandbox.sentTo('POST', `${TRUST}/customer-violations/customer-violation-1/enforce`),
@@ -112,7 +112,7 @@ test('deliveries are restricted, and a restriction ends', async () => {
       decision: 'INELIGIBLE',
     },
   ]);
-  fireEvent.press(screen.getAllByRole('button', { name: 'End' })[0] as never);
+  await press('End', 0);
   await gone(/CITY · INELIGIBLE/);
 });
 

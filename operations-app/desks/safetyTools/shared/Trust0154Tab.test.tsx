@@ -35,7 +35,7 @@ const write = (texts: Record<string, string>) => {
 test('a complaint is reviewed and escalated in the version that the worker sees', async () => {
   await open('dispute-cases', 'transport');
   await see(/DC-3001 · wrong item · opened/);
-  fireEvent.press(screen.getAllByRole('button', { name: 'Open complaint' })[0] as never);
+  await press('Open complaint', 0);
   await see('Selected complaint');
   await waitFor(() => expect(button('Escalate to senior review')).toBeDisabled());
   await press('Start review');
@@ -60,7 +60,7 @@ test('a complaint is reviewed and escalated in the version that the worker sees'
 test('a refused decision says why, keeps the note, and a failed queue is no empty one', async () => {
   sandbox.answer('GET', `${CASES}?view=aging`, 500, { error: 'Not now.' });
   await open('dispute-cases');
-  fireEvent.press((await screen.findAllByRole('button', { name: 'Open complaint' }))[0] as never);
+  await press('Open complaint', 0);
   await screen.findByLabelText(NOTE);
   await type(NOTE, 'Look at it');
   sandbox.answerOnce('POST', `${CASES}/dispute-3001/escalate`, 409, { error: 'It has changed.' });
@@ -74,7 +74,7 @@ test('a refused decision says why, keeps the note, and a failed queue is no empt
 
 test('a refusal is told also while the complaint can no longer be read', async () => {
   await open('dispute-cases');
-  fireEvent.press((await screen.findAllByRole('button', { name: 'Open complaint' }))[0] as never);
+  await press('Open complaint', 0);
   await screen.findByLabelText(NOTE);
   sandbox.answerOnce('POST', `${CASES}/dispute-3001/review`, 409, { error: 'It has changed.' });
   sandbox.answer('GET', `${CASES}/dispute-3001`, 500, { error: 'Not now.' });

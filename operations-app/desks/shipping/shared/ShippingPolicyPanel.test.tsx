@@ -1,7 +1,7 @@
-import { fireEvent, screen, within } from '@testing-library/react-native';
+import { screen, within } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, type } from '../../../testing/steps';
 import { MeasurementProfilesCard } from '../measurementProfiles/MeasurementProfilesCard';
 import { ShippingPolicyPanel } from './ShippingPolicyPanel';
 
@@ -18,13 +18,6 @@ const profilesOf = (categoryId: string) =>
     <MeasurementProfilesCard categoryId={categoryId} cityId="" />,
     sandbox.signInAs('city-manager'),
   );
-/** Several cards have a field of this name. */
-const typeIn = (card: number, label: string, text: string) =>
-  fireEvent.changeText(screen.getAllByLabelText(label)[card] as never, text);
-const pressIn = async (row: number, name: string) => {
-  const buttons = await screen.findAllByRole('button', { name });
-  await settle(() => fireEvent.press(buttons[row] as never));
-};
 
 test('a policy is set for a category, with all that the form holds', async () => {
   await open();
@@ -37,11 +30,11 @@ test('a policy is set for a category, with all that the form holds', async () =>
   await choose('Listing mode', 'Not deliverable');
   await type(/^Details the merchant must state/, 'size, , model ');
   await type('Measure above this weight (kg)', '5,5');
-  typeIn(0, 'Reason', 'New');
+  await type('Reason', 'New', 0);
   expect(button('Save policy')).toBeDisabled();
   await type('Measure above this weight (kg)', '5.5');
   expect(button('Restore Vemora baseline for this category')).toBeDisabled();
-  typeIn(0, 'Reason', 'Too few sold');
+  await type('Reason', 'Too few sold', 0);
   await press('Save policy');
   await see('Saved and in force.');
   await see(/^Cases: v2 \(Operations\) UNSUPPORTED/);
@@ -70,7 +63,7 @@ test('a policy is set for a category, with all that the form holds', async () =>
 
 test('what an officer saves waits for the City Manager', async () => {
   await open('pricing-officer');
-  typeIn(0, 'Reason', 'Heavier bikes');
+  await type('Reason', 'Heavier bikes', 0);
   await press('Save policy');
   await see(SUBMITTED);
   expect(sandbox.sentTo('PUT', POLICIES)).toMatchObject([{ categoryId: null }]);
@@ -86,7 +79,7 @@ test('a failure is told on when another category was chosen meanwhile', async ()
   sandbox.switches.set({ slowMs: 150 }, restore);
   await open();
   await type(CATEGORY, 'cases');
-  typeIn(0, 'Reason', 'Too few sold');
+  await type('Reason', 'Too few sold', 0);
   await press('Restore Vemora baseline for this category');
   await type(CATEGORY, 'shoes');
   await see('cases: Cases have no baseline.');
@@ -127,7 +120,7 @@ test('an estimate is approved as it stands, and restored', async () => {
 test('a profile never takes the place of another value', async () => {
   await profilesOf('phones');
   await see(/^Profile: Small phones/);
-  await pressIn(0, 'Edit');
+  await press('Edit', 0);
   await type('Reason', 'Newer models');
   expect(button('Save (approved value)')).toBeEnabled();
   const key = 'Profile key (unique in this category)';
@@ -180,7 +173,7 @@ test('generated defaults are tried, cut down and handed in as one batch', async 
   expect(Number.parseInt(selected(), 10)).toBe(before - 1);
   await press('Preview import (dry run)');
   await see(`Dry run: policies ${before - 1}, measurements 3`);
-  typeIn(1, 'Reason', 'First defaults');
+  await type('Reason', 'First defaults', 1);
   await press('Submit batch for approval');
   await see(SUBMITTED);
   const [sent] = sandbox.sentTo('POST', '/operations/shipping-defaults/submit') as {
@@ -195,7 +188,7 @@ test('a category without a size opens in the policy above', async () => {
   const gap = await see('Tools · missing size');
   expect(within(gap).queryByRole('button')).toBeNull();
   const row = (await screen.findAllByText(/ · missing /)).indexOf(gap);
-  await pressIn(row, 'Open');
+  await press('Open', row);
   expect(screen.getByLabelText(CATEGORY).props.value).toBe('tools');
   await see(/^Tools: v1 \(Vemora baseline\) SPECIAL_REVIEW \(off\)/);
   await gone('Set the policy for every category (global)');

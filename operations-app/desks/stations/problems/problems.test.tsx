@@ -14,10 +14,7 @@ const LONG = ' The shop has closed ';
 
 /** Each parcel that can go elsewhere has one, in the order of the parcels. */
 const redirects = () => screen.getAllByRole('button', { name: 'Review redirect' });
-const reviewFirstRedirect = () =>
-  settle(() => {
-    fireEvent.press(redirects()[0] as never);
-  });
+const reviewFirstRedirect = () => press('Review redirect', 0);
 
 const open = (params: AppStackParams['StationDelivery'], person: PersonId = 'intercity-officer') =>
   renderDesk(<StationDelivery />, sandbox.signInAs(person), { route: 'StationDelivery', params });
@@ -25,10 +22,7 @@ const open = (params: AppStackParams['StationDelivery'], person: PersonId = 'int
 test('a problem is resolved with words on how', async () => {
   await open({ tab: 'compliance' });
   await see('parcel refused');
-  const openForm = () =>
-    settle(() => {
-      fireEvent.press(screen.getAllByRole('button', { name: 'Resolve problem' })[1] as never);
-    });
+  const openForm = () => press('Resolve problem', 1);
   await openForm();
   await type('How was this problem resolved?', ' Done ');
   expect(button('Record resolution')).toBeDisabled();

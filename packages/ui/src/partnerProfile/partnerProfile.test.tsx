@@ -150,9 +150,8 @@ describe('facilities', () => {
 
   test('are saved each by itself, and what is typed in another stays through a failed read', async () => {
     await open(<FacilityProfileEditor />);
-    const [corner, main] = screen.getAllByLabelText('Facility name');
-    fireEvent.changeText(corner as never, 'Corner Kiosk');
-    fireEvent.changeText(main as never, 'Main Depot');
+    await type('Facility name', 'Corner Kiosk', 0);
+    await type('Facility name', 'Main Depot', 1);
     request.mockImplementation(async (path, options) => {
       if (path.endsWith('facility-profiles')) throw refusal(503, 'Busy.');
       return service.request(path, options);

@@ -43,7 +43,7 @@ const press = async (name: string) => {
 /** The dialog stands right after the button that opened it. */
 const remove = async (id: '1' | '2') => {
   fireEvent.press(screen.getByTestId(`financial-account-remove-${id}`));
-  fireEvent.press(screen.getAllByRole('button', { name: 'Remove' })[Number(id)] as never);
+  fireEvent.press(button('Remove', Number(id)));
   await settle();
 };
 const shown = (...texts: string[]) => texts.filter((text) => screen.queryAllByText(text).length);

@@ -36,14 +36,31 @@ export const connect = (online: boolean) => settle(() => setOnline(online));
 
 type Name = string | RegExp;
 
-export const button = (name: Name) => screen.getByRole('button', { name });
+/** One of several that read the same: 0 is the first on the screen, -1 the last. */
+export function nth<Found>(all: readonly Found[], place: number): Found {
+  const found = all.at(place);
+  if (!found) throw new Error(`There are only ${all.length}, and none in place ${place}.`);
+  return found;
+}
+
+/** Where several buttons have this name, `place` says which. */
+export const button = (name: Name, place?: number) =>
+  place === undefined
+    ? screen.getByRole('button', { name })
+    : nth(screen.getAllByRole('button', { name }), place);
+
+async function buttonToPress(name: Name, place?: number) {
+  if (place === undefined) return screen.findByRole('button', { name, disabled: false });
+  await waitFor(() => expect(button(name, place)).toBeEnabled());
+  return button(name, place);
+}
 
 /**
- * Presses a button once it is there and may be pressed, and lets the answer come. What shows only until
- * then needs `fireEvent.press(button(…))`.
+ * Presses a button once it is there and may be pressed, and lets the answer come: `press('Edit', 0)` the
+ * first of several. What shows only until then needs `fireEvent.press(button(…))`.
  */
-export async function press(name: Name) {
-  const found = await screen.findByRole('button', { name, disabled: false });
+export async function press(name: Name, place?: number) {
+  const found = await buttonToPress(name, place);
   // What it gives back may take until the test itself goes on.
   await settle(() => {
     fireEvent.press(found);
@@ -51,19 +68,18 @@ export async function press(name: Name) {
 }
 
 /** The button of an open dialog, also where the one that opened it has the same name. */
-export const buttonInDialog = (name: Name) => screen.getAllByRole('button', { name }).at(-1);
+export const buttonInDialog = (name: Name) => button(name, -1);
 
 /** Presses it once it may be pressed. */
-export async function pressInDialog(name: Name) {
-  await waitFor(() => expect(buttonInDialog(name)).toBeEnabled());
-  await settle(() => {
-    fireEvent.press(buttonInDialog(name) as never);
-  });
-}
+export const pressInDialog = (name: Name) => press(name, -1);
 
-/** Writes into the field with this label, once it is there. */
-export async function type(label: Name, text: string) {
-  fireEvent.changeText(await screen.findByLabelText(label), text);
+/** Writes into the field with this label, once it is there; `place` says which of several. */
+export async function type(label: Name, text: string, place?: number) {
+  const field =
+    place === undefined
+      ? await screen.findByLabelText(label)
+      : nth(await screen.findAllByLabelText(label), place);
+  fireEvent.changeText(field, text);
 }
 
 /** Chooses in a `Select` once it may be opened and offers the option, through its search where it has one. */

@@ -6,7 +6,7 @@ import { applicationService } from '../../testing/applicationService';
 import { FORM_OPTIONS } from '../../testing/formOptions';
 import { showForm } from '../../testing/formSteps';
 import { refusal } from '../../testing/refusal';
-import { choose, press, see, settle } from '../../testing/screenSteps';
+import { choose, nth, press, see, settle } from '../../testing/screenSteps';
 import { CompanyApplicationFields } from './CompanyApplicationFields';
 import { CompanyInvitations } from './CompanyInvitations';
 
@@ -85,7 +85,7 @@ describe('a merchant company', () => {
     const place = { key: 'one', countryId: 'uganda', cityId: 'kampala', wardId: 'ntinda' };
     const values = show({ merchants: [place, { tradeName: 'Second' }] }, {}, { countries });
     await see('Ready to submit: 2 merchant(s). Operations will review your application.');
-    fireEvent.press(screen.getAllByLabelText('Country')[0] as never);
+    fireEvent.press(nth(screen.getAllByLabelText('Country'), 0));
     fireEvent.press(screen.getByRole('menuitem', { name: 'Kenya' }));
     expect(values().merchants).toEqual([
       { key: 'one', countryId: 'kenya', cityId: '', wardId: '' },

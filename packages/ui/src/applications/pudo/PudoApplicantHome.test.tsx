@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { configureAccountKit } from '../../account/accountKit';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
@@ -150,7 +150,7 @@ test('a rejected application is resubmitted as one action, with what became of i
   await see('Start a new application');
   const answer = heldAnswer();
   before = (path) => (path.endsWith('/resubmit') ? answer.answer : undefined);
-  fireEvent.press(screen.getAllByText('Correct and resubmit')[0] as never);
+  await press('Correct and resubmit', 0);
   await settle(() => {});
   expect(button('I own it')).toBeDisabled();
   await settle(() => answer.give(undefined));

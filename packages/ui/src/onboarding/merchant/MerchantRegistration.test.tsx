@@ -6,7 +6,7 @@ import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { Text } from '../../components/Text';
 import { applicationService } from '../../testing/applicationService';
 import { refusal } from '../../testing/refusal';
-import { button, choose, gone, press, see, settle, type } from '../../testing/screenSteps';
+import { button, choose, gone, nth, press, see, settle, type } from '../../testing/screenSteps';
 import { MerchantRegistration } from './MerchantRegistration';
 
 let service: ReturnType<typeof applicationService>;
@@ -285,7 +285,7 @@ test('accounts must go before money takes another way', async () => {
     },
   );
   pick('Use a location payout account');
-  fireEvent.press(screen.getAllByRole('radio', { name: 'MTN Mobile Money' })[1] as never);
+  fireEvent.press(nth(screen.getAllByRole('radio', { name: 'MTN Mobile Money' }), 1));
   await type('Mobile money number', '0772000111');
   await press('Add payout account');
   expect(saved().company?.merchants[1]?.payoutAccounts).toHaveLength(1);

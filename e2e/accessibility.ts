@@ -4,8 +4,9 @@ import { createRequire } from 'node:module';
 import { describe, test } from 'node:test';
 import type { AxeResults, RunOptions } from 'axe-core';
 import type { Page } from 'playwright-core';
+import { ROUTE_NAMES } from '../operations-app/shell/navigation/routeNames';
 import { addresses } from './addresses';
-import { DESK, PHONE, useConsole } from './browser';
+import { type PHONE, useConsole } from './browser';
 
 const CHECKER = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
@@ -19,7 +20,7 @@ const OPTIONS: RunOptions = {
 };
 
 /** What the checker finds on a page, a line each. */
-async function faults(page: Page): Promise<string[]> {
+export async function faults(page: Page): Promise<string[]> {
   await page.evaluate(CHECKER);
   const found = await page.evaluate(
     // biome-ignore lint/suspicious/noExplicitAny: the checker stands in the page
@@ -33,18 +34,16 @@ async function faults(page: Page): Promise<string[]> {
 
 const TABS = 4;
 
-for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
-  describe(`on a ${size}`, () => {
+/** Opens every screen of the console, and what stands open on some. */
+export function walkEveryDesk(viewport: typeof PHONE) {
+  describe('every desk', () => {
     const vemora = useConsole(viewport);
 
-    test('every desk can be used by screen reader and keyboard', async () => {
+    test('can be used by screen reader and keyboard', async () => {
       await vemora.startWorkAs('Samuel Lubega');
-      const waiting = [
-        ...addresses(),
-        '/order-desk?orderId=order-1002',
-        '/dispatch?groupId=group-1004-1',
-      ];
-      assert.ok(waiting.length > 60, 'The route table was not read.');
+      const waiting = addresses();
+      assert.equal(waiting.length, ROUTE_NAMES.length, 'The route table was not read whole.');
+      waiting.push('/order-desk?orderId=order-1002', '/dispatch?groupId=group-1004-1');
       const { origin } = new URL(vemora.page.url());
       const found: string[] = [];
       const check = async () => {
@@ -61,14 +60,3 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
     });
   });
 }
-
-describe('the menu of a phone', () => {
-  const vemora = useConsole(PHONE);
-
-  test('is a dialog with a name', async () => {
-    await vemora.startWorkAs('Samuel Lubega');
-    await vemora.page.getByRole('button', { name: 'Open menu' }).click();
-    await vemora.page.getByRole('dialog', { name: 'Menu' }).waitFor();
-    assert.deepEqual(await faults(vemora.page), []);
-  });
-});

@@ -1,0 +1,4 @@
+import { walkEveryDesk } from './accessibility';
+import { DESK } from './browser';
+
+walkEveryDesk(DESK);
