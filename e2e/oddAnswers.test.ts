@@ -2,12 +2,12 @@ import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { addresses } from './addresses';
-import { DESK, useConsole } from './browser';
+import { DESK, useConsole, type Window } from './browser';
 import { watchTraffic } from './look/quiet';
 import { answerTypes } from './oddAnswers/answerTypes';
 import { retellings } from './oddAnswers/retellings';
 
-const PAGES = 6;
+const WINDOWS = 6;
 
 const ODD = /\b(null|undefined|NaN|Invalid Date)\b|\[object Object\]/;
 
@@ -52,52 +52,43 @@ const records = (page: Page): Promise<string[]> =>
 describe('whatever the service answers', () => {
   const vemora = useConsole(DESK);
 
-  for (const { name, retell, breaksTypes } of retellings(answerTypes())) {
+  for (const { name, retell, breaksTypes, briefly } of retellings(answerTypes())) {
     test(`every desk stands ${name}`, async () => {
-      await vemora.startWorkAs('Samuel Lubega');
+      // A page behind another one of its window is never idle.
+      const windows = await Promise.all(Array.from({ length: WINDOWS }, vemora.openWindow));
+      await Promise.all(windows.map((one) => one.startWorkAs('Samuel Lubega')));
       vemora.sandbox.switches.retell = retell;
-      const { origin } = new URL(vemora.page.url());
       const waiting = addresses();
       const found = new Set<string>();
-      let opened = 0;
-      const look = async (page: Page, address: string) => {
-        opened += 1;
-        for (const fault of await faults(page)) {
-          if (!breaksTypes || fault.startsWith('error-boundary')) found.add(`${address}: ${fault}`);
-        }
-      };
-      const check = async () => {
-        const page = await vemora.context.newPage();
+      const titles = new Set<string>();
+      const check = async ({ page }: Window) => {
         const rest = watchTraffic(page);
-        await page.goto(`${origin}/work/account`);
-        await rest();
+        const look = async (at: string) => {
+          await rest();
+          titles.add(await page.title());
+          const all = await faults(page);
+          const counted = all.filter((fault) => !breaksTypes || fault.startsWith('error-boundary'));
+          for (const fault of counted) found.add(`${at}: ${fault}`);
+        };
         for (let address = waiting.pop(); address; address = waiting.pop()) {
           await goTo(page, address);
-          await rest();
-          await look(page, address);
-          for (const tab of await tabs(page)) {
-            await page
-              .getByRole('tab', { name: tab, exact: true })
-              .filter({ visible: true })
-              .first()
-              .click();
-            await rest();
-            await look(page, `${address} "${tab}"`);
+          await look(address);
+          if (briefly) continue;
+          for (const name of await tabs(page)) {
+            const tab = page.getByRole('tab', { name, exact: true }).filter({ visible: true });
+            // Another tab may have opened a view without them.
+            if (!(await tab.count())) continue;
+            await tab.first().click();
+            await look(`${address} "${name}"`);
           }
           for (const record of await records(page)) {
             await goTo(page, record);
-            await rest();
-            await look(page, record);
+            await look(record);
           }
         }
       };
-      await Promise.all(Array.from({ length: PAGES }, check));
-      console.log(name, opened);
-      if (process.env.OUT)
-        (await import('node:fs')).writeFileSync(
-          `${process.env.OUT}-${name.replaceAll(' ', '-')}`,
-          [...found].sort().join('\n'),
-        );
+      await Promise.all(windows.map(check));
+      assert.ok(titles.size > 50, 'The screens were not opened.');
       assert.deepEqual([...found].sort(), []);
     });
   }

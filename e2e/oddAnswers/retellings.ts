@@ -31,6 +31,8 @@ interface Retelling {
   change: Change;
   /** Against all that was agreed: then a card may fall, but never its screen. */
   breaksTypes?: true;
+  /** Tabs and records are left closed, as it seldom finds anything there. */
+  briefly?: true;
 }
 
 /** How a service that has grown may answer. What is optional within an optional record needs two. */
@@ -40,10 +42,12 @@ const RETELLINGS: Record<string, Retelling> = {
   },
   'without optional records': {
     change: (value, { optional }) => (optional && isRecord(value) ? null : value),
+    briefly: true,
   },
   'with null for every list': {
     change: (value) => (Array.isArray(value) ? null : value),
     breaksTypes: true,
+    briefly: true,
   },
   'with new codes': {
     change: (value) =>
@@ -56,11 +60,11 @@ const PROFILE = '/operations/workforce/me';
 
 /** Each of them, as the sandbox's `retell`. */
 export const retellings = (types: readonly AnswerType[]) =>
-  Object.entries(RETELLINGS).map(([name, { change, breaksTypes }]) => {
+  Object.entries(RETELLINGS).map(([name, { change, ...others }]) => {
     const retell = (path: string, answer: unknown) => {
       if (path === PROFILE || path.startsWith('/auth/')) return answer;
       const { shape } = types.find(({ address }) => address.test(path)) ?? {};
       return changed(answer, { ...shape, optional: false }, change);
     };
-    return { name, retell, breaksTypes };
+    return { name, retell, ...others };
   });

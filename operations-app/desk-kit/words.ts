@@ -1,3 +1,5 @@
+import type { Tone } from '@vemora/ui';
+
 /**
  * How codes, ids and ages are written. The desks differ on purpose: take the rule that yours is meant to use.
  *
@@ -8,7 +10,8 @@
  * sentenceCode            | In the queue | In the queue |
  * sentenceCodeFirstKept   | In the queue | in the queue |
  *
- * `codeLabels` has labels for some codes and one of these rules for the rest. Titles and modules of
+ * `codeLabels` has labels for some codes and one of these rules for the rest; `codeMarks` has badges.
+ * New codes come with every release of the service: never look one up in a plain table. Titles and modules of
  * workers are written by `workLabel`, the keys of a record nobody knows in advance by `labelOf`.
  *
  * What the service left out is written as a dash.
@@ -45,6 +48,19 @@ export function codeLabels(
 ): (code: string | null | undefined) => string {
   const known = new Map(Object.entries(table));
   return ofKnown((code: string) => known.get(code) ?? unknown(code));
+}
+
+export interface CodeMark {
+  label: string;
+  tone: Tone;
+}
+
+/** The badge of a code; one that the table doesn't know has its own words and no colour. */
+export function codeMarks(
+  table: Readonly<Record<string, CodeMark>>,
+): (code: string | null | undefined) => CodeMark {
+  const known = new Map(Object.entries(table));
+  return (code) => known.get(code ?? '') ?? { label: sentenceCode(code), tone: 'neutral' };
 }
 
 /** The same labels as choices: `options={optionsOf(STATES)}`. */

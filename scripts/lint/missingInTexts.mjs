@@ -1,5 +1,10 @@
 // Finds what only types can tell: texts that would read "undefined" where the service left a value out.
-import { isTaggedTemplateExpression, isTemplateExpression } from 'typescript/ast';
+import {
+  isJsxAttribute,
+  isPropertyAssignment,
+  isTaggedTemplateExpression,
+  isTemplateExpression,
+} from 'typescript/ast';
 import { API, isUnionType, TypeFlags } from 'typescript/sync';
 
 const MISSING = TypeFlags.Undefined | TypeFlags.Null;
@@ -7,11 +12,17 @@ const MISSING = TypeFlags.Undefined | TypeFlags.Null;
 const mayBeMissing = (type) =>
   type.flags & MISSING || (isUnionType(type) && type.getTypes().some(mayBeMissing));
 
+/** It only tells rows apart; nobody reads it. */
+const isKey = ({ parent }) =>
+  isPropertyAssignment(parent)
+    ? ['key', 'id'].includes(parent.name.text)
+    : isJsxAttribute(parent.parent) && parent.parent.name.text === 'key';
+
 /** The values that a file writes as `${value}`. Tagged texts have their own way with them. */
 function valuesInTexts(file) {
   const found = [];
   const look = (node) => {
-    if (isTemplateExpression(node) && !isTaggedTemplateExpression(node.parent)) {
+    if (isTemplateExpression(node) && !isTaggedTemplateExpression(node.parent) && !isKey(node)) {
       found.push(...node.templateSpans.map(({ expression }) => expression));
     }
     node.forEachChild(look);

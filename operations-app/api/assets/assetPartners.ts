@@ -28,7 +28,7 @@ export interface PartnerCredential {
 
 export interface PartnerBooking {
   booking_id: string;
-  rating: number | null;
+  rating?: number | null;
   review?: string | null;
   review_hidden_at?: string | null;
   review_hidden_reason?: string | null;
@@ -130,8 +130,9 @@ export const decideProfessionalPartner = (
 export const hidePartnerReview = (vertical: AssetVertical, bookingId: string, reason: string) =>
   post(assetDeskPath(vertical) + path`/partner-reviews/${bookingId}/hide`, { reason });
 
+/** As the service wrote them, since a product goes back whole. */
 export const listPaidProducts = async (vertical: AssetVertical) =>
-  listedRows<PaidProduct>(await getNow(`${assetDeskPath(vertical)}/products`));
+  listedRows<PaidProduct>(await getNow(`${assetDeskPath(vertical)}/products`, { asWritten: true }));
 
 export const savePaidProduct = (vertical: AssetVertical, product: PaidProductChange) =>
   post(`${assetDeskPath(vertical)}/products`, product);

@@ -144,7 +144,7 @@ function TechnicalDetail({ data }: { data: unknown }) {
 
 const styles = StyleSheet.create({
   label: { flexBasis: '35%', flexShrink: 0 },
-  value: { flexShrink: 1 },
+  value: { flexShrink: 1, minWidth: 0 },
   below: { marginTop: 4, marginLeft: 4, paddingLeft: 12, borderLeftWidth: 1 },
   technical: { fontFamily: TOKENS.monoFamily },
 });

@@ -1,5 +1,5 @@
 import { queryOptions, type UseQueryOptions, useQuery } from '@tanstack/react-query';
-import { apiFetch } from '../../core/client';
+import { get } from '../../api/request';
 import { DeskRead } from '../read/DeskRead';
 import type { ReadFamily } from '../read/readFamilies';
 import { Data } from '../record/Data';
@@ -10,7 +10,7 @@ export type RawRead = UseQueryOptions<unknown, Error, unknown, RawKey>;
 
 /** A read whose answer is shown as it comes. What follows the family narrows the read. */
 export const rawRead = (address: string, ...queryKey: RawKey): RawRead =>
-  queryOptions({ queryKey, queryFn: () => apiFetch(address, { asWritten: true }) });
+  queryOptions({ queryKey, queryFn: () => get(address, { asWritten: true }) });
 
 interface Props {
   read: RawRead;

@@ -15,7 +15,7 @@ const RULE =
   'A delivery within this distance of the saved pin confirms the address; one beyond it sends the address here for review.';
 
 function distanceWords(policies: readonly AddressProximityPolicy[]): string {
-  const inForce = policies.find(({ effective_to }) => effective_to === null);
+  const inForce = policies.find(({ effective_to }) => !effective_to);
   const distance = inForce
     ? `${inForce.threshold_meters} m`
     : '100 m (default - no policy saved yet)';

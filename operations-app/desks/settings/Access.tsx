@@ -21,6 +21,7 @@ import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { orDash } from '../../desk-kit/words';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { operationsAdmins } from './queries';
 import { refusalOf } from './refusalOf';
@@ -164,7 +165,7 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
           <ThemedText key={grant.grant_id} variant="bodySmall" tone="muted">
             {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
             {grant.revoked_at &&
-              ` · revoked ${formatDateTime(grant.revoked_at)} by ${grant.revoked_by}`}
+              ` · revoked ${formatDateTime(grant.revoked_at)} by ${orDash(grant.revoked_by)}`}
           </ThemedText>
         ))}
       </Stack>
@@ -172,4 +173,6 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
   );
 }
 
-const styles = StyleSheet.create({ grant: { flexGrow: 1, flexShrink: 1, flexBasis: 220 } });
+const styles = StyleSheet.create({
+  grant: { flexGrow: 1, flexShrink: 1, minWidth: 0, flexBasis: 220 },
+});

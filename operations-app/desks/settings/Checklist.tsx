@@ -3,6 +3,7 @@ import { Badge, Button, Card, EmptyState, InlineAlert, Row, Stack, ThemedText } 
 import type { LaunchCheck, LaunchReadiness } from '../../api/settings/launchReadiness';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { orDash } from '../../desk-kit/words';
 import { launchReadiness } from './queries';
 
 /** What still stands in the way of a launch. */
@@ -62,7 +63,7 @@ function OpenScreen({ screen }: { screen: string }) {
   const { hasScreen, linkOnTop } = useAppNavigation();
   const [route, tab] = screen.split('#');
   if (!hasScreen(route)) {
-    return <ThemedText tone="muted">{`This app has no screen "${route}".`}</ThemedText>;
+    return <ThemedText tone="muted">{`This app has no screen "${orDash(route)}".`}</ThemedText>;
   }
   return (
     <Button variant="secondary" size="sm" {...linkOnTop(route, tab ? { tab } : undefined)}>

@@ -6,6 +6,7 @@ import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { orDash } from '../../../desk-kit/words';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { campaignContent } from '../queries';
 import { ContentRevisionReview } from './ContentRevisionReview';
@@ -60,7 +61,7 @@ export function CampaignEntry({
             Content revision only. Approval does not charge the package or reserve the budget again.
           </InlineAlert>
           <Button variant="secondary" size="sm" style={styles.inspect} onPress={onInspect}>
-            {`Inspect revision ${campaign.contentRevision}`}
+            {`Inspect revision ${orDash(campaign.contentRevision)}`}
           </Button>
         </>
       )}

@@ -45,4 +45,4 @@ export function RefundForm({ keepAt }: { keepAt: OutcomePlace }) {
   );
 }
 
-const styles = StyleSheet.create({ about: { flexShrink: 1 } });
+const styles = StyleSheet.create({ about: { flexShrink: 1, minWidth: 0 } });

@@ -36,7 +36,7 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
   const [target, setTarget] = useState('');
   const move = (step: -1 | 1) => {
     const ids = movedBy(step, siblings, id);
-    if (ids) onSend(() => orderSiblings(node.parent_id, ids));
+    if (ids) onSend(() => orderSiblings(node.parent_id ?? null, ids));
   };
   return (
     <Stack gap={3}>

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import type { SalesChannel } from '../../../api/catalogue/catalogue';
 import type { CategoryDetail } from '../../../api/catalogue/catalogueRules';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { CHANNELS } from '../categoryWords';
 import { categoryDetails } from '../queries';
 import { DetailForm } from './DetailForm';
@@ -15,7 +15,7 @@ const detailLine = ({ label, data_type, options, ...detail }: CategoryDetail) =>
     `${label} (${data_type.toLowerCase()}${choices})`,
     detail.required && 'required',
     detail.channels.join(' '),
-    detail.own ? 'set here' : `from ${detail.inherited_from}`,
+    detail.own ? 'set here' : `from ${orDash(detail.inherited_from)}`,
   );
 };
 

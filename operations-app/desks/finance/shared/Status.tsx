@@ -1,4 +1,4 @@
-import { InlineAlert, LoadingSkeleton, Stack, ThemedText, useRetry } from '@vemora/ui';
+import { InlineAlert, LoadingSkeleton, QueryState, Stack, ThemedText, useRetry } from '@vemora/ui';
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { formatAge } from '../../../desk-kit/words';
@@ -55,7 +55,9 @@ export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
         <View style={{ display: failed ? 'none' : 'contents' }}>
           <Stack gap={3}>
             <LastUpdated at={of.dataUpdatedAt} />
-            {isEmpty?.(data) ? <NothingHere /> : children(data)}
+            <QueryState query={{ ...of, isPending: false, isError: false }}>
+              {(answer) => (isEmpty?.(answer) ? <NothingHere /> : children(answer))}
+            </QueryState>
           </Stack>
         </View>
       )}

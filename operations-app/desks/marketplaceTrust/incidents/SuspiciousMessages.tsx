@@ -4,7 +4,7 @@ import { useState } from 'react';
 import type { PlatformMessage } from '../../../api/marketplaceTrust/safetyRecords';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Tools } from '../../../desk-kit/tools/useTools';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { messageActions } from './incidentActions';
 import { suspiciousMessages, tracedMessages } from './queries';
@@ -51,7 +51,7 @@ const sentLine = (message: PlatformMessage) => ({
     message.channel,
     message.template_id,
     message.status,
-    `to ${message.recipient_masked || message.recipient_id}`,
+    `to ${orDash(message.recipient_masked || message.recipient_id)}`,
     message.sent_at || message.created_at,
   ),
 });

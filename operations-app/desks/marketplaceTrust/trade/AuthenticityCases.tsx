@@ -9,7 +9,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { countOf, joined, lowerCode } from '../../../desk-kit/words';
+import { countOf, joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { authenticityCases } from '../queries';
@@ -42,7 +42,7 @@ const isReport = ({ kind }: AuthenticityCase) => kind === 'CUSTOMER_REPORT';
 function reportOf(entry: AuthenticityCase): string {
   const reason = [lowerCode(entry.reason_code ?? ''), entry.note].filter(Boolean).join(': ');
   const reports = countOf(entry.open_reports_on_listing ?? 0, 'open report');
-  return `${reason} (order ${entry.order_id}; ${reports} on this listing)`;
+  return `${reason} (order ${orDash(entry.order_id)}; ${reports} on this listing)`;
 }
 
 /** Reports of counterfeit goods, and merchants who want theirs confirmed. */

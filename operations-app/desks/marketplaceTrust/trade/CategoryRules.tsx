@@ -7,6 +7,7 @@ import {
 } from '../../../api/marketplaceTrust/tradeRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { isMissing } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { categoryRules } from '../queries';
@@ -44,11 +45,11 @@ const RULES: Record<CategoryRule, Words> = {
 };
 
 /** What a press makes of a rule: one that may be unset goes on, off, unset. */
-const next = (value: boolean | null, { unset }: Words): boolean | null =>
+const next = (value: boolean | null | undefined, { unset }: Words): boolean | null =>
   value === false && unset ? null : !value;
 
-const label = (value: boolean | null, { on, off, unset = off }: Words): string =>
-  value === null ? unset : value ? on : off;
+const label = (value: boolean | null | undefined, { on, off, unset = off }: Words): string =>
+  isMissing(value) ? unset : value ? on : off;
 
 /** What merchants must state when they list something in a category. */
 export const CategoryRules = ({ place }: { place: OutcomePlace }) => (

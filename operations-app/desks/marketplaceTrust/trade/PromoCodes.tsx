@@ -4,7 +4,7 @@ import { type PromoCode, switchPromoCode } from '../../../api/marketplaceTrust/t
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { countOf, joined, lowerCode } from '../../../desk-kit/words';
+import { countOf, isMissing, joined, lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { promoCodes } from '../queries';
@@ -23,7 +23,7 @@ const linesOf = ({ merchant_name, name, usage, validity, ...promo }: PromoCode) 
     validity,
     countOf(usage.paid_orders, 'paid order'),
     `${formatUgx(usage.discount_given)} given`,
-    usage.remaining !== null && `${usage.remaining} left`,
+    !isMissing(usage.remaining) && `${usage.remaining} left`,
   ),
 ];
 

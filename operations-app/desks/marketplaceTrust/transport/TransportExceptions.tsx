@@ -5,7 +5,7 @@ import type { TransportDelay } from '../../../api/marketplaceTrust/scheduledTran
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { useTools } from '../../../desk-kit/tools/useTools';
-import { joined, spacedCode } from '../../../desk-kit/words';
+import { isMissing, joined, spacedCode } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { MissedDispatchEntry } from './MissedDispatchEntry';
 import { transportAnalytics, transportExceptions } from './queries';
@@ -70,7 +70,7 @@ export function TransportExceptions() {
             {(figures) => (
               <Lines
                 of={Object.entries(figures)
-                  .filter(([, value]) => value === null || typeof value === 'number')
+                  .filter(([, value]) => isMissing(value) || typeof value === 'number')
                   .map(([name, value]) => ({
                     id: name,
                     line: `${spacedCode(name)}: ${value ?? '—'}`,

@@ -53,7 +53,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
               categoryId: category.id,
               decision,
               reason,
-              expectedVersion: version,
+              expectedVersion: version ?? null,
             }),
           )
         }

@@ -13,6 +13,7 @@ import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { orDash } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
 import { useAct } from '../useAct';
@@ -25,7 +26,7 @@ const optionLabel = ({ name, commissionRate }: CategoryOption) =>
 
 const effectOf = ({ eligible, ineligibleReason, ...rates }: CategoryOption) =>
   eligible
-    ? `Commission that will apply: ${rates.commissionRate} on sales, ${rates.deliveryCommissionRate} on delivery. Orders already taken keep the rate recorded on them.`
+    ? `Commission that will apply: ${orDash(rates.commissionRate)} on sales, ${orDash(rates.deliveryCommissionRate)} on delivery. Orders already taken keep the rate recorded on them.`
     : ineligibleReason;
 
 /** Merchants who can't take orders yet, because no commission applies to them. */

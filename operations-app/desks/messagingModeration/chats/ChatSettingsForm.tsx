@@ -142,7 +142,7 @@ export function ChatSettingsForm({
               <Button loading={save.busy} disabled={!ready} onPress={send}>
                 Save chat settings
               </Button>
-              <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1 }}>
+              <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1, minWidth: 0 }}>
                 {updatedAt
                   ? `Last changed ${formatDateTime(updatedAt)}`
                   : 'Never changed: the standard settings are in use.'}

@@ -8,7 +8,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { type ListTab, statementLines } from '../queries';
 import { formatAmount } from '../treasuryWords';
 import { LineAction } from './LineAction';
@@ -127,6 +127,6 @@ const matchWords = ({ match_status, suggested_sweep_ids, matched_sweep_id }: Sta
   joined(
     sentenceCodeFirstKept(match_status),
     Boolean(suggested_sweep_ids?.length) &&
-      `suggested: ${suggested_sweep_ids?.map(lastEight).join(', ')}`,
+      `suggested: ${orDash(suggested_sweep_ids?.map(lastEight).join(', '))}`,
     matched_sweep_id && `matched to ${lastEight(matched_sweep_id)}`,
   );

@@ -74,5 +74,12 @@ const styles = StyleSheet.create({
     paddingVertical: 3,
     borderRadius: TOKENS.radius.pill,
   },
-  label: { fontSize: TYPE.caption.fontSize, lineHeight: 16, fontWeight: '600', flexShrink: 1 },
+  label: {
+    fontSize: TYPE.caption.fontSize,
+    lineHeight: 16,
+    fontWeight: '600',
+    flexShrink: 1,
+    // A long code without blanks goes on in a further line.
+    minWidth: 0,
+  },
 });

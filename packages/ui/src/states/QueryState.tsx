@@ -38,13 +38,14 @@ export interface QueryStateProps<Data> {
 
 const isEmptyList = (data: unknown) => Array.isArray(data) && data.length === 0;
 
-interface ContentProps<Data> {
+type ContentProps<Data> = Pick<QueryStateProps<Data>, 'children' | 'empty' | 'compact'> & {
   of: Data;
-  children: (data: Data) => ReactNode;
-}
+  isEmpty: (data: Data) => boolean;
+};
 
 /** A component of its own, so that what fails in here is caught around it. */
-const Content = <Data,>({ of, children }: ContentProps<Data>) => children(of);
+const Content = <Data,>({ of, isEmpty, empty, compact, children }: ContentProps<Data>) =>
+  empty && isEmpty(of) ? <EmptyState compact={compact} {...empty} /> : children(of);
 
 /** Draws the states of one read: being read, failed, empty, content. */
 export function QueryState<Data>({
@@ -82,13 +83,11 @@ export function QueryState<Data>({
       {isError && (
         <LoadError {...failure} compact title="Couldn't refresh — showing saved information" />
       )}
-      {empty && isEmpty(data) ? (
-        <EmptyState compact={compact} {...empty} />
-      ) : (
-        <PartBoundary resetKey={data} onRetry={failure.onRetry}>
-          <Content of={data}>{children}</Content>
-        </PartBoundary>
-      )}
+      <PartBoundary resetKey={data} onRetry={failure.onRetry}>
+        <Content of={data} isEmpty={isEmpty} empty={empty} compact={compact}>
+          {children}
+        </Content>
+      </PartBoundary>
     </>
   );
 }
