@@ -80,6 +80,17 @@ describe('at a desk', () => {
     await page.getByText(/^Page 1 of [2-9]/).waitFor();
   });
 
+  test('after a decision the keyboard goes on where its outcome is told', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Grace Namuli');
+    await vemora.open('/refunds');
+    await page.getByRole('button', { name: 'Approve: VM-1003' }).press('Enter');
+    await page.getByRole('button', { name: 'Approve refund' }).press('Enter');
+    await focusHolds(page, 'Refund D-1003 approved');
+    for (let keys = 0; keys < 6; keys++) await page.keyboard.press('Tab');
+    await page.locator('button:focus', { hasText: /Approve|second/ }).waitFor();
+  });
+
   test('the work stays beside a row far down the queue', async () => {
     const { page, sandbox } = vemora;
     await vemora.startWorkAs('Samuel Lubega');
@@ -115,8 +126,19 @@ describe('on a phone', () => {
     await row.click();
     const back = page.getByRole('button', { name: 'Back to dispatch' });
     await back.waitFor();
-    const top = await back.boundingBox();
-    assert.ok(top && top.y >= 0 && top.y < 100, `The record begins at ${top?.y}.`);
+    const beginsAtTop = async () => {
+      const top = await back.boundingBox();
+      assert.ok(top && top.y >= 0 && top.y < 100, `The record begins at ${top?.y}.`);
+    };
+    await beginsAtTop();
+    // The address may be a copied one: then the figures above the record come later than the record.
+    const figures = page.waitForResponse((answer) => answer.url().includes('/dispatch/board'));
+    await page.reload();
+    await figures;
+    await page.waitForLoadState('networkidle');
+    await beginsAtTop();
+    await page.goBack();
+    await row.click();
     await back.click();
     await row.waitFor();
     assert.equal((await row.boundingBox())?.y, before?.y);

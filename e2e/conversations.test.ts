@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import type { ChatThreadData } from '@vemora/ui';
 import { type Console, DESK, PHONE, useConsole } from './browser';
+import { confirm } from './steps';
 
 const CUSTOMER_CHAT = '/operations/orders/order-1001/chats/CUSTOMER-customer-1';
 
@@ -51,6 +52,38 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
     });
   });
 }
+
+describe('a message that waits', () => {
+  const vemora = useConsole(DESK);
+
+  test('outlives the sign-out, for its writer alone', async () => {
+    const { page, sandbox, context } = vemora;
+    await context.clock.install();
+    await vemora.startWorkAs('Esther Achieng');
+    const write = await openCustomerChat(vemora);
+    sandbox.switches.set({ gone: true });
+    await context.clock.fastForward('00:16');
+    await page.getByText(/^Offline: save your message/).waitFor();
+    await write('They cook it now.');
+    await page.getByText('Waiting for connection').waitFor();
+    await page.getByRole('button', { name: 'Sign out' }).click();
+    await confirm(page, 'Sign out');
+    await page.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
+
+    sandbox.switches.clear();
+    await context.clock.fastForward('00:16');
+    await vemora.startWorkAs('Samuel Lubega');
+    await openCustomerChat(vemora);
+    assert.equal(await page.getByText('They cook it now.').count(), 0);
+    await page.getByRole('button', { name: 'Sign out' }).click();
+
+    await vemora.startWorkAs('Esther Achieng');
+    await openCustomerChat(vemora);
+    await page.getByText('They cook it now.').waitFor();
+    await page.getByText(/^(Waiting for connection|Sending)$/).waitFor({ state: 'hidden' });
+    assert.deepEqual(await writtenByStaff(vemora), ['They cook it now.']);
+  });
+});
 
 describe('a long chat', () => {
   const vemora = useConsole(DESK);

@@ -69,6 +69,27 @@ describe('a signed-in worker', () => {
     for (const token of tokens) assert.ok(!kept.includes(token));
   });
 
+  test('may try again when the browser’s storage never answers', async () => {
+    const { page, context } = vemora;
+    await context.clock.install();
+    await vemora.startWorkAs('Grace Namuli');
+    await page.addInitScript(() => {
+      const open = indexedDB.open.bind(indexedDB);
+      indexedDB.open = (name, version) => {
+        if (name !== 'vemora-storage' || 'isSilent' in window) return open(name, version);
+        Object.assign(window, { isSilent: true });
+        return {} as IDBOpenDBRequest;
+      };
+    });
+    await page.reload();
+    await page.waitForFunction(() => 'isSilent' in window);
+    await context.clock.fastForward('00:13');
+    await page.getByText('Could not open Vemora').waitFor();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await context.clock.fastForward('00:03');
+    await atHome(vemora);
+  });
+
   test('is told when the service is gone, and when it is back', async () => {
     const { page, sandbox } = vemora;
     await vemora.open();
@@ -106,11 +127,11 @@ describe('in two tabs of one browser', () => {
     return tab;
   }
 
-  test('each person opens their own account, and signs out of no other', async () => {
+  /** Grace works in one tab; then Samuel, who was still with Google, comes in in the other. */
+  async function twoPeople() {
     const { page: samuels } = vemora;
     await vemora.open();
     const graces = await secondTab();
-    // Samuel is still with Google when Grace comes in.
     await samuels.getByRole('button', { name: 'Continue with Google' }).click();
     await graces.getByRole('button', { name: 'Continue with Google' }).click();
     await graces.getByRole('button', { name: 'Grace Namuli' }).click();
@@ -118,11 +139,31 @@ describe('in two tabs of one browser', () => {
     await untilSignInKept(graces);
     await samuels.getByRole('button', { name: 'Samuel Lubega' }).click();
     await isThere(samuels, 'Samuel Lubega');
+    await untilSignInKept(samuels);
+    return { samuels, graces };
+  }
 
+  test('each person opens their own account, and signs out of no other', async () => {
+    const { samuels, graces } = await twoPeople();
+    await graces.getByRole('button', { name: 'I am Grace Namuli' }).click();
     await signOut(graces);
     await signedOut(graces);
     await samuels.reload();
     await isThere(samuels, 'Samuel Lubega');
+  });
+
+  test('a tab works in nobody else’s name before they say so', async () => {
+    const { graces } = await twoPeople();
+    const samuelsToken = vemora.sandbox.world.sessions[0]?.token;
+    const sent: (string | undefined)[] = [];
+    graces.on('request', (request) => sent.push(request.headers().authorization));
+    await graces.reload();
+    await graces.getByRole('heading', { name: 'Who goes on in this tab?' }).waitFor();
+    await graces.waitForLoadState('networkidle');
+    assert.ok(samuelsToken && !sent.includes(`Bearer ${samuelsToken}`));
+    await graces.getByRole('button', { name: 'I signed in last' }).click();
+    await isThere(graces, 'Samuel Lubega');
+    assert.ok(sent.includes(`Bearer ${samuelsToken}`));
   });
 
   test('signing out ends the same sign-in in both at once, also without a connection', async () => {

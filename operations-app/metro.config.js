@@ -1,4 +1,5 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const arrangeScripts = require('../scripts/lib/arrangeScripts');
 const { kitNamesVersion } = require('../scripts/lib/kitImports');
 
 const config = getDefaultConfig(__dirname);
@@ -10,5 +11,6 @@ const settings = Object.entries(process.env).filter(
 // The browser's fonts.
 config.resolver.assetExts.push('woff2');
 config.cacheVersion = JSON.stringify([kitNamesVersion(), settings.sort()]);
+config.serializer.customSerializer = arrangeScripts(config.serializer.customSerializer);
 
 module.exports = config;

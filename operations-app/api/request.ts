@@ -75,13 +75,38 @@ export const getNow = <Answer = unknown>(
 
 export const getText = (address: string): Promise<string> => apiFetchText(address);
 
+declare const readAgain: unique symbol;
+
+/**
+ * Says that a record was read again right before a write and still is as the worker saw it. Only a `useWrite`
+ * with `restsOn` and a `useDecision` have one to give.
+ */
+export interface StillSo {
+  readonly [readAgain]: true;
+}
+
+/**
+ * Why what replaces stored values can't undo a colleague's change that the worker hasn't seen:
+ *
+ * a `StillSo`   | the record was read again right before
+ * 'versioned'   | the body names the version that it replaces, and the service refuses any other
+ * 'one value'   | it sets only what the worker has just chosen, such as a switch, whatever stood there
+ * 'own'         | nobody else changes it: the worker's own settings
+ */
+export type Replaces = StillSo | 'versioned' | 'one value' | 'own';
+
 const write =
-  (method: 'POST' | 'PUT' | 'PATCH' | 'DELETE') =>
+  (method: 'POST' | 'DELETE') =>
   /** Without a body nothing is sent, which differs from an empty record. */
   <Answer = unknown>(address: string, body?: unknown): Promise<Answer> =>
     apiFetch<Answer>(address, { method, body });
 
+const replace =
+  (method: 'PUT' | 'PATCH') =>
+  <Answer = unknown>(address: string, body: unknown, _replaces: Replaces): Promise<Answer> =>
+    apiFetch<Answer>(address, { method, body });
+
 export const post = write('POST');
-export const put = write('PUT');
-export const patch = write('PATCH');
+export const put = replace('PUT');
+export const patch = replace('PATCH');
 export const del = write('DELETE');

@@ -1,13 +1,21 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react-native';
-import { secureStore, setOnline } from '@vemora/ui';
+import { deviceStorage, onWordFromOtherTabs, secureStore, setOnline, tabMemory } from '@vemora/ui';
 import { StrictMode } from 'react';
 import { AppState, Text } from 'react-native';
+import { openChatJournal } from '../../packages/ui/src/chat/journal/chatJournal';
 import { heldAnswer } from '../../packages/ui/src/testing/heldAnswer';
 import { answer, holdNextAnswer, requests, transport } from '../testing/fakeTransport';
+import { storeSession } from '../testing/storeSession';
 import { type AuthContextValue, AuthProvider, useAuth } from './AuthProvider';
 import { apiFetch, getAuthToken, setAuthToken, setBaseUrl } from './client';
 import type { OperationsSession } from './session';
+
+jest.mock('../../packages/ui/src/platform/otherTabs', () => ({
+  ...jest.requireActual('../../packages/ui/src/platform/otherTabs'),
+  onWordFromOtherTabs: jest.fn(() => () => {}),
+}));
+const fromOtherTabs = jest.mocked(onWordFromOtherTabs);
 
 const ENTRY = 'vemora_ops_session';
 const HOUR = 3_600_000;
@@ -19,12 +27,6 @@ const sessionOf = (who: string, hours = 8): OperationsSession => ({
   expiresAt: new Date(Date.now() + hours * HOUR).toISOString(),
   actorType: 'OPERATOR',
 });
-const store = (value: unknown) =>
-  secureStore.set(
-    ENTRY,
-    typeof value === 'string' ? value : JSON.stringify(value),
-    'whileUnlocked',
-  );
 const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 let queries: QueryClient;
@@ -33,9 +35,8 @@ let auth: AuthContextValue;
 function Screen() {
   auth = useAuth();
   const state = auth.loading ? 'opening' : (auth.session?.operatorId ?? 'signed out');
-  return (
-    <Text>{[state, auth.restoreFailed && 'failed', auth.notice].filter(Boolean).join(': ')}</Text>
-  );
+  const words = [state, auth.restoreFailed && 'failed', auth.notice, auth.otherPerson && 'who?'];
+  return <Text>{words.filter(Boolean).join(': ')}</Text>;
 }
 
 const open = () =>
@@ -64,7 +65,7 @@ afterEach(() => {
 });
 
 async function openAs(who: string, hours?: number) {
-  await store(sessionOf(who, hours));
+  await storeSession(sessionOf(who, hours));
   open();
   await settle();
   expect(screen.getByText(who)).toBeTruthy();
@@ -77,7 +78,7 @@ describe('at start', () => {
     ['an expired session', sessionOf('amina', -1), 'signed out: Please sign in again.', null],
     ['a broken text', '{', 'signed out: Please sign in again.', null],
   ])('%s on the device opens as it should', async (_what, stored, shown, token) => {
-    if (stored) await store(stored);
+    if (stored) await storeSession(stored);
     open();
     expect(screen.getByText('opening')).toBeTruthy();
     await settle();
@@ -87,7 +88,7 @@ describe('at start', () => {
   });
 
   test('storage that does not answer can be tried again', async () => {
-    await store(sessionOf('amina'));
+    await storeSession(sessionOf('amina'));
     const { answer, give } = heldAnswer<null>();
     jest.spyOn(secureStore, 'get').mockReturnValueOnce(answer);
     open();
@@ -103,7 +104,7 @@ describe('at start', () => {
   });
 
   test('a stored session that cannot be read can be forgotten', async () => {
-    await store(sessionOf('amina'));
+    await storeSession(sessionOf('amina'));
     jest.spyOn(secureStore, 'get').mockRejectedValue(new Error('locked'));
     const removal = jest.spyOn(secureStore, 'remove').mockRejectedValueOnce(new Error('locked'));
     open();
@@ -116,6 +117,102 @@ describe('at start', () => {
     expect(screen.getByText('signed out: Please sign in again.')).toBeTruthy();
     expect(removal).toHaveBeenCalledTimes(2);
   });
+});
+
+test('a fresh installation forgets the sign-in that a deleted one has left', async () => {
+  await storeSession(sessionOf('amina'));
+  await deviceStorage.removeItem('vemora.installed');
+  open();
+  await settle();
+  expect(screen.getByText('signed out')).toBeTruthy();
+  await expect(secureStore.get(ENTRY)).resolves.toBeNull();
+  await act(() => auth.login(sessionOf('brian')));
+  screen.unmount();
+  open();
+  await settle();
+  expect(screen.getByText('brian')).toBeTruthy();
+});
+
+describe('when another person has signed in with the same browser', () => {
+  beforeEach(() => {
+    const remembered = new Map<string, string>();
+    jest.spyOn(tabMemory, 'read').mockImplementation((key) => remembered.get(key) ?? null);
+    jest.spyOn(tabMemory, 'write').mockImplementation((key, value) => {
+      remembered.set(key, value);
+    });
+  });
+
+  async function reloadAfter(who: string) {
+    await openAs('amina');
+    screen.unmount();
+    setAuthToken(null);
+    await storeSession(sessionOf(who));
+    open();
+    await settle();
+  }
+
+  test('a reloaded tab asks before it works in their name', async () => {
+    await reloadAfter('brian');
+    expect(screen.getByText('signed out: who?')).toBeTruthy();
+    expect(getAuthToken()).toBeNull();
+
+    act(() => auth.goOnAsOther());
+    await settle();
+    expect(screen.getByText('brian')).toBeTruthy();
+  });
+
+  test('whoever worked in the tab signs in again, and the other one stays signed in', async () => {
+    await reloadAfter('brian');
+    act(() => auth.goOnAsBefore());
+    expect(screen.getByText('signed out')).toBeTruthy();
+    await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"brian"');
+  });
+
+  test('a new sign-in of the same person goes on without a question', async () => {
+    await reloadAfter('amina');
+    expect(screen.getByText('amina')).toBeTruthy();
+  });
+
+  test('an open tab asks too, and goes on in the name it had until somebody answers', async () => {
+    await openAs('amina');
+    await storeSession(sessionOf('brian'));
+    const hears = (person: string) =>
+      act(() => {
+        for (const [subject, listener] of fromOtherTabs.mock.calls) {
+          if (subject === 'signed in') listener(person);
+        }
+      });
+    hears('OPERATOR:amina');
+    expect(screen.getByText('amina')).toBeTruthy();
+    hears('OPERATOR:brian');
+    expect(screen.getByText('amina: who?')).toBeTruthy();
+    expect(getAuthToken()).toBe('token-amina');
+    act(() => auth.goOnAsBefore());
+    expect(screen.getByText('amina')).toBeTruthy();
+
+    hears('OPERATOR:brian');
+    act(() => auth.goOnAsOther());
+    expect(getAuthToken()).toBeNull();
+    await settle();
+    expect(screen.getByText('brian')).toBeTruthy();
+  });
+});
+
+test('what was written in a chat waits for its person, over other sign-ins', async () => {
+  await openAs('amina');
+  await openChatJournal('t1').draft('They cook it now.');
+  const draft = async () => (await openChatJournal('t1').load()).draft;
+
+  act(() => auth.logout());
+  await act(() => auth.login(sessionOf('brian')));
+  await expect(draft()).resolves.toBe('');
+  // Applicants have ids of their own, which may be a worker's too.
+  await act(() => auth.login({ ...sessionOf('amina'), token: 'other', actorType: 'CUSTOMER' }));
+  await expect(draft()).resolves.toBe('');
+  await act(() => auth.login({ ...sessionOf('amina'), token: 'new' }));
+  await expect(draft()).resolves.toBe('They cook it now.');
+  setBaseUrl('https://other.test');
+  await expect(draft()).resolves.toBe('');
 });
 
 describe('signing in', () => {
@@ -200,7 +297,7 @@ describe('signing out', () => {
     ['signing out', async () => auth.logout()],
   ])('%s leaves the sign-in that another tab has stored since', async (_what, end) => {
     await openAs('amina');
-    await store(sessionOf('brian'));
+    await storeSession(sessionOf('brian'));
     transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
     await act(end);
     await settle();

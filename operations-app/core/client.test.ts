@@ -8,6 +8,7 @@ import {
   setAuthToken,
   setBaseUrl,
   setSessionRejectedHandler,
+  withoutCopies,
 } from './client';
 
 const BASE = 'https://service.test';
@@ -60,6 +61,14 @@ test.each([
   const second = apiFetch(path, options);
   if (copied) await expect(second).resolves.toEqual(['first']);
   else await expect(second).rejects.toThrow('No connection');
+});
+
+test('what a write is held to is never answered by a copy', async () => {
+  transport.mockResolvedValueOnce(answer(200, ['first']));
+  await apiFetch('/operations/categories');
+  transport.mockRejectedValueOnce(new TypeError('Network request failed'));
+  const again = withoutCopies(() => apiFetch('/operations/categories'));
+  await expect(again).rejects.toThrow('No connection');
 });
 
 test('copies lie sealed on the device, under the account that read them', async () => {

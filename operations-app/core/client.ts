@@ -124,8 +124,20 @@ async function apiFetchLive<Answer>(
   throw apiErrorFrom(status, answer);
 }
 
+let copiesAllowed = true;
+
+/** Reads that begin in here fail without a connection: no copy says how a record stands now. */
+export function withoutCopies<Value>(begin: () => Value): Value {
+  copiesAllowed = false;
+  try {
+    return begin();
+  } finally {
+    copiesAllowed = true;
+  }
+}
+
 async function answerOrCopy<Answer>(path: string, options: ApiOptions): Promise<Answer> {
-  const { method = 'GET', live } = options;
+  const { method = 'GET', live = !copiesAllowed } = options;
   if (method !== 'GET' || live || LIVE_READS.some((claims) => claims(path))) {
     return apiFetchLive(path, options);
   }

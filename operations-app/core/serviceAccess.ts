@@ -4,6 +4,7 @@ import { defaultAddress } from './settings';
 
 let baseUrl = defaultAddress;
 let token: string | null = null;
+let person: string | null = null;
 let accountRevision = 0;
 let sessionRejected: (() => void) | null = null;
 
@@ -26,11 +27,22 @@ export function resolveApiUrl(address: string): string {
 /** The bearer token; null while nobody is signed in. */
 export const getAuthToken = (): string | null => token;
 
-export function setAuthToken(newToken: string | null): void {
+/**
+ * @param newPerson Whose token it is, the same at every sign-in. Without it, what the device keeps belongs
+ * to this token alone.
+ */
+export function setAuthToken(newToken: string | null, newPerson = newToken): void {
   if (newToken === token) return;
   token = newToken;
+  person = newPerson;
   accountRevision += 1;
 }
+
+/**
+ * To whom the things belong that the device keeps now; null while nobody is signed in. The same id at
+ * another service is somebody else.
+ */
+export const getOwner = (): string | null => person && `${person}@${baseUrl}`;
 
 /** Rises at every change of the token. */
 export const getAccountRevision = (): number => accountRevision;

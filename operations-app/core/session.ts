@@ -9,6 +9,10 @@ export interface OperationsSession {
   actorType: 'OPERATOR' | 'CUSTOMER';
 }
 
+/** Tells people apart, over all their sign-ins. Staff and applicants have ids of their own. */
+export const personOf = ({ actorType, operatorId }: OperationsSession): string =>
+  `${actorType}:${operatorId}`;
+
 const LONGEST_DELAY_MS = 3_600_000;
 
 const hasText = (value: unknown): boolean => typeof value === 'string' && value.trim() !== '';

@@ -6,11 +6,18 @@ import {
   isReturningToSignIn,
   onWordFromOtherTabs,
   showPath,
+  tabMemory,
   tellOtherTabs,
 } from '@vemora/ui';
 import { endOperationsSession, setAuthToken, setSessionRejectedHandler } from './client';
 import { withStorageDeadline } from './deadline';
-import { isRestorableSession, type OperationsSession, requireRestorableSession } from './session';
+import { forgetDeletedInstallation } from './forgetDeletedInstallation';
+import {
+  isRestorableSession,
+  type OperationsSession,
+  personOf,
+  requireRestorableSession,
+} from './session';
 
 export interface SessionState {
   session: OperationsSession | null;
@@ -20,6 +27,8 @@ export interface SessionState {
   restoreFailed: boolean;
   /** What the worker should know. */
   notice: string | null;
+  /** Another person has signed in with this browser since: somebody has to say who goes on in this tab. */
+  otherPerson: boolean;
   /**
    * Rises at every sign-in, sign-out, retry and reset. What began under an earlier one comes too late
    * to change anything.
@@ -35,6 +44,9 @@ const NOT_CLEARED =
 
 const APP = 'OPERATOR';
 const SIGNED_OUT = 'signed out';
+const SIGNED_IN = 'signed in';
+/** Who works in this tab, over its reloads. */
+const TAB_PERSON = 'vemora.person';
 
 function parsed(text: string | null): unknown {
   try {
@@ -61,6 +73,7 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     loading: true,
     restoreFailed: false,
     notice: null,
+    otherPerson: false,
     generation: 0,
   };
 
@@ -72,8 +85,16 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
 
   function adopt(session: OperationsSession, generation: number): void {
     clearCachedAnswers();
-    setAuthToken(session.token);
-    publish({ session, generation, loading: false, restoreFailed: false, notice: null });
+    setAuthToken(session.token, personOf(session));
+    tabMemory.write(TAB_PERSON, personOf(session));
+    publish({
+      session,
+      generation,
+      loading: false,
+      restoreFailed: false,
+      notice: null,
+      otherPerson: false,
+    });
   }
 
   function endHere(notice: string | null): void {
@@ -86,7 +107,14 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     };
     setAuthToken(null);
     clearCachedAnswers();
-    publish({ session: null, generation, loading: false, restoreFailed: false, notice });
+    publish({
+      session: null,
+      generation,
+      loading: false,
+      restoreFailed: false,
+      notice,
+      otherPerson: false,
+    });
     dropGoogleReturn(APP);
     withStorageDeadline(vault.remove(isOver)).catch(() => {
       if (isCurrent(generation)) publish({ notice: NOT_CLEARED });
@@ -98,6 +126,7 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
   /** The next person begins at the start, and not where this one was. */
   function signOutHere(): void {
     endHere(null);
+    tabMemory.write(TAB_PERSON, '');
     showPath('/login');
   }
 
@@ -123,7 +152,9 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     let returning: boolean;
     try {
       [text, returning] = await withStorageDeadline(
-        Promise.all([vault.get(), isReturningToSignIn(APP)]),
+        forgetDeletedInstallation(vault).then(() =>
+          Promise.all([vault.get(), isReturningToSignIn(APP)]),
+        ),
       );
     } catch {
       if (stillWanted()) publish({ loading: false, restoreFailed: true });
@@ -133,8 +164,11 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     const stored = parsed(text);
     // The sign-in screen finishes the return; the stored session may be somebody else's.
     if (text === null || returning) publish({ loading: false });
-    else if (isRestorableSession(stored)) adopt(stored, generation);
-    else await clearStored(stillWanted, text);
+    else if (isRestorableSession(stored)) {
+      const here = tabMemory.read(TAB_PERSON);
+      if (here && here !== personOf(stored)) publish({ loading: false, otherPerson: true });
+      else adopt(stored, generation);
+    } else await clearStored(stillWanted, text);
   }
 
   /** Starts anew where nobody is signed in and nothing runs; says whether it did. */
@@ -162,10 +196,14 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       const stopListening = onWordFromOtherTabs(SIGNED_OUT, (token) => {
         if (token === state.session?.token) signOutHere();
       });
+      const stopWatching = onWordFromOtherTabs(SIGNED_IN, (person) => {
+        if (state.session) publish({ otherPerson: person !== personOf(state.session) });
+      });
       if (state.loading) restore();
       return () => {
         inPlace = false;
         stopListening();
+        stopWatching();
         setSessionRejectedHandler(null);
       };
     },
@@ -185,11 +223,25 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       if (!isCurrent(offeredIn)) return;
       const generation = offeredIn + 1;
       adopt(requireRestorableSession(session), generation);
+      tellOtherTabs(SIGNED_IN, personOf(session));
       try {
         await withStorageDeadline(vault.set(JSON.stringify(session)));
       } catch {
         if (isCurrent(generation)) publish({ notice: NOT_SAVED });
       }
+    },
+
+    /** Whoever worked in this tab goes on, or signs in again where the tab was opened anew. */
+    goOnAsBefore: () => publish({ otherPerson: false }),
+
+    /** The tab is handed over to the person who signed in last, whose session is the stored one. */
+    goOnAsOther() {
+      tabMemory.write(TAB_PERSON, '');
+      setAuthToken(null);
+      clearCachedAnswers();
+      const generation = state.generation + 1;
+      publish({ session: null, generation, loading: true, notice: null, otherPerson: false });
+      restore();
     },
 
     logout() {

@@ -4,12 +4,11 @@ import {
   configureOfflineStorage,
   createNativeOfflineSealer,
   largeStorage,
-  migrateOfflineStorageToEncrypted,
   secureStore,
   startNetworkMonitor,
   trackedFetch,
 } from '@vemora/ui';
-import { getAccountRevision, getAuthToken, getBaseUrl, resolveApiUrl } from './serviceAccess';
+import { getAccountRevision, getBaseUrl, getOwner, resolveApiUrl } from './serviceAccess';
 
 /** Where the device's sealing key lies. Another name would leave everything sealed so far unreadable. */
 const SEALING_KEY_ENTRY = 'htukut_nyhlxmaweo_wxirzlb_bce_j0';
@@ -21,12 +20,12 @@ export function startOfflineLayer(): void {
   configureOfflineStorage({
     storage: largeStorage,
     app: 'operations',
-    scope: getAuthToken,
+    scope: getOwner,
     scopeRevision: getAccountRevision,
+    // Drafts and waiting messages outlive a sign-in: a short hash might open them to somebody else.
+    exactAccountScope: true,
     sealer: createNativeOfflineSealer(SEALING_KEY_ENTRY, secureStore, cipher),
   });
-  // Values that stay plain for now are tried again at the next start.
-  migrateOfflineStorageToEncrypted().catch(() => {});
   startNetworkMonitor(() =>
     trackedFetch(`${getBaseUrl()}/health`, undefined, { timeoutMs: PROBE_TIMEOUT_MS }),
   );

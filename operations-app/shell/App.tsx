@@ -19,6 +19,7 @@ import { documentTitle } from './navigation/documentTitle';
 import { linking } from './navigation/linking';
 import { RootNavigator } from './RootNavigator';
 import { StaffPushBridge } from './StaffPushBridge';
+import { WhoGoesOn } from './WhoGoesOn';
 
 configureReleaseHosts(releaseHosts);
 
@@ -44,6 +45,7 @@ export function App() {
             <RootNavigator activeRoute={activeRoute} />
             <StaffPushBridge navigationRef={navigationRef} />
           </NavigationContainer>
+          <WhoGoesOn />
         </AuthProvider>
       </AppLockGate>
       <AppUpdateNotice

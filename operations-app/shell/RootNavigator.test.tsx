@@ -6,6 +6,7 @@ import { Text } from 'react-native';
 import { type AuthContextValue, AuthProvider, useAuth } from '../core/AuthProvider';
 import { apiFetch } from '../core/client';
 import { installSandbox } from '../testing/installSandbox';
+import { storeSession } from '../testing/storeSession';
 import { RootNavigator } from './RootNavigator';
 import { queryCache } from './start/queryCache';
 
@@ -43,8 +44,7 @@ const open = () =>
 afterEach(() => queryCache.clear());
 
 test('a session that takes the place of another sees nothing of what that one had read', async () => {
-  const session = JSON.stringify(sandbox.signInAs('ceo'));
-  await secureStore.set('vemora_ops_session', session, 'whileUnlocked');
+  await storeSession(sandbox.signInAs('ceo'));
   sandbox.answer('GET', DASHBOARD, 200, 'Figures of the first');
   open();
   await screen.findByText('Figures of the first');
@@ -56,6 +56,7 @@ test('a session that takes the place of another sees nothing of what that one ha
 });
 
 test('a stored sign-in that cannot be read can be tried again or forgotten', async () => {
+  await storeSession(sandbox.signInAs('ceo'));
   const reading = jest.spyOn(secureStore, 'get').mockRejectedValue(new Error('locked'));
   open();
   expect(screen.getByRole('header', { name: 'Opening Vemora…' })).toBeOnTheScreen();

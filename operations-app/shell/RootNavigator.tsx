@@ -3,6 +3,7 @@ import { Button, InlineAlert, loadedLater, SecurityProvider, ThemedText, TOKENS 
 import { ActivityIndicator, View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { securityApi } from '../core/securityClient';
+import { OutcomeAboveScreens } from '../desk-kit/write/OutcomeAboveScreens';
 import { Login } from './Login';
 import { Layout } from './layout/Layout';
 import { AppStack } from './navigation/AppStack';
@@ -72,7 +73,9 @@ export function RootNavigator({ activeRoute }: Props) {
     <SecurityProvider key={session.token} api={securityApi}>
       <Layout activeRoute={activeRoute}>
         {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
-        <AppStack />
+        <OutcomeAboveScreens>
+          <AppStack />
+        </OutcomeAboveScreens>
       </Layout>
     </SecurityProvider>
   );

@@ -90,6 +90,10 @@ export function installSandbox() {
       return answer.headers.get('Location') ?? '';
     },
 
+    /** Everything that was sent to change something, as "POST /operations/refunds/r-1/approve". */
+    writes: () =>
+      sent.filter(({ method }) => method !== 'GET').map(({ method, path }) => `${method} ${path}`),
+
     /** The bodies that were sent to an endpoint in this test, in order. */
     sentTo: (method: string, path: string) =>
       sent.filter((one) => one.method === method && one.path === path).map(({ body }) => body),

@@ -1,8 +1,12 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  useIsFocused,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { notifyManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { secureStore, setOnline } from '@vemora/ui';
+import { ScreenInFront, setOnline } from '@vemora/ui';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { AuthProvider, useAuth } from '../core/AuthProvider';
@@ -10,8 +14,10 @@ import { setAuthToken } from '../core/client';
 import type { OperationsSession } from '../core/session';
 import type { AppStackParams, RouteName } from '../desk-kit/appStackParams';
 import { placeRouter } from '../desk-kit/place/placeRouter';
+import { OutcomeAboveScreens } from '../desk-kit/write/OutcomeAboveScreens';
 import { ROUTE_NAMES } from '../shell/navigation/routeNames';
 import { queryCache } from '../shell/start/queryCache';
+import { storeSession } from './storeSession';
 
 type StackParams = { [Name in RouteName]: object | undefined };
 const Stack = createNativeStackNavigator<StackParams>();
@@ -38,6 +44,10 @@ function SignedIn({ children }: { children: ReactElement }) {
   return useAuth().session ? <View testID="signed-in">{children}</View> : null;
 }
 
+const Frame = ({ children }: { children: ReactElement }) => (
+  <ScreenInFront value={useIsFocused()}>{children}</ScreenInFront>
+);
+
 /**
  * Draws a desk as the application does: signed in, with a cache of its own and a navigator in which
  * every other route is an empty page.
@@ -60,28 +70,31 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
     },
   });
   queries = client;
-  await secureStore.set('vemora_ops_session', JSON.stringify(session), 'whileUnlocked');
+  await storeSession(session);
 
   render(
     <QueryClientProvider client={client}>
       <AuthProvider>
         <SignedIn>
           <NavigationContainer ref={navigation}>
-            <Stack.Navigator
-              initialRouteName={standsAt}
-              UNSTABLE_router={placeRouter}
-              screenOptions={{ headerShown: false }}
-            >
-              {ROUTE_NAMES.map((name) => (
-                <Stack.Screen
-                  key={name}
-                  name={name}
-                  initialParams={name === standsAt ? params : undefined}
-                >
-                  {() => (name === standsAt ? desk : null)}
-                </Stack.Screen>
-              ))}
-            </Stack.Navigator>
+            <OutcomeAboveScreens>
+              <Stack.Navigator
+                initialRouteName={standsAt}
+                UNSTABLE_router={placeRouter}
+                screenOptions={{ headerShown: false }}
+                screenLayout={({ children }) => <Frame>{children}</Frame>}
+              >
+                {ROUTE_NAMES.map((name) => (
+                  <Stack.Screen
+                    key={name}
+                    name={name}
+                    initialParams={name === standsAt ? params : undefined}
+                  >
+                    {() => (name === standsAt ? desk : null)}
+                  </Stack.Screen>
+                ))}
+              </Stack.Navigator>
+            </OutcomeAboveScreens>
           </NavigationContainer>
         </SignedIn>
       </AuthProvider>

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** The kind of account that is settled, such as MERCHANT or RIDER. */
 type PartyType = string;
@@ -32,5 +32,6 @@ export const resolveUnknownSettlement = (
   batchId: string,
   outcome: 'PAID' | 'FAILED',
   reason: string,
+  _still: StillSo,
 ) =>
   post(path`/operations/reconciliation/settlement-batches/${batchId}/resolve`, { outcome, reason });

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A delivery that happened too far from the pin that the customer had saved. */
 export interface AddressReview {
@@ -18,7 +18,7 @@ export interface AddressReview {
 
 export const listAddressReviews = () => get<AddressReview[]>('/operations/address-reviews');
 
-export const resolveAddressReview = (reviewId: string, note: string) =>
+export const resolveAddressReview = (reviewId: string, note: string, _still: StillSo) =>
   post(path`/operations/address-reviews/${reviewId}/resolve`, { note });
 
 /** How far from its pin a delivery still confirms an address. */
@@ -31,7 +31,7 @@ export interface AddressProximityPolicy {
 export const listAddressProximityPolicies = () =>
   get<AddressProximityPolicy[]>('/operations/address-proximity-policy');
 
-export const setAddressProximityPolicy = (thresholdMeters: number) =>
+export const setAddressProximityPolicy = (thresholdMeters: number, _still: StillSo) =>
   post('/operations/address-proximity-policy', { thresholdMeters });
 
 /** A place that the field team surveyed. */

@@ -1,6 +1,6 @@
 // The partners and customers whom workers brought to the marketplace, and what they earn by them.
 
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 /** Amounts are texts in shillings; a month is a label that the service chooses. */
 export interface AffiliateFigures {
@@ -149,7 +149,7 @@ export interface AffiliateTransfer {
   reason: string;
 }
 
-export const transferAffiliate = (transfer: AffiliateTransfer) =>
+export const transferAffiliate = (transfer: AffiliateTransfer, _still: StillSo) =>
   post('/operations/affiliates/transfer', transfer);
 
 /** A closed month of any worker. */
@@ -182,5 +182,5 @@ export const listUnallocatedCommissions = () =>
 
 export const getAffiliateRates = () => get('/operations/affiliates/rates');
 
-export const setAffiliateRate = (rate: Record<string, unknown>) =>
-  put('/operations/affiliates/rates', rate);
+export const setAffiliateRate = (rate: Record<string, unknown>, still: StillSo) =>
+  put('/operations/affiliates/rates', rate, still);

@@ -99,6 +99,7 @@ export const changeAgentAccount = (kind: AgentKind, id: string, change: AgentAcc
       ? path`/operations/agent-admission/master-businesses/${id}/status`
       : path`/operations/agent-admission/commerce-members/${id}`,
     change,
+    'versioned',
   );
 
 /** What was recorded: an approval of its own, or that of a listing. */

@@ -1,6 +1,6 @@
 // Applications of partners; each is addressed by its `lead_id`.
 
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 
 /** What an applicant filled in; each kind of application has its own form. */
 export type ApplicationData = Record<string, unknown>;
@@ -184,7 +184,7 @@ export const startApplicationReview = (leadId: string) =>
 /** What the reviewer fills in for missing fields, by the field's label, and `reviewedVersion`. */
 export type ApplicationValues = Record<string, string | number | undefined>;
 
-export const approveApplication = (leadId: string, values: ApplicationValues = {}) =>
+export const approveApplication = (leadId: string, values: ApplicationValues, _still: StillSo) =>
   post(path`/operations/applications/${leadId}/approve`, values);
 
 export interface ApplicationRejection {
@@ -194,8 +194,11 @@ export interface ApplicationRejection {
   reviewedVersion?: number;
 }
 
-export const rejectApplication = (leadId: string, rejection: ApplicationRejection) =>
-  post(path`/operations/applications/${leadId}/reject`, rejection);
+export const rejectApplication = (
+  leadId: string,
+  rejection: ApplicationRejection,
+  _still: StillSo,
+) => post(path`/operations/applications/${leadId}/reject`, rejection);
 
 /** @param ask What the applicant is asked for. */
 export const requestApplicationInfo = (leadId: string, ask: string) =>

@@ -25,4 +25,4 @@ export const createCategory = (category: NewCategory) =>
 export const changeCategory = (
   categoryId: string,
   change: { name: string } | { returnEligible: boolean },
-) => patch(path`/operations/categories/${categoryId}`, change);
+) => patch(path`/operations/categories/${categoryId}`, change, 'one value');

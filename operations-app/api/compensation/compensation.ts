@@ -1,5 +1,5 @@
 import { type Period, withPeriod } from '../period';
-import { get, getText, path, post, put, withQuery } from '../request';
+import { get, getText, path, post, put, type StillSo, withQuery } from '../request';
 
 /** How often the screens with live earnings read them again. */
 export const LIVE_REFRESH_MS = 15_000;
@@ -216,5 +216,5 @@ export interface CompensationRateChange {
   reason: string;
 }
 
-export const setCompensationRate = (rate: CompensationRateChange) =>
-  put('/operations/affiliates/rates', rate);
+export const setCompensationRate = (rate: CompensationRateChange, still: StillSo) =>
+  put('/operations/affiliates/rates', rate, still);

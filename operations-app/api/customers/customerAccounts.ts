@@ -1,6 +1,6 @@
 // What staff decide on the accounts of single customers, and the rules on who must be verified.
 
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 export interface CustomerSummary {
   id: string;
@@ -90,7 +90,7 @@ export const listCustomerRecords = <List extends keyof CustomerRecords>(
     }),
   );
 
-export const reinstateCustomer = (customerId: string) =>
+export const reinstateCustomer = (customerId: string, _still: StillSo) =>
   post(path`/operations/marketplace-trust/customers/${customerId}/reinstate`, {});
 
 export interface NewRestriction {
@@ -102,17 +102,20 @@ export interface NewRestriction {
   internalNote: string | null;
 }
 
-export const restrictCustomer = (customerId: string, restriction: NewRestriction) =>
-  post(path`/operations/marketplace-trust/customers/${customerId}/restrictions`, restriction);
+export const restrictCustomer = (
+  customerId: string,
+  restriction: NewRestriction,
+  _still: StillSo,
+) => post(path`/operations/marketplace-trust/customers/${customerId}/restrictions`, restriction);
 
 export const requestVerification = (customerId: string, type: string) =>
   post(path`/operations/marketplace-trust/customers/${customerId}/verifications`, { type });
 
-export const liftRestriction = (restrictionId: string, note: string) =>
+export const liftRestriction = (restrictionId: string, note: string, _still: StillSo) =>
   post(path`/operations/marketplace-trust/restrictions/${restrictionId}/resolve`, { note });
 
 /** Turns a restriction into the suspension of the whole account. */
-export const escalateRestriction = (restrictionId: string, note: string) =>
+export const escalateRestriction = (restrictionId: string, note: string, _still: StillSo) =>
   post(path`/operations/marketplace-trust/restrictions/${restrictionId}/escalate`, { note });
 
 export interface VerificationDecision {
@@ -125,5 +128,14 @@ export interface VerificationDecision {
 export const decideVerification = (verificationId: string, decision: VerificationDecision) =>
   post(path`/operations/marketplace-trust/verifications/${verificationId}/decide`, decision);
 
-export const setVerificationRule = (action: string, verificationType: string, enabled: boolean) =>
-  put('/operations/marketplace-trust/verification-policy', { action, verificationType, enabled });
+export const setVerificationRule = (
+  action: string,
+  verificationType: string,
+  enabled: boolean,
+  still: StillSo,
+) =>
+  put(
+    '/operations/marketplace-trust/verification-policy',
+    { action, verificationType, enabled },
+    still,
+  );

@@ -1,6 +1,6 @@
 import type { MapPosition } from '../liveMap/liveMap';
 import type { LocationState } from '../orders/orderWorkspace';
-import { get, path, put } from '../request';
+import { get, path, put, type StillSo } from '../request';
 
 /** The parts of the board that the service answers for. */
 export type DispatchBoardTab = 'UNASSIGNED' | 'ASSIGNED' | 'PICKUP' | 'DELIVERY';
@@ -115,8 +115,8 @@ export interface SecondPickupRuleChange extends SecondPickupDistances {
   reason: string;
 }
 
-export const saveSecondPickupRule = (rule: SecondPickupRuleChange) =>
-  put('/operations/dispatch/second-pickup-rule', rule);
+export const saveSecondPickupRule = (rule: SecondPickupRuleChange, still: StillSo) =>
+  put('/operations/dispatch/second-pickup-rule', rule, still);
 
 /** How often delivery partners were taken off deliveries. */
 export interface RiderReleases {

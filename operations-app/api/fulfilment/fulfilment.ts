@@ -1,4 +1,4 @@
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 export type FulfilmentFilters = { section?: string; stage?: string; q?: string };
 
@@ -71,7 +71,7 @@ export const getAvailability = () =>
   get<FulfilmentAvailability>('/operations/fulfilment-desk/availability');
 
 export const setAvailability = (available: boolean) =>
-  put('/operations/fulfilment-desk/availability', { available });
+  put('/operations/fulfilment-desk/availability', { available }, 'own');
 
 export interface FulfilmentShiftHandover {
   handover_id: string;
@@ -286,7 +286,7 @@ export const deferPickup = (
 ) => post(path`/operations/orders/${orderId}/fulfilment/parcels/${groupId}/defer-pickup`, deferral);
 
 /** Releases the parcel's delivery partner and looks for another one. */
-export const redispatchNow = (orderId: string, groupId: string, note: string) =>
+export const redispatchNow = (orderId: string, groupId: string, note: string, _still: StillSo) =>
   post(path`/operations/orders/${orderId}/fulfilment/parcels/${groupId}/redispatch`, {
     reasonCode: 'RIDER_UNRESPONSIVE',
     note,
@@ -303,12 +303,12 @@ export interface FulfilmentCapacity {
 export const getFulfilmentCapacity = (cityId?: string) =>
   get<FulfilmentCapacity>(withQuery('/operations/fulfilment-desk/capacity', { cityId }));
 
-export const setFulfilmentCapacity = (capacity: {
-  cityId: string;
-  maxActiveOrders: number;
-  reason: string;
-}) =>
+export const setFulfilmentCapacity = (
+  capacity: { cityId: string; maxActiveOrders: number; reason: string },
+  still: StillSo,
+) =>
   put<Pick<FulfilmentCapacity, 'cityName' | 'maxActiveOrders'>>(
     '/operations/fulfilment-desk/capacity',
     capacity,
+    still,
   );

@@ -231,7 +231,7 @@ export interface BoundaryChange {
 }
 
 export const saveWardBoundary = (wardId: string, change: BoundaryChange) =>
-  put(path`/operations/geography/wards/${wardId}/boundary`, change);
+  put(path`/operations/geography/wards/${wardId}/boundary`, change, 'versioned');
 
 interface FieldWorker {
   name?: string | null;

@@ -1,4 +1,4 @@
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 
 /** Whose identity is checked: delivery partners, or those who run collection points. */
 export type IdentityOwner = 'rider' | 'pudo';
@@ -63,6 +63,7 @@ export const decideIdentity = (
   checkId: string,
   decision: IdentityDecision,
   reason: string,
+  _still: StillSo,
 ) =>
   post<IdentityCheck>(path`/operations/partners/${who}-identity/${checkId}/decide`, {
     decision,

@@ -1,6 +1,6 @@
 // The two referral programmes: their rules and rates, the people who refer, and what they earn.
 
-import { getNow, path, post } from '../request';
+import { getNow, path, post, type StillSo } from '../request';
 
 export type ReferralProgramme = 'CONSUMER' | 'BDP';
 
@@ -169,9 +169,10 @@ export const getInviteEarnSettings = () =>
 
 export const saveProgramme = (
   change: ProgrammeRules | { programme: ReferralProgramme; active: boolean },
+  _still: StillSo,
 ) => post('/operations/invite-earn/settings', change);
 
-export const setReferralRate = (rate: NewCommissionRate) =>
+export const setReferralRate = (rate: NewCommissionRate, _still: StillSo) =>
   post('/operations/invite-earn/settings/rates', rate);
 
 /** @param page Counted from 0. */
@@ -197,6 +198,7 @@ export const getReferral = (referralId: string) =>
 export const reviewReferral = (
   referralId: string,
   review: { action: ReferralReviewAction; note: string },
+  _still: StillSo,
 ) => post(path`/operations/invite-earn/referrals/${referralId}/review`, review);
 
 export const listReferralWithdrawals = () =>

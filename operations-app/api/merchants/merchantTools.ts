@@ -1,6 +1,6 @@
 // What staff decide about existing merchant accounts. Suspending one stands in accounts.
 
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 const ROOT = '/operations/partners/merchant-accounts';
 
@@ -45,6 +45,7 @@ export const decideOwnershipRequest = (
   requestId: string,
   decision: 'APPROVED' | 'REJECTED',
   note: string,
+  _still: StillSo,
 ) =>
   post(path`/operations/partners/merchant-accounts/ownership/${requestId}/decide`, {
     decision,
@@ -75,7 +76,12 @@ export const listPayoutAccounts = (status: PayoutState) =>
 
 export type PayoutDecision = 'VERIFIED' | 'REJECTED' | 'SUSPENDED';
 
-export const decidePayoutAccount = (accountId: string, decision: PayoutDecision, reason: string) =>
+export const decidePayoutAccount = (
+  accountId: string,
+  decision: PayoutDecision,
+  reason: string,
+  _still: StillSo,
+) =>
   post(path`/operations/partners/merchant-accounts/payout-verification/${accountId}/decide`, {
     decision,
     reason,
@@ -105,14 +111,21 @@ export interface ApplicationAppeal {
 export const listApplicationAppeals = () =>
   get<{ appeals?: ApplicationAppeal[] }>(`${ROOT}/appeals`);
 
-export const decideApplicationAppeal = (leadId: string, decision: 'REOPENED' | 'UPHELD') =>
-  post(path`/operations/applications/${leadId}/appeal-decision`, { decision });
+export const decideApplicationAppeal = (
+  leadId: string,
+  decision: 'REOPENED' | 'UPHELD',
+  _still: StillSo,
+) => post(path`/operations/applications/${leadId}/appeal-decision`, { decision });
 
 /** What a merchant may do after a rejection. */
 export type Resubmission = 'ALLOWED' | 'APPEAL_REQUIRED' | 'NOT_ALLOWED';
 
 export const setResubmission = (code: string, resubmission: Resubmission) =>
-  put(path`/operations/partners/merchant-accounts/rejection-reasons/${code}`, { resubmission });
+  put(
+    path`/operations/partners/merchant-accounts/rejection-reasons/${code}`,
+    { resubmission },
+    'one value',
+  );
 
 export type ReopeningMode = 'NOT_SET' | 'NOT_ALLOWED' | 'NEW_APPLICATION' | 'OPERATIONS_REVIEW';
 
@@ -139,13 +152,16 @@ export interface SettingValues {
   verification_sla: { enabled: true; targetHours: number } | { enabled: false };
   reopening_policy: { mode: ReopeningMode };
   retention_policy: { configured: boolean; text: string };
-  restaurant_ordering: RestaurantTimes;
 }
 
 export const saveProgrammeSetting = <Name extends keyof SettingValues>(
   name: Name,
   value: SettingValues[Name],
-) => put(path`/operations/partners/merchant-accounts/settings/${name}`, { value });
+) => put(path`/operations/partners/merchant-accounts/settings/${name}`, { value }, 'one value');
+
+/** The three go out together. */
+export const saveRestaurantTimes = (value: RestaurantTimes, still: StillSo) =>
+  put(`${ROOT}/settings/restaurant_ordering`, { value }, still);
 
 export interface ReviewFigures {
   /** The length of the period. */
@@ -186,7 +202,12 @@ export const listCategoryOptions = (merchantId: string) =>
     path`/operations/partners/merchant-accounts/classification-options?merchantId=${merchantId}`,
   );
 
-export const classifyMerchant = (merchantId: string, categoryId: string, reason: string) =>
+export const classifyMerchant = (
+  merchantId: string,
+  categoryId: string,
+  reason: string,
+  _still: StillSo,
+) =>
   post(path`/operations/partners/merchant-accounts/merchants/${merchantId}/classification`, {
     categoryId,
     reason,

@@ -1,4 +1,4 @@
-import { path, post } from '../request';
+import { path, post, type StillSo } from '../request';
 
 export interface LostParcel {
   /** What the merchant was paid for it. */
@@ -6,5 +6,5 @@ export interface LostParcel {
   note: string;
 }
 
-export const recordLostInTransit = (orderLineId: string, reason: string) =>
+export const recordLostInTransit = (orderLineId: string, reason: string, _still: StillSo) =>
   post<LostParcel>(path`/operations/order-lines/${orderLineId}/lost-in-transit`, { reason });

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A merchant who closed the account asks to have it back. */
 export interface ReopenRequest {
@@ -13,5 +13,9 @@ export const listReopenRequests = () =>
 
 export type ReopenDecision = 'APPROVE' | 'REJECT';
 
-export const decideReopenRequest = (requestId: string, decision: ReopenDecision, note?: string) =>
-  post(path`/operations/merchant-reopen-requests/${requestId}/decide`, { decision, note });
+export const decideReopenRequest = (
+  requestId: string,
+  decision: ReopenDecision,
+  note: string | undefined,
+  _still: StillSo,
+) => post(path`/operations/merchant-reopen-requests/${requestId}/decide`, { decision, note });

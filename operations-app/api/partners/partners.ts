@@ -1,5 +1,5 @@
 import type { CityPair } from '../intercity/intercityRoutes';
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 /** "nodes" are pick-up and drop-off points. */
 export type PartnerKind = 'merchants' | 'riders' | 'nodes';
@@ -198,10 +198,13 @@ export interface RiderServiceScopeChange {
   reason: string;
 }
 
-export const setRiderServiceScope = (riderId: string, change: RiderServiceScopeChange) =>
-  put(path`/operations/partners/riders/${riderId}/service-scope`, change);
+export const setRiderServiceScope = (
+  riderId: string,
+  change: RiderServiceScopeChange,
+  still: StillSo,
+) => put(path`/operations/partners/riders/${riderId}/service-scope`, change, still);
 
-export const verifyRiderCapacity = (riderId: string, reason: string) =>
+export const verifyRiderCapacity = (riderId: string, reason: string, _still: StillSo) =>
   post(path`/operations/partners/riders/${riderId}/capacity-verify`, { reason });
 
 export interface PudoDesignation {
@@ -222,5 +225,5 @@ export interface PudoDesignationChange {
   reason: string;
 }
 
-export const setPudoDesignation = (nodeId: string, change: PudoDesignationChange) =>
-  put(path`/operations/partners/nodes/PUDO/${nodeId}/intercity`, change);
+export const setPudoDesignation = (nodeId: string, change: PudoDesignationChange, still: StillSo) =>
+  put(path`/operations/partners/nodes/PUDO/${nodeId}/intercity`, change, still);

@@ -1,4 +1,4 @@
-import { get, getText, path, post, withQuery } from '../request';
+import { get, getText, path, post, type StillSo, withQuery } from '../request';
 import type {
   MyPayrollDestination,
   MyPayrollSummary,
@@ -32,8 +32,12 @@ export const createPayrollRun = ({ countryId, label, idempotencyKey }: NewPayrol
     idempotencyKey,
   });
 
-export const setRunPayments = (runId: string, payments: { operatorId: string; amount: string }[]) =>
-  post(path`/operations/payroll/runs/${runId}/payments`, { payments });
+/** Replaces all payments of the run: a worker who is left out isn't paid. */
+export const setRunPayments = (
+  runId: string,
+  payments: { operatorId: string; amount: string }[],
+  _still: StillSo,
+) => post(path`/operations/payroll/runs/${runId}/payments`, { payments });
 
 export type PayrollRunAction = 'prepare' | 'submit' | 'authorize' | 'reject' | 'execute' | 'cancel';
 
@@ -47,7 +51,8 @@ export interface PayrollRunActionBody {
 export const runAction = (
   runId: string,
   action: PayrollRunAction,
-  body: PayrollRunActionBody = {},
+  body: PayrollRunActionBody,
+  _still: StillSo,
 ) => post<{ messages?: string[] }>(path`/operations/payroll/runs/${runId}/${action}`, body);
 
 export interface PayrollPaymentActionBodies {

@@ -1,4 +1,4 @@
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 
 /** What a save of a city's setting is answered: "PENDING_APPROVAL" where it waits for the City Manager. */
 export interface SavedCitySetting {
@@ -44,15 +44,18 @@ export interface CityChangeReview {
   comment: string;
 }
 
-export const reviewCityChange = (requestId: string, review: CityChangeReview) =>
+export const reviewCityChange = (requestId: string, review: CityChangeReview, _still: StillSo) =>
   post(path`/operations/city-changes/${requestId}/review`, review);
 
-export const reviewAssignedCityChange = (requestId: string, review: CityChangeReview) =>
-  post(path`/operations/city-pricing/changes/${requestId}/review`, review);
+export const reviewAssignedCityChange = (
+  requestId: string,
+  review: CityChangeReview,
+  _still: StillSo,
+) => post(path`/operations/city-pricing/changes/${requestId}/review`, review);
 
 /** Puts a returned change back in the queue. */
-export const resubmitCityChange = (requestId: string) =>
+export const resubmitCityChange = (requestId: string, _still: StillSo) =>
   post(path`/operations/city-changes/${requestId}/resubmit`, {});
 
-export const resubmitAssignedCityChange = (requestId: string) =>
+export const resubmitAssignedCityChange = (requestId: string, _still: StillSo) =>
   post(path`/operations/city-pricing/changes/${requestId}/resubmit`, {});

@@ -1,4 +1,4 @@
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 
 /** Work on a city's settings that an officer of that city does for its City Manager. */
 export interface CityDelegation {
@@ -40,8 +40,14 @@ export const delegateAssignedCityWork = (delegation: NewCityDelegation) =>
   post('/operations/city-pricing/delegations', delegation);
 
 /** @param reassignTo The officer who takes the work over, if anybody does. */
-export const revokeCityDelegation = (delegationId: string, reassignTo?: string) =>
-  post(path`/operations/city-delegations/${delegationId}/revoke`, { reassignTo });
+export const revokeCityDelegation = (
+  delegationId: string,
+  reassignTo: string | undefined,
+  _still: StillSo,
+) => post(path`/operations/city-delegations/${delegationId}/revoke`, { reassignTo });
 
-export const revokeAssignedCityDelegation = (delegationId: string, reassignTo?: string) =>
-  post(path`/operations/city-pricing/delegations/${delegationId}/revoke`, { reassignTo });
+export const revokeAssignedCityDelegation = (
+  delegationId: string,
+  reassignTo: string | undefined,
+  _still: StillSo,
+) => post(path`/operations/city-pricing/delegations/${delegationId}/revoke`, { reassignTo });

@@ -1,4 +1,4 @@
-import { get, put, withQuery } from '../request';
+import { get, put, type StillSo, withQuery } from '../request';
 import type { SavedCitySetting } from './cityChanges';
 
 /** A fee for all that is above one value, up to and including another. All three are decimal texts. */
@@ -44,8 +44,8 @@ export interface NewBandVersion {
   bands: (Omit<Band, 'active'> & { active?: boolean })[];
 }
 
-export const saveDeliveryBands = (version: NewBandVersion) =>
-  put<SavedCitySetting>('/operations/delivery-bands', version);
+export const saveDeliveryBands = (version: NewBandVersion, still: StillSo) =>
+  put<SavedCitySetting>('/operations/delivery-bands', version, still);
 
-export const saveAssignedCityBands = (version: NewBandVersion) =>
-  put<SavedCitySetting>('/operations/city-pricing/delivery-bands', version);
+export const saveAssignedCityBands = (version: NewBandVersion, still: StillSo) =>
+  put<SavedCitySetting>('/operations/city-pricing/delivery-bands', version, still);

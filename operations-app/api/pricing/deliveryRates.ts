@@ -1,4 +1,4 @@
-import { get, path, post, put, withFormQuery, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withFormQuery, withQuery } from '../request';
 import type { SavedCitySetting } from './cityChanges';
 
 /** A rate in force. Amounts and distances are decimal texts. */
@@ -80,10 +80,10 @@ export interface NewDeliveryRate {
   nightEnd?: string;
 }
 
-export const setDeliveryRate = (rate: NewDeliveryRate) =>
-  put<SavedCitySetting>('/operations/delivery-rates', rate);
+export const setDeliveryRate = (rate: NewDeliveryRate, still: StillSo) =>
+  put<SavedCitySetting>('/operations/delivery-rates', rate, still);
 
-export const endDeliveryRate = (rateId: string, reason: string) =>
+export const endDeliveryRate = (rateId: string, reason: string, _still: StillSo) =>
   post<SavedCitySetting>(path`/operations/delivery-rates/${rateId}/end`, { reason });
 
 export const getDeliveryRateCoverage = (cityId?: string | null) =>
@@ -93,10 +93,10 @@ export const getDeliveryRateCoverage = (cityId?: string | null) =>
 export const listAssignedCityRates = () =>
   get<DeliveryRates>('/operations/city-pricing/delivery-rates');
 
-export const setAssignedCityRate = (rate: NewDeliveryRate) =>
-  put<SavedCitySetting>('/operations/city-pricing/delivery-rates', rate);
+export const setAssignedCityRate = (rate: NewDeliveryRate, still: StillSo) =>
+  put<SavedCitySetting>('/operations/city-pricing/delivery-rates', rate, still);
 
-export const endAssignedCityRate = (rateId: string, reason: string) =>
+export const endAssignedCityRate = (rateId: string, reason: string, _still: StillSo) =>
   post<SavedCitySetting>(path`/operations/city-pricing/delivery-rates/${rateId}/end`, { reason });
 
 export const getAssignedCityCoverage = () =>

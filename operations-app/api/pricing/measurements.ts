@@ -1,4 +1,4 @@
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type Replaces, type StillSo, withQuery } from '../request';
 
 /** A product or category of which weight or size are missing. */
 export interface MeasurementAlert {
@@ -32,10 +32,10 @@ export const listMeasurementAlerts = ({ cityId, status, q, field }: MeasurementA
     withQuery('/operations/measurement-alerts?', { cityId, status, q, field }),
   );
 
-export const assignMeasurementAlert = (alertId: string) =>
+export const assignMeasurementAlert = (alertId: string, _still: StillSo) =>
   post(path`/operations/measurement-alerts/${alertId}/assign`, {});
 
-export const resolveMeasurementAlert = (alertId: string) =>
+export const resolveMeasurementAlert = (alertId: string, _still: StillSo) =>
   post(path`/operations/measurement-alerts/${alertId}/resolve`, {});
 
 /** What the platform says of a product, for listings without values of their own. */
@@ -88,5 +88,5 @@ export interface PlatformMeasurementChange {
   evidence: string;
 }
 
-export const savePlatformMeasurement = (change: PlatformMeasurementChange) =>
-  put('/operations/platform-measurements', change);
+export const savePlatformMeasurement = (change: PlatformMeasurementChange, replaces: Replaces) =>
+  put('/operations/platform-measurements', change, replaces);

@@ -1,4 +1,4 @@
-import { get, path, put } from '../request';
+import { get, path, put, type StillSo } from '../request';
 import type { SavedCitySetting } from './cityChanges';
 
 type Decimal = string | number;
@@ -64,5 +64,5 @@ export interface NewVehicleCapacity {
   reason: string;
 }
 
-export const saveVehicleCapacity = (capacity: NewVehicleCapacity) =>
-  put<SavedCitySetting>('/operations/vehicle-capacity', capacity);
+export const saveVehicleCapacity = (capacity: NewVehicleCapacity, still: StillSo) =>
+  put<SavedCitySetting>('/operations/vehicle-capacity', capacity, still);

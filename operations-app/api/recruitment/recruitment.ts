@@ -1,4 +1,4 @@
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 import type {
   InterviewAdvice,
   InterviewRequest,
@@ -64,12 +64,12 @@ export const recruitmentApi = {
     post<RecruitmentAccessList>(path`/operations/recruitment/access/${grantId}/revoke`, { reason }),
 
   settings: () => get<RecruitmentSettingsAnswer>(`${ROOT}/settings`),
-  saveSettings: (body: RecruitmentSettings) =>
-    put<{ settings: RecruitmentSettings }>(`${ROOT}/settings`, body),
+  saveSettings: (body: RecruitmentSettings, still: StillSo) =>
+    put<{ settings: RecruitmentSettings }>(`${ROOT}/settings`, body, still),
 
   content: () => get<RecruitmentCareersContent>(`${ROOT}/content`),
   saveContent: (expectedVersion: number, draft: RecruitmentCareersPage) =>
-    put<RecruitmentCareersContent>(`${ROOT}/content`, { expectedVersion, draft }),
+    put<RecruitmentCareersContent>(`${ROOT}/content`, { expectedVersion, draft }, 'versioned'),
   publishContent: (expectedVersion: number) =>
     post<RecruitmentCareersContent>(`${ROOT}/content/publish`, { expectedVersion }),
 
@@ -79,7 +79,7 @@ export const recruitmentApi = {
   createVacancy: (body: RecruitmentVacancyWrite | Record<string, never> = {}) =>
     post<RecruitmentVacancyDetail>(`${ROOT}/vacancies`, body),
   updateVacancy: (vacancyId: string, body: RecruitmentVacancyWrite) =>
-    put<RecruitmentVacancyDetail>(vacancy(vacancyId), body),
+    put<RecruitmentVacancyDetail>(vacancy(vacancyId), body, 'versioned'),
   duplicateVacancy: (vacancyId: string) => post(`${vacancy(vacancyId)}/duplicate`, {}),
   vacancyAction: (
     vacancyId: string,
@@ -104,7 +104,7 @@ export const recruitmentApi = {
       body,
     ),
   screening: (applicationId: string, body: { expectedVersion: number; result: string }) =>
-    put<RecruitmentApplication>(`${application(applicationId)}/screening`, body),
+    put<RecruitmentApplication>(`${application(applicationId)}/screening`, body, 'versioned'),
   addNote: (applicationId: string, body: string) =>
     answersApplication(`${application(applicationId)}/notes`, { body }),
   assign: (applicationId: string, operatorId: string, role: string) =>
@@ -126,7 +126,7 @@ export const recruitmentApi = {
   scheduleInterview: (applicationId: string, body?: InterviewRequest) =>
     answersApplication(`${application(applicationId)}/interviews`, body),
   updateInterview: (interviewId: string, body: InterviewRequest) =>
-    put<RecruitmentApplication>(interview(interviewId), body),
+    put<RecruitmentApplication>(interview(interviewId), body, 'versioned'),
   closeInterview: (
     interviewId: string,
     body?: {
@@ -139,10 +139,10 @@ export const recruitmentApi = {
   feedback: (
     interviewId: string,
     body: { recommendation: InterviewAdvice; rating: number | null; comments: string },
-  ) => put<RecruitmentApplication>(`${interview(interviewId)}/feedback`, body),
+  ) => put<RecruitmentApplication>(`${interview(interviewId)}/feedback`, body, 'own'),
 
   saveOffer: (applicationId: string, body: OfferRequest) =>
-    put<RecruitmentApplication>(`${application(applicationId)}/offer`, body),
+    put<RecruitmentApplication>(`${application(applicationId)}/offer`, body, 'versioned'),
   recommend: (applicationId: string, body?: { expectedVersion: number; summary: string }) =>
     answersApplication(`${application(applicationId)}/recommendation`, body),
   withdrawRecommendation: (

@@ -1,4 +1,4 @@
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 import type { SecondConfirmationRequest, SecondConfirmationTrail } from '../secondConfirmation';
 
 export const listOpenRefunds = () => get('/operations/refunds');
@@ -128,8 +128,8 @@ export const getFullRefundPolicy = () =>
   get<FullRefundPolicy>('/operations/full-refund-approval-policy');
 
 /** @param threshold The amount above which a full refund needs a second worker, as a decimal text. */
-export const setFullRefundPolicy = (threshold: string, reason: string) =>
-  put('/operations/full-refund-approval-policy', { threshold, reason });
+export const setFullRefundPolicy = (threshold: string, reason: string, still: StillSo) =>
+  put('/operations/full-refund-approval-policy', { threshold, reason }, still);
 
 /** A band of a provider's fee schedule; the amounts are decimal texts. */
 export interface RefundFeeBand {
@@ -168,5 +168,5 @@ export interface FeeBand {
   fee: number;
 }
 
-export const setRefundFeeSchedule = (provider: string, bands: FeeBand[]) =>
-  put('/operations/refund-transaction-fees', { provider, bands });
+export const setRefundFeeSchedule = (provider: string, bands: FeeBand[], still: StillSo) =>
+  put('/operations/refund-transaction-fees', { provider, bands }, still);

@@ -1,4 +1,4 @@
-import { get, put, withQuery } from '../request';
+import { get, put, type StillSo, withQuery } from '../request';
 
 /** One version of the decisions that advertising is billed by. */
 export interface AdvertisingBillingVersion {
@@ -46,8 +46,8 @@ export interface AdvertisingBillingPolicy {
   disputeProcess?: string;
 }
 
-export const setAdvertisingBillingPolicy = (policy: AdvertisingBillingPolicy) =>
-  put('/operations/advertising-billing/policy', policy);
+export const setAdvertisingBillingPolicy = (policy: AdvertisingBillingPolicy, still: StillSo) =>
+  put('/operations/advertising-billing/policy', policy, still);
 
 export interface AdvertisingAccount {
   merchant_id: string;

@@ -1,5 +1,5 @@
 import type { SavedCitySetting } from '../pricing/cityChanges';
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 import type { BaselineRestore, PackedSize } from './shippingPolicy';
 
 /** Which listings a profile applies to. */
@@ -51,8 +51,8 @@ export interface NewCategoryMeasurement {
   reason: string;
 }
 
-export const saveCategoryMeasurement = (measurement: NewCategoryMeasurement) =>
-  put<SavedCitySetting>('/operations/platform-measurements', measurement);
+export const saveCategoryMeasurement = (measurement: NewCategoryMeasurement, still: StillSo) =>
+  put<SavedCitySetting>('/operations/platform-measurements', measurement, still);
 
-export const restoreBaselineMeasurements = (restore: BaselineRestore) =>
+export const restoreBaselineMeasurements = (restore: BaselineRestore, _still: StillSo) =>
   post<SavedCitySetting>('/operations/shipping-defaults/restore-measurements', restore);

@@ -1,4 +1,4 @@
-import { get, put } from '../request';
+import { get, put, type StillSo } from '../request';
 
 /** How long a delivery's price holds at checkout. */
 export interface QuoteSettings {
@@ -18,5 +18,8 @@ export interface QuoteSettings {
 
 export const getQuoteSettings = () => get<QuoteSettings>('/operations/delivery-quote-settings');
 
-export const saveQuoteLifetime = (quoteLifetimeMinutes: number | null, reason: string) =>
-  put('/operations/delivery-quote-settings', { quoteLifetimeMinutes, reason });
+export const saveQuoteLifetime = (
+  quoteLifetimeMinutes: number | null,
+  reason: string,
+  still: StillSo,
+) => put('/operations/delivery-quote-settings', { quoteLifetimeMinutes, reason }, still);

@@ -1,5 +1,5 @@
 import type { SavedCitySetting } from '../pricing/cityChanges';
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** Keeps two kinds of item apart, or asks something of the vehicle that carries one kind. */
 export interface HandlingRule {
@@ -34,5 +34,5 @@ export interface NewHandlingRule {
 export const addHandlingRule = (rule: NewHandlingRule) =>
   post<SavedCitySetting>('/operations/shipping-handling-rules', rule);
 
-export const endHandlingRule = (ruleId: string, cityId: string) =>
+export const endHandlingRule = (ruleId: string, cityId: string, _still: StillSo) =>
   post(path`/operations/shipping-handling-rules/${ruleId}/end`, { cityId });

@@ -1,5 +1,5 @@
 import type { SavedCitySetting } from '../pricing/cityChanges';
-import { get, getNow, path, put } from '../request';
+import { get, path, put, type StillSo } from '../request';
 
 /** How heavy and large one kind of packed restaurant order is. */
 export interface PackagingEstimate {
@@ -29,14 +29,8 @@ export interface RestaurantPackaging {
   profiles: PackagingProfile[];
 }
 
-const packagingOf = (categoryId: string) => path`/operations/restaurant-packaging/${categoryId}`;
-
 export const getRestaurantPackaging = (categoryId: string) =>
-  get<RestaurantPackaging>(packagingOf(categoryId));
-
-/** Never from the device's copy: a new version is held to it. */
-export const getRestaurantPackagingNow = (categoryId: string) =>
-  getNow<RestaurantPackaging>(packagingOf(categoryId));
+  get<RestaurantPackaging>(path`/operations/restaurant-packaging/${categoryId}`);
 
 export interface NewPackagingEstimate extends Omit<PackagingEstimate, 'label'> {
   /** The city whose City Manager approves; the worker's own where it is left out. */
@@ -49,8 +43,10 @@ export const saveRestaurantPackaging = (
   categoryId: string,
   profileKey: string,
   estimate: NewPackagingEstimate,
+  still: StillSo,
 ) =>
   put<SavedCitySetting>(
     path`/operations/restaurant-packaging/${categoryId}/${profileKey}`,
     estimate,
+    still,
   );

@@ -1,5 +1,5 @@
 import type { SavedCitySetting } from '../pricing/cityChanges';
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 
 /** What one level of the catalogue sets, in force or not. */
 export interface PolicyLevel {
@@ -99,8 +99,8 @@ export interface NewShippingPolicy {
   reason: string;
 }
 
-export const saveShippingPolicy = (policy: NewShippingPolicy) =>
-  put<SavedCitySetting>('/operations/shipping-policies', policy);
+export const saveShippingPolicy = (policy: NewShippingPolicy, still: StillSo) =>
+  put<SavedCitySetting>('/operations/shipping-policies', policy, still);
 
 /** Whose baseline is put back, with the reason. */
 export interface BaselineRestore {
@@ -110,7 +110,7 @@ export interface BaselineRestore {
   reason: string;
 }
 
-export const restoreBaselinePolicy = (restore: BaselineRestore) =>
+export const restoreBaselinePolicy = (restore: BaselineRestore, _still: StillSo) =>
   post<SavedCitySetting>('/operations/shipping-defaults/restore-baseline', restore);
 
 /** A leaf category with listings of which nobody knows weight or size. */

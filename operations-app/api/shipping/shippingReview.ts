@@ -1,4 +1,4 @@
-import { get, getNow, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A listing that can't be sold yet, since its packed size must be looked at. */
 export interface WaitingListing {
@@ -23,8 +23,5 @@ const waitingFor = (decision: string) => path`/operations/shipping-review?decisi
 /** @param decision What they wait for, such as "SPECIAL_REVIEW_REQUIRED". */
 export const listShippingReview = (decision: string) => get<Waiting>(waitingFor(decision));
 
-/** The same, never from the device's copy. */
-export const listShippingReviewNow = (decision: string) => getNow<Waiting>(waitingFor(decision));
-
-export const verifyListingMeasurements = (listingId: string) =>
+export const verifyListingMeasurements = (listingId: string, _still: StillSo) =>
   post(path`/operations/listings/${listingId}/measurement-verification`, { verified: true });

@@ -16,4 +16,4 @@ export interface VehicleCargo {
 }
 
 export const saveVehicleCargo = (vehicleId: string, cargo: VehicleCargo) =>
-  put(path`/operations/vehicles/${vehicleId}/cargo`, cargo);
+  put(path`/operations/vehicles/${vehicleId}/cargo`, cargo, 'one value');

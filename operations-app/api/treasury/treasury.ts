@@ -1,4 +1,4 @@
-import { get, getText, path, post, withQuery } from '../request';
+import { get, getText, path, post, type StillSo, withQuery } from '../request';
 
 export type TreasuryRole = 'COUNTRY_CEO' | 'FINANCE';
 
@@ -202,7 +202,8 @@ export type TreasuryBeneficiaryChange =
 
 export const changeTreasuryBeneficiary = (
   beneficiaryId: string,
-  change?: TreasuryBeneficiaryChange,
+  change: TreasuryBeneficiaryChange | undefined,
+  _still: StillSo,
 ) => post(path`/operations/treasury/beneficiaries/${beneficiaryId}`, change ?? {});
 
 /** Answers the whole account number; the service records who asked and why. */

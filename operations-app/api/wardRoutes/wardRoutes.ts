@@ -1,6 +1,6 @@
 // Routes through a city's wards that take parcels to its pick-up points, and their vehicles.
 
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 
 export interface RouteCity {
   cityId: string;
@@ -115,8 +115,13 @@ export const decideRouteVehicle = (routeVehicleId: string, decision: RouteDecisi
 export const setVehicleWardRoutes = (
   vehicleId: string,
   change: { routeIds: string[]; reason: string },
+  still: StillSo,
 ) =>
-  put<{ waitingForApproval: boolean }>(path`/operations/vehicles/${vehicleId}/ward-routes`, change);
+  put<{ waitingForApproval: boolean }>(
+    path`/operations/vehicles/${vehicleId}/ward-routes`,
+    change,
+    still,
+  );
 
 export const setPudoDispatchSettings = (
   cityId: string,

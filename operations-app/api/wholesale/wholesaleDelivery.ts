@@ -1,5 +1,5 @@
 import { listedRows } from '../listedRows';
-import { getNow, path, put, withQuery } from '../request';
+import { getNow, path, put, type StillSo, withQuery } from '../request';
 
 /** An order that its wholesaler should have delivered by now. */
 export interface OverdueDelivery {
@@ -74,7 +74,7 @@ export const listWholesaleVehicles = async (authorized: string) =>
 export const authorizeWholesaleVehicle = (
   id: string,
   body: { authorized: boolean; reason: string; expected_version: number },
-) => put(path`/operations/vehicles/${id}/b2b`, body);
+) => put(path`/operations/vehicles/${id}/b2b`, body, 'versioned');
 
 export const getDispatchSettings = () => getNow<DispatchSettings>('/operations/dispatch/settings');
 
@@ -82,7 +82,8 @@ export const getDispatchSettings = () => getNow<DispatchSettings>('/operations/d
 export const saveDispatchSettings = (
   changes: Partial<Record<DispatchSetting, string>>,
   reason: string,
-) => put('/operations/dispatch/settings', { ...changes, reason });
+  still: StillSo,
+) => put('/operations/dispatch/settings', { ...changes, reason }, still);
 
 export async function getConfigurationHealth() {
   const answer = await getNow<{ policy?: string }>('/operations/configuration-health');

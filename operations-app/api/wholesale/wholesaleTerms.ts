@@ -1,4 +1,4 @@
-import { getNow, path, post, put } from '../request';
+import { getNow, path, post, put, type StillSo } from '../request';
 
 type Amount = string | number | null;
 
@@ -90,8 +90,8 @@ export const rejectWholesaleRate = (entityId: string, approvalId: string, note: 
 export const getWholesaleTradeRules = () =>
   getNow<{ settings: WholesaleTradeRules }>('/operations/wholesale/settings');
 
-export const saveWholesaleTradeRules = (rules: WholesaleTradeRules) =>
-  put('/operations/wholesale/settings', rules);
+export const saveWholesaleTradeRules = (rules: WholesaleTradeRules, still: StillSo) =>
+  put('/operations/wholesale/settings', rules, still);
 
 export const getWholesaleReport = () =>
   getNow<WholesaleReport>('/operations/wholesale/report?days=30');

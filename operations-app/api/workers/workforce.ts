@@ -1,4 +1,4 @@
-import { get, getNow, path, post, put, withQuery } from '../request';
+import { get, getNow, path, post, put, type StillSo, withQuery } from '../request';
 import type { OperationsModule, WorkerTitle } from '../vocabulary';
 import type { WorkforceProfile } from '../workforceProfile';
 
@@ -137,9 +137,9 @@ export interface WorkerAccountMatch {
   membership?: { status: WorkerStatus } | null;
 }
 
-/** Finds the account that belongs to a phone number or, without one, to an e-mail address. */
+/** Finds the account that belongs to a phone number or, without one, to an e-mail address; null: there is none. */
 export const lookupWorkerAccount = ({ phone, email = '' }: { phone?: string; email?: string }) =>
-  get<WorkerAccountMatch>(
+  get<WorkerAccountMatch | null>(
     phone
       ? path`/operations/workforce/accounts/lookup?phone=${phone}`
       : path`/operations/workforce/accounts/lookup?email=${email}`,
@@ -204,4 +204,5 @@ export const getTitleBundles = () => get<TitleBundleList>('/operations/workforce
 export const setTitleBundle = (
   title: WorkerTitle,
   bundle: { modules: OperationsModule[]; reason: string },
-) => put(path`/operations/workforce/title-bundles/${title}`, bundle);
+  still: StillSo,
+) => put(path`/operations/workforce/title-bundles/${title}`, bundle, still);

@@ -1,7 +1,8 @@
 import { type DataTag, type QueryKey, useQuery } from '@tanstack/react-query';
 import type { SecondConfirmationTrail } from '../../api/secondConfirmation';
+import type { WriteOutcome } from '../write/outcome';
 import type { Families } from '../write/refreshFamilies';
-import { type OutcomePlace, useWrite, type WriteOutcome } from '../write/useWrite';
+import { useWrite } from '../write/useWrite';
 
 interface Options<Data> {
   /** The read that carries the request: what `queryOptions` gives. */
@@ -12,12 +13,10 @@ interface Options<Data> {
   /** Rejects the request, or withdraws the worker's own. */
   reject: (note: string, approvalId: string) => Promise<unknown>;
   /** What is said after each of them. */
-  confirmed?: string;
-  rejected?: string;
+  confirmed: string;
+  rejected: string;
   /** Read again after every decision, also after one that failed. */
   refresh: Families;
-  /** Where the outcome stands when the decision takes the request away with all around it. */
-  tellAt?: OutcomePlace;
 }
 
 interface Decision {
@@ -38,7 +37,6 @@ export function useSecondConfirmation<Data>({
   confirmed,
   rejected,
   refresh,
-  tellAt,
 }: Options<Data>) {
   const { data, isError, fetchStatus } = useQuery<Data>(read);
   const deciding = useWrite({
@@ -48,7 +46,6 @@ export function useSecondConfirmation<Data>({
     failed: 'The decision could not be recorded.',
     refresh,
     refreshAlways: true,
-    tellAt,
   });
   const { pending, history } = (data && trail(data)) ?? {};
   const failed = deciding.outcome?.tone === 'alert';

@@ -107,7 +107,7 @@ test.each([
   giveReason('Blurred');
   await press('Review and apply');
   await press('Apply to each');
-  await screen.findByText('Not now.');
+  await screen.findByText(/^Not now\./);
   await waitFor(() => expect(screen.queryByText('Apply to each')).toBeNull());
   expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();
   expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
@@ -115,7 +115,7 @@ test.each([
 
   // As when the records were decided all the same, and the list no longer has them.
   tick('check-1001');
-  expect(screen.queryAllByText('Not now.')).toHaveLength(reloads);
+  expect(screen.queryAllByText(/^Not now\./)).toHaveLength(reloads);
   if (reloads) await press('Dismiss');
   expect(screen.queryByText('Not now.')).toBeNull();
 });

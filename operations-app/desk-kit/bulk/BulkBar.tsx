@@ -59,6 +59,8 @@ export function BulkBar({ queue, ids, actions, onDone, clear }: Props) {
         if (mayHaveGoneThrough(error)) onDone();
         throw error;
       }),
+    // The result below tells each record's.
+    done: null,
     failed: messageOr('Failed'),
   });
 

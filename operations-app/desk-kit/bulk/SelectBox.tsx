@@ -1,5 +1,5 @@
-import { focusRing, Icon, type Interaction, useTheme } from '@vemora/ui';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { focusRing, Icon, type Interaction, Pressable, useTheme } from '@vemora/ui';
+import { StyleSheet, View } from 'react-native';
 
 interface Props {
   checked: boolean;

@@ -20,6 +20,7 @@ function SummaryOf({ kind, id }: Props) {
   const [summary, setSummary] = useState<RecordSummary>();
   const writing = useWrite({
     send: () => summarizeRecord(kind, id),
+    done: null,
     failed: messageOr('Vemora AI is not available.'),
   });
   const write = async () => {

@@ -31,6 +31,7 @@ function DuplicatesOf({ caseId }: { caseId: string }) {
   const reason = useReason(5);
   const link = useWrite({
     send: (otherCaseId: string) => linkCases(caseId, otherCaseId, reason.trimmed),
+    done: (_answer, other) => `Linked with ${lastSix(other)}.`,
     failed: messageOr('Could not link.'),
     refresh: [['case-duplicates', caseId]],
   });

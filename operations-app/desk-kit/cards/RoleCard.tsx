@@ -1,7 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, focusRing, type Interaction, Stack, ThemedText, useTheme } from '@vemora/ui';
+import {
+  Card,
+  focusRing,
+  type Interaction,
+  Pressable,
+  Stack,
+  ThemedText,
+  useTheme,
+} from '@vemora/ui';
 import { useState } from 'react';
-import { Pressable } from 'react-native';
 import type { RoleDescription } from '../../api/workforceProfile';
 import { useAuth } from '../../core/AuthProvider';
 import { joined } from '../words';

@@ -4,6 +4,7 @@ import {
   InlineAlert,
   SendOnEnter,
   TextOrElement,
+  ThemedText,
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { useActionsHeld } from '../ModuleActions';
@@ -12,6 +13,7 @@ import { ReasonField } from './ReasonField';
 import type { Decision } from './useDecision';
 import type { Reason } from './useReason';
 import type { Standing } from './useReview';
+import { useVanishingDialog } from './useVanishingDialog';
 
 export interface DecisionWords {
   title: string;
@@ -28,9 +30,11 @@ interface Props<Answer, Choice> {
   /** Asks for a reason inside the dialog and holds Confirm until it is long enough. */
   reason?: Reason;
   reasonLabel?: string;
+  /** What was typed for it outside of the dialog; it is given back where the dialog goes by itself. */
+  typed?: string;
   /** What is typed or chosen here is not complete. */
   confirmDisabled?: boolean;
-  /** Said when the record is no longer what it was when the dialog opened. */
+  /** Said when the record is no longer what it was when the dialog opened; what changed follows by itself. */
   changed?: string;
   /** Said when that can't be told. */
   unreadable?: string;
@@ -46,6 +50,7 @@ export function DecisionDialog<Answer, Choice>({
   words,
   reason,
   reasonLabel,
+  typed,
   confirmDisabled = false,
   changed = 'This changed meanwhile. Cancel and open it again.',
   unreadable = 'Could not check whether this has changed. Cancel and try again.',
@@ -53,15 +58,21 @@ export function DecisionDialog<Answer, Choice>({
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
+  const sends = useVanishingDialog(opened && !busy && { typed: reason?.trimmed || typed });
   if (!opened) return null;
-  const { choice, standing = 'unchanged' } = opened;
+  const { choice, standing = 'unchanged', changes } = opened;
   const { body, ...shown } = typeof words === 'function' ? words(choice) : words;
-  const held =
-    accessUnknown || confirmDisabled || standing !== 'unchanged' || reason?.enough === false;
-  const warnings: Partial<Record<Standing, string>> = { changed, unreadable };
+  const warnings: Partial<Record<Standing, string>> = {
+    changed,
+    unreadable,
+  };
   const warning = warnings[standing];
+  // While the record is read, a press is as good: it waits for the answer.
+  const held = accessUnknown || confirmDisabled || standing in warnings || reason?.enough === false;
   const send = async () => {
-    const done = held ? undefined : await confirm();
+    if (held) return;
+    sends();
+    const done = await confirm();
     if (done) onDone?.(done.answer, choice);
   };
   return (
@@ -73,6 +84,7 @@ export function DecisionDialog<Answer, Choice>({
           {body && <TextOrElement tone="muted">{body}</TextOrElement>}
           {/* While the decision is on its way, the record changes by the worker's own hand. */}
           {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}
+          {changes && !busy && <ThemedText>{changes}</ThemedText>}
           {accessUnknown && (
             <InlineAlert tone="alert">
               Your access can't be checked right now. You can confirm once it is known again.

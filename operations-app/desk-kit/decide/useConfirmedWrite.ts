@@ -1,11 +1,15 @@
 import { useState } from 'react';
-import { useWrite, type Write, type WriteOptions, type WriteOutcome } from '../write/useWrite';
+import { NothingSent } from '../write/NothingSent';
+import type { WriteOutcome } from '../write/outcome';
+import { useUnsaved } from '../write/unsaved';
+import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
 import type { Standing } from './useReview';
 
-export interface ConfirmedWriteOptions<Answer, Choice> extends WriteOptions<Answer, Choice> {
+export interface ConfirmedWriteOptions<Answer, Choice, Still = undefined>
+  extends WriteOptions<Answer, Choice, Still> {
   /**
    * When the dialog closes: at the press, when the answer is there, or only after a success. A
-   * function says whether it closes after a failure.
+   * function says whether it closes after a failure. While nothing was sent it stays open.
    */
   closes?: 'pressed' | 'answered' | 'succeeded' | ((failure: unknown) => boolean);
 }
@@ -20,6 +24,8 @@ export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
     choice: Choice;
     /** Only of a decision that rests on a record. */
     standing?: Standing;
+    /** What has changed of that record, in a sentence. */
+    changes?: string;
     /** What the dialog was told and stayed open for. It isn't said behind the dialog too. */
     outcome?: WriteOutcome;
   };
@@ -31,23 +37,28 @@ export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
  * A write that the worker confirms in a `DecisionDialog`. Where it rests on a record that others may
  * change meanwhile, use `useDecision`.
  */
-export function useConfirmedWrite<Answer, Choice = void>({
+export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
   closes = 'answered',
   send,
   ...write
-}: ConfirmedWriteOptions<Answer, Choice>): ConfirmedWrite<Answer, Choice> {
+}: ConfirmedWriteOptions<Answer, Choice, Still>): ConfirmedWrite<Answer, Choice> {
+  const unsaved = useUnsaved(write.stepOf);
   const [opened, setOpened] = useState<{ choice: Choice; before?: WriteOutcome }>();
   // Another dialog may have been opened by the time the answer comes.
   const closeThis = () => setOpened((current) => (current === opened ? undefined : current));
-  const sending = useWrite<Answer, Choice>({
+  const closesAfter = (failure: unknown): boolean => {
+    if (failure instanceof NothingSent) return false;
+    return typeof closes === 'function' ? closes(failure) : closes === 'answered';
+  };
+  const sending = useWrite<Answer, Choice, Still>({
     ...write,
-    send: async (choice) => {
+    send: async (choice, given) => {
       try {
-        const answer = await send(choice);
+        const answer = await send(choice, given);
         closeThis();
         return answer;
       } catch (failure) {
-        if (typeof closes === 'function' ? closes(failure) : closes === 'answered') closeThis();
+        if (closesAfter(failure)) closeThis();
         throw failure;
       }
     },
@@ -58,7 +69,11 @@ export function useConfirmedWrite<Answer, Choice = void>({
     ...sending,
     outcome: toldInside ? undefined : outcome,
     opened: opened && { choice: opened.choice, outcome: toldInside ? outcome : undefined },
-    open: (choice) => setOpened({ choice, before: outcome }),
+    open: (choice) => {
+      // The write itself says what it waits for.
+      if (unsaved) sending.run(choice);
+      else setOpened({ choice, before: outcome });
+    },
     close: () => setOpened(undefined),
     confirm: async () => {
       if (!opened) return undefined;

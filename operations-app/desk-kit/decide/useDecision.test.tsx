@@ -78,13 +78,6 @@ test('the version that was seen is sent, whatever else of the record has moved',
   openDialog();
   expect(screen.getByText('Really approve?')).toBeOnTheScreen();
   answerWith({ viewers: 2 });
-  sandbox.switches.set({ slowMs: 100 }, CASE);
-  fireEvent.press(screen.getByText('Refresh'));
-  // The read has begun, though nothing has been drawn again yet.
-  fireEvent.press(confirm());
-  await waitFor(() => expect(confirm()).toBeDisabled());
-  await waitFor(() => expect(confirm()).toBeEnabled());
-  expect(sent()).toEqual([]);
   const { onClick } = confirm().props;
   act(() => {
     // Both presses come before anything is drawn again.
@@ -97,18 +90,29 @@ test('the version that was seen is sent, whatever else of the record has moved',
   expect(screen.queryByText('Really approve?')).toBeNull();
 });
 
-test('a record that changed can only be decided after opening it again', async () => {
-  await open();
-  openDialog();
-  answerWith({ version: 4 });
-  fireEvent.press(screen.getByText('Refresh'));
-  await screen.findByText(CHANGED);
-  expect(confirm()).toBeDisabled();
-  fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
-  openDialog();
-  fireEvent.press(confirm());
-  await waitFor(() => expect(sent()).toMatchObject([{ expectedVersion: 4 }]));
-});
+test.each(['before the dialog opened', 'while it was open'])(
+  'a change that the screen has not read, made %s, lets nothing out and is told',
+  async (when) => {
+    await open();
+    const change = () => answerWith({ version: 4, amount: '60000' });
+    if (when.startsWith('before')) change();
+    openDialog('because');
+    if (when.startsWith('while')) {
+      await waitFor(() => expect(sandbox.sentTo('GET', CASE)).toHaveLength(2));
+      change();
+      fireEvent.press(confirm());
+    }
+    await screen.findByText(CHANGED);
+    expect(screen.getByText('Changed: Amount is now 60,000.')).toBeOnTheScreen();
+    expect(confirm()).toBeDisabled();
+    expect(sent()).toEqual([]);
+    fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+    fireEvent.press(screen.getByText('Approve'));
+    expect(screen.getByLabelText(REASON)).toHaveDisplayValue('because');
+    fireEvent.press(confirm());
+    await waitFor(() => expect(sent()).toMatchObject([{ expectedVersion: 4 }]));
+  },
+);
 
 test('nothing is decided after a failed read, nor without enough of a reason', async () => {
   await open();
@@ -155,6 +159,7 @@ function Row() {
     shownBefore: SEEN,
     see: ({ version }) => ({ version }),
     send: ({ seen }) => post(DECIDE, { expectedVersion: seen.version }),
+    done: 'Decided.',
     failed: 'Could not decide.',
   });
   useQuery({ ...theCase, enabled: Boolean(decision.opened) });
@@ -174,10 +179,9 @@ test.each([
   sandbox.answer('POST', DECIDE, 200, {});
   await renderDesk(<Row />, sandbox.signInAs('risk-officer'));
   fireEvent.press(screen.getByText('Decide'));
-  expect(confirm()).toBeDisabled();
   expect(screen.queryByText(UNREADABLE)).toBeNull();
   if (same) {
-    await waitFor(() => expect(confirm()).toBeEnabled());
+    // A press that comes before the reading waits for it.
     fireEvent.press(confirm());
     await waitFor(() => expect(sent()).toEqual([{ expectedVersion: 3 }]));
   } else {

@@ -1,3 +1,7 @@
+import type { StillSo } from '../../api/request';
+import { STILL_SO, UNREADABLE } from '../write/asSeen';
+import { NothingSent } from '../write/NothingSent';
+import type { Sending } from '../write/useWrite';
 import {
   type ConfirmedWrite,
   type ConfirmedWriteOptions,
@@ -13,7 +17,10 @@ export interface Decided<Seen, Choice> {
   seen: Seen;
 }
 
-type Write<Answer, Seen, Choice> = ConfirmedWriteOptions<Answer, Decided<Seen, Choice>>;
+interface Write<Answer, Seen, Choice>
+  extends Omit<ConfirmedWriteOptions<Answer, Decided<Seen, Choice>>, 'send' | 'restsOn'> {
+  send: (decided: Decided<Seen, Choice>, sending: Sending<StillSo>) => Promise<Answer>;
+}
 
 export interface DecisionOptions<Answer, Data, Seen, Choice>
   extends Write<Answer, Seen, Choice>,
@@ -24,7 +31,8 @@ export type Decision<Answer, Choice> = Omit<ConfirmedWrite<Answer, Choice>, 'run
 
 /**
  * A decision on a record that others may change meanwhile, with the write that carries it out.
- * `DecisionDialog` asks for its confirmation. What was seen is remembered when the dialog opens.
+ * `DecisionDialog` asks for its confirmation. What was seen is remembered when the dialog opens; the record
+ * is read again then, and once more before anything goes out.
  */
 export function useDecision<Answer, Data, Seen, Choice = void>({
   read,
@@ -54,17 +62,38 @@ export function useReviewedDecision<Answer, Seen, Subject, Choice = void>({
   };
 }
 
+/** The dialog says itself how its record stands; this is for one that closed at the press. */
+const NOT_AS_SEEN = 'This changed meanwhile, so nothing was sent. Open it again.';
+
 function useDecisionOn<Answer, Seen, Choice>(
-  { standing, standingNow }: Pick<Review<Seen, never>, 'standing' | 'standingNow'>,
-  write: Write<Answer, Seen, Choice>,
+  { standing, changes, lookAgain }: Pick<Review<Seen, never>, 'standing' | 'changes' | 'lookAgain'>,
+  { send, ...write }: Write<Answer, Seen, Choice>,
 ) {
-  // A refusal mostly means that a colleague was faster.
-  const decision = useConfirmedWrite({ refreshAlways: true, ...write });
-  const { opened, open, confirm, run: _, ...sending } = decision;
+  const decision = useConfirmedWrite({
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
+    ...write,
+    send: async (decided: Decided<Seen, Choice>, { keyFor }) => {
+      const now = await lookAgain();
+      if (now === 'unreadable') throw new NothingSent(UNREADABLE);
+      if (now !== 'unchanged') throw new NothingSent(NOT_AS_SEEN);
+      return send(decided, { keyFor, still: STILL_SO });
+    },
+  });
+  const { opened, open, run: _, ...sending } = decision;
+  const heldByRecord = standing === 'changed' || standing === 'unreadable';
+  const isSaidAlready = heldByRecord && opened?.outcome?.error instanceof NothingSent;
   return {
     ...sending,
-    openOn: open,
-    opened: opened && { ...opened, choice: opened.choice.choice, standing: standing ?? 'changed' },
-    confirm: async () => (standingNow() === 'unchanged' ? confirm() : undefined),
+    openOn: (decided: Decided<Seen, Choice>) => {
+      open(decided);
+      lookAgain();
+    },
+    opened: opened && {
+      choice: opened.choice.choice,
+      outcome: isSaidAlready ? undefined : opened.outcome,
+      standing: standing ?? 'changed',
+      changes: standing === 'changed' ? changes() : undefined,
+    },
   };
 }

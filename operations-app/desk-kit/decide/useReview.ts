@@ -6,10 +6,12 @@ import {
   type QueryKey,
   useQueryClient,
 } from '@tanstack/react-query';
-import { useState, useSyncExternalStore } from 'react';
+import { useRef, useState, useSyncExternalStore } from 'react';
+import { readAgain } from '../read/readAgain';
+import { whatChanged } from '../write/whatChanged';
 import { reviewSnapshot } from './reviewChecks';
 
-/** How a record stands to what was seen of it. Only "unchanged" lets a decision out. */
+/** How a record stands to what was seen of it. "changed" and "unreadable" let no decision out. */
 export type Standing = 'reading' | 'unreadable' | 'changed' | 'unchanged';
 
 export interface ReviewOptions<Data, Seen, Choice> {
@@ -36,8 +38,13 @@ export interface Review<Seen, Choice> {
   reviewed?: { seen: Seen; choice: Choice };
   /** Undefined until the review begins. */
   standing?: Standing;
-  /** The same, asked at a press: the screen may be a moment behind. */
-  standingNow: () => Standing | undefined;
+  /** What is different by now, in a sentence; empty where words lack. */
+  changes: () => string;
+  /**
+   * Asks the service how the record stands now: a screen may be hours old. Absent without a review, "reading"
+   * is never the answer.
+   */
+  lookAgain: () => Promise<Standing | undefined>;
 }
 
 function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[]): Standing {
@@ -57,7 +64,7 @@ function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[
 /**
  * Remembers what a worker saw of a record, and tells whether it is still so. A decision begins one when
  * its dialog opens; a form whose fields rest on the record begins it with the first edit, and hands it to
- * `useDecision` as `since`.
+ * `useReviewedDecision` as `since`.
  */
 export function useReview<Data, Seen, Choice = void>({
   read,
@@ -68,33 +75,48 @@ export function useReview<Data, Seen, Choice = void>({
 }: ReviewOptions<Data, Seen, Choice>): Review<Seen, Choice> {
   const queries = useQueryClient();
   const record = hashKey(read.queryKey);
+  const reads = [read, ...besides];
   const [held, setHeld] = useState<{ record: string; seen: Seen; choice: Choice }>();
+  // A press may come before the state of the last one is drawn.
+  const latest = useRef(held);
+  const hold = (next: typeof held) => {
+    latest.current = next;
+    setHeld(next);
+  };
 
-  const standingNow = (): Standing | undefined => {
-    if (!held) return undefined;
-    const { seen, choice } = held;
-    if (held.record !== record) return 'changed';
+  const standingOf = (review: typeof held): Standing | undefined => {
+    if (!review) return undefined;
+    const { seen, choice } = review;
+    if (review.record !== record) return 'changed';
     const data = queries.getQueryData<Data>(read.queryKey);
     const wasSeen = seen !== undefined && seen !== null;
     if (data !== undefined && !(wasSeen && stillSo(seen, data, choice))) return 'changed';
-    return freshness(queries, [read, ...besides]);
+    return freshness(queries, reads);
   };
   const standing = useSyncExternalStore(
     (onChange) => queries.getQueryCache().subscribe(notifyManager.batchCalls(onChange)),
-    standingNow,
+    () => standingOf(held),
   );
 
   return {
     reviewed: held,
     standing,
-    standingNow,
+    changes: () => {
+      const data = queries.getQueryData<Data>(read.queryKey);
+      return held && data !== undefined ? whatChanged(held.seen, see(data, held.choice)) : '';
+    },
+    lookAgain: async () => {
+      if (!latest.current) return undefined;
+      await readAgain(queries, reads);
+      return standingOf(latest.current);
+    },
     begin: (choice) => {
       const data = queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
       const seen = data === undefined ? undefined : see(data, choice);
       // With nothing seen it begins all the same, and can't be confirmed.
-      setHeld({ record, seen: seen as Seen, choice });
+      hold({ record, seen: seen as Seen, choice });
       return seen as Seen;
     },
-    end: () => setHeld(undefined),
+    end: () => hold(undefined),
   };
 }

@@ -1,5 +1,6 @@
 import type { TextInputProps } from '@vemora/ui';
-import type { Kind } from './kinds';
+import { NothingSent } from '../write/NothingSent';
+import type { Kind, Needed } from './kinds';
 
 type TextName<Values> = {
   [Name in keyof Values]: Values[Name] extends string ? Name : never;
@@ -20,6 +21,13 @@ export type KindsOf<Values> = {
       ? KindsOf<Row>
       : never;
 };
+
+/** Nothing can be blank that is needed: the form waits for it. */
+type Blank<Kinds, Name, Otherwise> = Name extends keyof Kinds
+  ? Kinds[Name] extends Needed<unknown>
+    ? never
+    : Otherwise
+  : Otherwise;
 
 type ReadAs<Kinds, Name> = Name extends keyof Kinds
   ? Kinds[Name] extends Kind<infer Value>
@@ -48,15 +56,24 @@ export interface Fields<Values, Kinds> {
   ) => Row<RowOf<Values[Name]>, Name extends keyof Kinds ? Kinds[Name] : object>[];
   add: <Name extends RowsName<Values>>(name: Name, row: RowOf<Values[Name]>) => void;
   set: (changes: Partial<Values>) => void;
-  /** The value to send: trimmed, and of the text's kind. A blank one is left out unless told otherwise. */
-  read: <Name extends TextName<Values>, Blank = undefined>(
+  /**
+   * The value to send: trimmed, and of the text's kind. A blank one is left out unless told otherwise. Only
+   * for the moment of sending: a text that can't be read ends the write.
+   */
+  toSend: <Name extends TextName<Values>, WhenBlank = undefined>(
     name: Name,
-    whenBlank?: Blank,
-  ) => ReadAs<Kinds, Name> | Blank;
-  /** Every text can be read as what it must be; hold the button while it isn't so. */
+    whenBlank?: WhenBlank,
+  ) => ReadAs<Kinds, Name> | Blank<Kinds, Name, WhenBlank>;
+  /** The same while drawing: nothing where the text is blank or can't be read. */
+  read: <Name extends TextName<Values>>(name: Name) => ReadAs<Kinds, Name> | undefined;
+  /** Every text can be read as what it must be. */
   readable: boolean;
+  /** It is readable, and all that is needed is there: hold the button while it isn't so. */
+  complete: boolean;
   /** The same for some fields, where others don't show. */
   canRead: (...names: TextName<Values>[]) => boolean;
+  /** These are there and can be read, for what is needed only by times. */
+  has: (...names: TextName<Values>[]) => boolean;
 }
 
 type Change<Values> = (next: (now: Values) => Partial<Values>) => void;
@@ -74,12 +91,20 @@ export function fieldsOver<Values extends object, Kinds>(
     set({ [name]: value } as unknown as Partial<Values>);
   const textOf = (name: keyof Values) => String(values[name] ?? '');
   const kindOf = (name: keyof Values): unknown => (kinds as Record<keyof Values, unknown>)?.[name];
+  const readText = (name: keyof Values): unknown => {
+    const kind = kindOf(name);
+    const text = textOf(name).trim();
+    if (!text) return undefined;
+    return isKind(kind) ? kind.read(text) : text;
+  };
+  const isBlank = (name: keyof Values) => !textOf(name).trim();
   const canRead = (...names: (keyof Values)[]) =>
-    names.every((name) => {
-      const kind = kindOf(name);
-      const text = textOf(name).trim();
-      return !isKind(kind) || !text || kind.read(text) !== undefined;
-    });
+    names.every((name) => isBlank(name) || readText(name) !== undefined);
+  const has = (...names: (keyof Values)[]) => names.every((name) => readText(name) !== undefined);
+  const isNeeded = (name: keyof Values) => {
+    const kind = kindOf(name);
+    return isKind(kind) && kind.needed === true;
+  };
 
   const rows = (name: keyof Values) => {
     const list = values[name] as readonly object[];
@@ -132,20 +157,24 @@ export function fieldsOver<Values extends object, Kinds>(
           ({ [name]: [...(now[name] as readonly object[]), row] }) as unknown as Partial<Values>,
       ),
     set,
-    read: (name: keyof Values, whenBlank?: unknown) => {
-      const kind = kindOf(name);
-      const text = textOf(name).trim();
-      if (!text) return whenBlank;
-      if (!isKind(kind)) return text;
-      const value = kind.read(text);
+    read: readText,
+    toSend: (name: keyof Values, whenBlank?: unknown) => {
+      if (isBlank(name)) return whenBlank;
+      const value = readText(name);
       // No slip of a button may send it as something else.
-      if (value === undefined) throw new Error(kind.says);
+      if (value === undefined) throw new NothingSent((kindOf(name) as Kind<unknown>).says);
       return value;
     },
     readable: names.every((name) =>
       isRows(name) ? rows(name).every((row) => row.readable) : canRead(name),
     ),
+    complete: names.every((name) =>
+      isRows(name)
+        ? rows(name).every((row) => row.complete)
+        : canRead(name) && !(isNeeded(name) && isBlank(name)),
+    ),
     canRead,
+    has,
   };
   return fields as unknown as Fields<Values, Kinds>;
 }

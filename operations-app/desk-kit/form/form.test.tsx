@@ -115,10 +115,10 @@ function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
   const send = () => {
     try {
       body = {
-        days: form.read('days', null),
-        note: form.read('note'),
+        days: form.toSend('days', null),
+        note: form.toSend('note'),
         open: form.values.open,
-        lines: form.rows('lines').map((row) => row.read('quantity', 1)),
+        lines: form.rows('lines').map((row) => row.toSend('quantity', 1)),
       };
     } catch (error) {
       setRefused(String(error));

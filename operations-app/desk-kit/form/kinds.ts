@@ -11,7 +11,28 @@ export interface Kind<Value> {
   keyboard?: TextInputProps['keyboardType'];
   /** What becomes of the text while it is typed. */
   whileTyping?: (text: string) => string;
+  /** The form isn't complete without it. */
+  needed?: true;
 }
+
+export type Needed<Value> = Kind<Value> & { needed: true };
+
+/** Any text, where it must be there or have a length. */
+export const text: Kind<string> = { read: String, says: '' };
+
+/** For what must not be blank: `{ reason: needed(), days: needed(whole) }`. */
+export function needed(): Needed<string>;
+export function needed<Value>(kind: Kind<Value>): Needed<Value>;
+export function needed(kind: Kind<unknown> = text): Needed<unknown> {
+  return { ...kind, needed: true };
+}
+
+/** A text of a least length, such as a reason; it is needed. */
+export const atLeast = (characters: number): Needed<string> =>
+  needed({
+    read: (typed) => (typed.length >= characters ? typed : undefined),
+    says: `At least ${characters} characters.`,
+  });
 
 const matching =
   <Value>(pattern: RegExp, convert: (text: string) => Value) =>

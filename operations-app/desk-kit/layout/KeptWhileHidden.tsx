@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { PartOfScreen } from './inSight';
 
 interface Props {
   shown: boolean;
@@ -11,6 +12,10 @@ export function KeptWhileHidden({ shown, children }: Props) {
   const [drawn, setDrawn] = useState(shown);
   if (shown && !drawn) setDrawn(true);
   return (
-    (drawn || shown) && <View style={{ display: shown ? 'contents' : 'none' }}>{children}</View>
+    (drawn || shown) && (
+      <PartOfScreen shown={shown}>
+        <View style={{ display: shown ? 'contents' : 'none' }}>{children}</View>
+      </PartOfScreen>
+    )
   );
 }

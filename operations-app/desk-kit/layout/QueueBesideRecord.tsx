@@ -10,6 +10,7 @@ import {
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackToQueue } from './BackToQueue';
+import { PartOfScreen } from './inSight';
 import { useDeskStack } from './useDeskStack';
 
 interface Props {
@@ -39,14 +40,17 @@ export function QueueBesideRecord({
   minWidth,
 }: Props) {
   const { border } = useTheme();
-  const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
+  const { stacked, showQueue, deskRef, queueRef, detailRef, onLayout } = useDeskStack(
+    selected,
+    minWidth,
+  );
   return (
-    <View testID="queue-and-record" onLayout={onLayout} style={styles.desk}>
+    <View ref={deskRef} testID="queue-and-record" onLayout={onLayout} style={styles.desk}>
       <ScrollPane
         ref={queueRef}
         style={[stacked ? styles.pane : styles.queue, !showQueue && styles.hidden]}
       >
-        {queue}
+        <PartOfScreen shown={showQueue}>{queue}</PartOfScreen>
       </ScrollPane>
       {(selected || !stacked) && (
         <View style={[styles.pane, !stacked && [styles.beside, { borderColor: border }]]}>

@@ -2,6 +2,7 @@ import { Card, scrolledByKeys, spacing } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BackToQueue } from './BackToQueue';
+import { PartOfScreen } from './inSight';
 import { useDeskStack } from './useDeskStack';
 
 const EDGE = spacing(1);
@@ -47,9 +48,13 @@ export function QueueBesideWork({
   minWidth,
   workOnTop = false,
 }: Props) {
-  const { stacked, showQueue, queueRef, detailRef, onLayout } = useDeskStack(selected, minWidth);
+  const { stacked, showQueue, deskRef, queueRef, detailRef, onLayout } = useDeskStack(
+    selected,
+    minWidth,
+  );
   return (
     <View
+      ref={deskRef}
       testID="queue-and-work"
       onLayout={onLayout}
       style={[styles.desk, stacked && styles.one, stacked && workOnTop && styles.workOnTop]}
@@ -58,7 +63,7 @@ export function QueueBesideWork({
         ref={queueRef}
         style={[styles.side, stacked && styles.whole, !showQueue && styles.hidden]}
       >
-        {queue && <Card>{queue}</Card>}
+        <PartOfScreen shown={showQueue}>{queue && <Card>{queue}</Card>}</PartOfScreen>
       </View>
       <View
         ref={detailRef}

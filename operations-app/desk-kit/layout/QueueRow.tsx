@@ -2,13 +2,14 @@ import {
   focusRing,
   type Interaction,
   linkProps,
+  Pressable,
   spacing,
   TouchedRow,
   tintBackground,
   useTheme,
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { RowLink } from '../read/useQueue';
 
 interface Props extends RowLink {

@@ -9,7 +9,7 @@ const QUEUE = 'queue';
  * A desk with a queue beside the chosen record turns into one pane at a time when it is narrow. The
  * desk's own width counts, since a window also holds the sidebar; before it is measured both show.
  *
- * - The container gets `onLayout`.
+ * - The container gets `deskRef` and `onLayout`.
  * - The queue shows while `showQueue`, and has `queueRef`.
  * - The detail pane has `detailRef`, and is hidden while `stacked` with nothing selected.
  * - While `stacked` with a record, `BackToQueue` on top of it clears the selection.
@@ -20,7 +20,7 @@ const QUEUE = 'queue';
  * @param minWidth From this width on the desk has room for both; with `Infinity` one always shows alone.
  */
 export function useDeskStack(selectedId: string | null | undefined, minWidth: number) {
-  const { width, onLayout } = useOwnWidth();
+  const { width, ref: deskRef, onLayout } = useOwnWidth();
   const detailRef = useRef<View>(null);
   const queueRef = useRef<View>(null);
   const stacked = (width ?? Number.MAX_VALUE) < minWidth;
@@ -32,7 +32,7 @@ export function useDeskStack(selectedId: string | null | undefined, minWidth: nu
     if (!page) return;
     if (stacked && selectedId) {
       queueOffset.current ??= page.offset();
-      page.show(detailRef);
+      page.show(detailRef, true);
     } else if (queueOffset.current !== undefined) {
       page.scrollTo(queueOffset.current);
       queueOffset.current = undefined;
@@ -45,6 +45,7 @@ export function useDeskStack(selectedId: string | null | undefined, minWidth: nu
   return {
     stacked,
     showQueue,
+    deskRef,
     queueRef,
     detailRef,
     onLayout,

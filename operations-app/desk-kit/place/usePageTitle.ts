@@ -1,5 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useLayoutEffect } from 'react';
+import { noteOpenRecord } from './openRecords';
 
 interface Open {
   /** The open record, in a few words: "Order VM-1002". */
@@ -18,6 +19,8 @@ export interface TitleOptions {
 /** Names what is open on the screen in the browser's title and history: the record, or else the tab. */
 export function usePageTitle({ record, tab }: Open): void {
   const { setOptions } = useNavigation();
+  const { key } = useRoute();
+  useLayoutEffect(() => (record ? noteOpenRecord(key, record) : undefined), [key, record]);
   useEffect(() => {
     if (!record) return;
     setOptions({ openRecord: record } satisfies TitleOptions as object);

@@ -2,17 +2,11 @@ import { InlineAlert, LoadError, QueryState, type QueryStateProps, ThemedText } 
 import { View } from 'react-native';
 import { ApiError } from '../../core/client';
 import { errText } from '../write/failureWords';
+import { OLD_ANSWERS, type OldAnswer } from './useRead';
 
 interface Props<Data> extends Omit<QueryStateProps<Data>, 'query'> {
-  of: QueryStateProps<Data>['query'];
-  /**
-   * What becomes of the last answer when a later read fails: it stays under a line that says so; it
-   * goes; or it stays while the connection is bad, but gives way when the service refuses. What somebody
-   * decides on within seconds goes also while a later read only waits for a connection.
-   */
-  afterFailure?: 'stays' | 'goes' | 'goes when refused' | 'goes, also offline';
-  /** What becomes of the last answer while a later read runs, or waits for a connection. */
-  whileReading?: 'stays' | 'goes';
+  /** From `useRead`. */
+  of: QueryStateProps<Data>['query'] & { oldAnswer: OldAnswer | undefined };
   /** Said during the first read, where a skeleton would be too much. */
   loading?: string;
   /** Said in place of the answer while a read waits for a connection. */
@@ -35,8 +29,6 @@ interface Props<Data> extends Omit<QueryStateProps<Data>, 'query'> {
  */
 export function DeskRead<Data>({
   of,
-  afterFailure = 'stays',
-  whileReading = 'stays',
   offline,
   staleTitle,
   refusals = {},
@@ -49,16 +41,16 @@ export function DeskRead<Data>({
     : others;
   const status = of.error instanceof ApiError ? of.error.status : 0;
   const refused = status >= 400 && status < 500;
-  const goesOffline = afterFailure === 'goes, also offline';
-  const goes =
-    afterFailure === 'goes' || goesOffline || (afterFailure === 'goes when refused' && refused);
-  const failed = of.isError && (goes || of.data === undefined);
-  const readAgain = whileReading === 'goes' && of.data !== undefined && !of.isError;
-  const reading = readAgain && of.isFetching;
+  const goes = (when: OldAnswer) =>
+    OLD_ANSWERS.indexOf(of.oldAnswer ?? 'stays') >= OLD_ANSWERS.indexOf(when);
+  const known = of.data !== undefined;
+  const failed =
+    of.isError && (!known || goes('goes when failed') || (refused && goes('goes when refused')));
+  const reading = known && !of.isError && of.isFetching && goes('goes when read again');
   const paused = of.fetchStatus === 'paused';
-  const waits = paused && of.data !== undefined;
+  const waits = paused && known && goes('goes when offline');
   const offlineNow = paused && offline;
-  const hidden = failed || reading || !!offlineNow || (waits && (readAgain || goesOffline));
+  const hidden = failed || reading || waits || !!offlineNow;
   const stale = of.isError && !failed;
   const alert =
     offlineNow || (failed && (refusals[status] ?? (refusal && errText(of.error, refusal))));

@@ -21,7 +21,13 @@ export const PageButtons = ({
   words = { previous: 'Previous', next: 'Next' },
 }: Props) => (
   <Row wrap gap={2}>
-    <Button variant="secondary" size="sm" disabled={disabled || !onPrevious} onPress={onPrevious}>
+    <Button
+      repeats
+      variant="secondary"
+      size="sm"
+      disabled={disabled || !onPrevious}
+      onPress={onPrevious}
+    >
       {words.previous}
     </Button>
     {where && (
@@ -29,7 +35,7 @@ export const PageButtons = ({
         {where}
       </ThemedText>
     )}
-    <Button variant="secondary" size="sm" disabled={disabled || !onNext} onPress={onNext}>
+    <Button repeats variant="secondary" size="sm" disabled={disabled || !onNext} onPress={onNext}>
       {words.next}
     </Button>
   </Row>

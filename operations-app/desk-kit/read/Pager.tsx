@@ -3,7 +3,7 @@ import { orDash } from '../words';
 import { PageButtons } from './PageButtons';
 import type { Paging } from './useQueue';
 
-interface Props {
+export interface PagerProps {
   of: Paging;
   /** Records on all pages, as the service answered; absent where it doesn't count them. */
   total?: number;
@@ -20,6 +20,8 @@ interface Props {
   short?: boolean;
   /** Goes to the last page by itself when this one is no more, because records left the queue. */
   stepsBack?: boolean;
+  /** When there is nothing to turn; never on a later page, which leads back. */
+  hides?: 'without records' | 'on a single page';
   words?: { previous: string; next: string };
 }
 
@@ -36,14 +38,17 @@ export function Pager({
   disabled = false,
   short = false,
   stepsBack = false,
+  hides,
   words,
-}: Props) {
+}: PagerProps) {
   const pages = total === undefined ? undefined : pageCount(total, pageSize);
   const last = pages ?? (rows < pageSize ? page : page + 1);
   const gone = stepsBack && page > last;
   useEffect(() => {
-    if (gone) goTo(last);
+    if (gone) goTo(last, true);
   });
+  const needless = hides === 'on a single page' ? last <= 1 : hides && !total && !rows;
+  if (needless && page <= 1) return null;
   const where = [
     short ? page : `Page ${page}`,
     pages && `${short ? ' / ' : ' of '}${pages}`,

@@ -11,4 +11,5 @@ declare global {
 export const intercityRoutes = queryOptions({
   queryKey: ['intercity-routes'],
   queryFn: listIntercityRoutes,
+  meta: { oldAnswer: 'goes when failed' },
 });

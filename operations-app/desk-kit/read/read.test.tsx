@@ -1,4 +1,4 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type ReadState, SearchField, TextInput } from '@vemora/ui';
 import { useState } from 'react';
@@ -9,6 +9,7 @@ import { renderDesk } from '../../testing/renderDesk';
 import { DeskRead } from './DeskRead';
 import { Pager } from './Pager';
 import { useOwnPlace, useQueue } from './useQueue';
+import { type OldAnswer, useRead } from './useRead';
 
 const sandbox = installSandbox();
 const CASES = '/operations/cases';
@@ -17,12 +18,12 @@ interface Page {
   rows: string[];
   total: number;
 }
-type AfterFailure = 'stays' | 'goes' | 'goes when refused';
 
-const cases = (filters: { tab: string; term: string }, page: number) =>
+const cases = (filters: { tab: string; term: string }, page: number, oldAnswer?: OldAnswer) =>
   queryOptions({
     queryKey: ['dispute-desk', filters, page],
     queryFn: () => get<Page>(withQuery(CASES, { ...filters, page })),
+    meta: { oldAnswer },
   });
 
 function Note() {
@@ -30,11 +31,11 @@ function Note() {
   return <TextInput label="Note" value={text} onChangeText={setText} />;
 }
 
-function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
+function Desk({ oldAnswer }: { oldAnswer?: OldAnswer }) {
   const place = useOwnPlace<{ tab: string; q?: string }>({ tab: 'OPEN' });
   const queue = useQueue(place, { pauseMs: 20 });
   const { tab, q = '' } = queue.params;
-  const page = useQuery(cases({ tab, term: q }, queue.page));
+  const page = useRead(cases({ tab, term: q }, queue.page, oldAnswer));
   return (
     <>
       <Text onPress={() => queue.filter({ tab: 'DONE' })}>Done</Text>
@@ -42,7 +43,6 @@ function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
       <SearchField label="Find" value={queue.search.text} onChangeText={queue.search.change} />
       <DeskRead
         of={page}
-        afterFailure={afterFailure}
         refusals={{ 403: 'Cases need the Risk module.' }}
         errorTitle="Couldn't load the cases"
       >
@@ -60,11 +60,11 @@ function Desk({ afterFailure }: { afterFailure?: AfterFailure }) {
 
 const answer = (query: string, page: Page) => sandbox.answer('GET', `${CASES}?${query}`, 200, page);
 
-async function open(afterFailure?: AfterFailure) {
+async function open(oldAnswer?: OldAnswer) {
   answer('tab=OPEN&page=1', { rows: ['first'], total: 41 });
   answer('tab=OPEN&page=2', { rows: ['second'], total: 41 });
   answer('tab=OPEN&page=3', { rows: ['third'], total: 41 });
-  await renderDesk(<Desk afterFailure={afterFailure} />, sandbox.signInAs('risk-officer'));
+  await renderDesk(<Desk oldAnswer={oldAnswer} />, sandbox.signInAs('risk-officer'));
   await screen.findByText('first');
 }
 
@@ -105,15 +105,15 @@ test('a search waits for a pause and for its second letter', async () => {
 const STALE = "Couldn't refresh — showing saved information";
 const NOT_LOADED = "Couldn't load the cases";
 const REFUSED = 'Cases need the Risk module.';
-test.each<[AfterFailure, 403 | 404 | 500, string, boolean]>([
+test.each<[OldAnswer, 403 | 404 | 500, string, boolean]>([
   ['stays', 500, STALE, true],
   ['stays', 403, STALE, true],
-  ['goes', 500, NOT_LOADED, false],
-  ['goes', 403, REFUSED, false],
+  ['goes when failed', 500, NOT_LOADED, false],
+  ['goes when failed', 403, REFUSED, false],
   ['goes when refused', 500, STALE, true],
   ['goes when refused', 404, NOT_LOADED, false],
-])('an answer that "%s", after %d: %s', async (afterFailure, status, said, stays) => {
-  await open(afterFailure);
+])('an answer that "%s", after %d: %s', async (oldAnswer, status, said, stays) => {
+  await open(oldAnswer);
   fireEvent.changeText(screen.getByLabelText('Note'), 'Call her back');
   sandbox.answer('GET', `${CASES}?tab=OPEN&page=1`, status, { error: 'No.' });
   fireEvent.press(screen.getByText('Refresh'));
@@ -127,9 +127,9 @@ test.each<[AfterFailure, 403 | 404 | 500, string, boolean]>([
 });
 
 test.each([
-  ['being read', { isFetching: true }, 'Loading'],
-  ['waiting for a connection', { fetchStatus: 'paused' as const }, NOT_LOADED],
-])('rows that may not outlast their reading are hidden while %s', (_state, again, said) => {
+  ['goes when read again', { isFetching: true }, 'Loading'],
+  ['goes when offline', { fetchStatus: 'paused' }, NOT_LOADED],
+] as const)('an answer that "%s" is out of sight meanwhile', (oldAnswer, again, said) => {
   const settled = {
     data: 'old rows',
     isPending: false,
@@ -139,7 +139,7 @@ test.each([
     refetch: () => {},
   };
   const rows = (of: ReadState<string>) => (
-    <DeskRead of={of} whileReading="goes" errorTitle={NOT_LOADED}>
+    <DeskRead of={{ ...of, oldAnswer }} errorTitle={NOT_LOADED}>
       {(data) => (
         <>
           <Text>{data}</Text>

@@ -6,7 +6,8 @@ import { type SearchOptions, type SearchText, useSearchText } from './useSearchT
 export interface Paging {
   /** Counted from 1. */
   page: number;
-  goTo: (page: number) => void;
+  /** @param isLeft The page went by itself: the open record stays, with what is typed in it. */
+  goTo: (page: number, isLeft?: boolean) => void;
 }
 
 /** What every queue has besides its own filters. An address brings all of it as texts. */
@@ -65,7 +66,8 @@ export function useQueue<Params extends QueueParams>(
   return {
     params,
     page: pageOf(params.page),
-    goTo: (page) => change(some({ page: page > 1 ? String(page) : undefined, ...closed })),
+    goTo: (page, isLeft = false) =>
+      change(some({ page: page > 1 ? String(page) : undefined, ...(!isLeft && closed) })),
     filter,
     search: {
       ...search,

@@ -1,7 +1,7 @@
 import { Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { isRecord } from './formatValue';
-import { isSensitiveKey } from './sensitiveKeys';
+import { isSecretKey } from './sensitiveKeys';
 
 interface Props {
   /** Anything that the service answered, or nothing. */
@@ -14,8 +14,8 @@ const MOST_ELEMENTS = 50;
 const SECRET_CODE =
   /(^|_)(otp|(access|claim|collection|confirmation|delivery|gift|handover|login|pickup|redeem|redemption|release|security|unlock|verification|voucher)_?code)(_|$)/;
 
-const mayBeShown = (key: string): boolean =>
-  !isSensitiveKey(key) && !SECRET_CODE.test(key.replace(/([a-z])([A-Z])/g, '$1_$2').toLowerCase());
+const isSecret = (key: string): boolean =>
+  isSecretKey(key) || SECRET_CODE.test(key.replace(/([a-z])([A-Z])/g, '$1_$2').toLowerCase());
 
 /**
  * Shows an answer as the service wrote it, for tools that must not hide or reword what they are told. For
@@ -23,6 +23,7 @@ const mayBeShown = (key: string): boolean =>
  */
 export function Data({ value }: Props) {
   if (Array.isArray(value) && value.length) {
+    const left = value.length - MOST_ELEMENTS;
     return (
       <View>
         {value.slice(0, MOST_ELEMENTS).map((element, place) => (
@@ -31,17 +32,24 @@ export function Data({ value }: Props) {
             <Data value={element} />
           </View>
         ))}
+        {left > 0 && (
+          <ThemedText variant="caption" tone="muted" style={styles.nested}>
+            {`and ${left} more`}
+          </ThemedText>
+        )}
       </View>
     );
   }
   if (isRecord(value)) {
     return (
       <Stack gap={0} style={styles.record}>
-        {Object.entries(value)
-          .filter(([key]) => mayBeShown(key))
-          .map(([key, field]) => (
-            <Entry key={key} label={key.replaceAll('_', ' ')} value={field} />
-          ))}
+        {Object.entries(value).map(([key, field]) => (
+          <Entry
+            key={key}
+            label={key.replaceAll('_', ' ')}
+            value={isSecret(key) ? '(hidden)' : field}
+          />
+        ))}
       </Stack>
     );
   }

@@ -1,7 +1,8 @@
-import { queryOptions, type UseQueryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions, type UseQueryOptions } from '@tanstack/react-query';
 import { get } from '../../api/request';
 import { DeskRead } from '../read/DeskRead';
 import type { ReadFamily } from '../read/readFamilies';
+import { useRead } from '../read/useRead';
 import { Data } from '../record/Data';
 
 type RawKey = readonly [ReadFamily, ...unknown[]];
@@ -21,7 +22,7 @@ interface Props {
 /** An answer as the service wrote it. */
 export function RawAnswer({ read, failed }: Props) {
   return (
-    <DeskRead of={useQuery(read)} errorTitle={failed} compact>
+    <DeskRead of={useRead(read)} errorTitle={failed} compact>
       {(value) => <Data value={value} />}
     </DeskRead>
   );

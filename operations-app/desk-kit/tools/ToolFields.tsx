@@ -33,7 +33,8 @@ export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Pr
   const { form, ids } = tools;
   // `ToolOutcome` goes on telling it.
   const { isTold, tellHere } = useToldHere(tools);
-  const held = (action: ToolAction) => tools.busy || !mayRun(action, form);
+  const held = (action: ToolAction) =>
+    tools.busy || !mayRun(action, form) || tools.isSent({ action, form });
   const run = (action: ToolAction) => {
     tellHere();
     tools.run({ action, form });

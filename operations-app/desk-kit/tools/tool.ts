@@ -22,7 +22,7 @@ export type Sent = string | Value;
 
 export const orElse = (field: string, whenBlank: unknown): Sent => ({
   field,
-  of: (form) => form.read(field, whenBlank),
+  of: (form) => form.toSend(field, whenBlank),
 });
 
 /** Untrimmed. Left out only while nobody has typed there: an emptied field sends an empty text. */
@@ -67,7 +67,7 @@ export interface ToolRow {
 }
 
 const asValue = (sent: Sent): Value =>
-  typeof sent === 'string' ? { field: sent, of: (form) => form.read(sent) } : sent;
+  typeof sent === 'string' ? { field: sent, of: (form) => form.toSend(sent) } : sent;
 
 function fieldsInPath({ path }: ToolAction): string[] {
   const asked: string[] = [];
@@ -87,9 +87,21 @@ export const fieldsOf = (action: ToolAction): string[] => [
   ...Object.values(action.body ?? {}).flatMap((sent) => asValue(sent).field ?? []),
 ];
 
+/** Without it the address would lack one of its parts. */
+function isAddressed({ path }: ToolAction, form: ToolForm): boolean {
+  if (typeof path === 'string') return true;
+  try {
+    path((field) => (form.values[field]?.trim() ? 'typed' : ''));
+    return true;
+  } catch {
+    return false;
+  }
+}
+
 /** All that the request needs is there, and everything in it can be read. */
 export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
   (action.needs ?? []).every((field) => form.values[field]?.trim()) &&
+  isAddressed(action, form) &&
   form.canRead(...fieldsOf(action));
 
 const WITHOUT_BODY: ReadonlySet<string> = new Set(['GET', 'DELETE']);
@@ -108,3 +120,9 @@ export function requestOf(action: ToolAction, form: ToolForm): [address: string,
     },
   ];
 }
+
+/** What a press would send, to tell a second one; nothing where it is only read, or nothing is typed for it. */
+export const contentOf = (action: ToolAction, form: ToolForm): string | undefined =>
+  action.method === 'GET' || !fieldsOf(action).length
+    ? undefined
+    : JSON.stringify(requestOf(action, form));

@@ -4,7 +4,7 @@ import { useForm } from '../form/useForm';
 import type { Families } from '../write/refreshFamilies';
 import { type PressedForm, usePressedForm } from '../write/toldHere';
 import { useWrite, type Write } from '../write/useWrite';
-import { type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
+import { contentOf, type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
 
 const EVERY_READ: Families = () => true;
 
@@ -30,12 +30,15 @@ export interface Tools extends Write<unknown, Press>, PressedForm {
   form: ToolForm;
   /** The last answer that was to be shown. */
   result: unknown;
+  /** This was sent just now: the button waits until something in its fields changes. */
+  isSent: (press: Press) => boolean;
 }
 
 /** The fields of some tools, and the one request at a time that their buttons send. */
 export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ }: Options): Tools {
   const form = useToolForm(kinds);
   const [result, setResult] = useState<unknown>();
+  const [sent, setSent] = useState<string>();
   const pressed = usePressedForm();
   const write = useWrite({
     // An id that no address can have is refused here, and told like any other refusal.
@@ -47,10 +50,13 @@ export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ 
   });
   const run = async (press: Press) => {
     const ended = await write.run(press);
+    setSent(ended && contentOf(press.action, press.form));
     if (ended && press.action.show) setResult(ended.answer);
     return ended;
   };
-  return { ...write, run, ...pressed, ids, form, result };
+  const isSent = ({ action, form: typed }: Press) =>
+    sent !== undefined && sent === contentOf(action, typed);
+  return { ...write, run, ...pressed, ids, form, result, isSent };
 }
 
 /** Fields of their own, for one record among others that share their tools. */

@@ -1,5 +1,5 @@
 import { InlineAlert } from '@vemora/ui';
-import type { WriteOutcome } from './useWrite';
+import type { WriteOutcome } from './outcome';
 
 interface HasOutcome {
   outcome?: WriteOutcome;

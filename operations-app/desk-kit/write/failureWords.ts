@@ -24,20 +24,29 @@ export type FailureWords<Input> = string | ((error: unknown, input: Input) => st
 
 const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before you try again.';
 
+/** What stands before the service answers so when the service itself didn't answer, or not in time. */
+const isFromGateway = (error: unknown): error is ApiError =>
+  error instanceof ApiError && (error.status === 502 || error.status === 504);
+
 /** The service's own words, else the fallback. */
 export const errText = (error: unknown, fallback: string): string =>
-  error instanceof ApiError ? error.message : fallback;
+  error instanceof ApiError && (!isFromGateway(error) || error.body?.error)
+    ? error.message
+    : fallback;
 
 /** Whether a write was sent and its answer is missing. */
 const answerNeverCame = (error: unknown): boolean =>
-  (error instanceof RequestTimeoutError || error instanceof NetworkUnavailableError) &&
-  error.mayHaveReachedServer;
+  isFromGateway(error) ||
+  ((error instanceof RequestTimeoutError || error instanceof NetworkUnavailableError) &&
+    error.mayHaveReachedServer);
 
 /** The rule of a plain text. */
 export const fallbackOrDoubt =
   (fallback: string) =>
   (error: unknown): string =>
-    answerNeverCame(error) ? `${fallback} ${MAY_HAVE_GONE_THROUGH}` : errText(error, fallback);
+    answerNeverCame(error)
+      ? `${errText(error, fallback)} ${MAY_HAVE_GONE_THROUGH}`
+      : errText(error, fallback);
 
 export const refusalOr =
   (fallback: string) =>
@@ -47,10 +56,12 @@ export const refusalOr =
 export const messageOr =
   (fallback: string) =>
   (error: unknown): string => {
-    const text = errorMessage(error, fallback);
     // A time-out says so itself.
-    const inDoubt = error instanceof NetworkUnavailableError && answerNeverCame(error);
-    return inDoubt ? `${text}. ${MAY_HAVE_GONE_THROUGH}` : text;
+    if (error instanceof RequestTimeoutError || !answerNeverCame(error)) {
+      return errorMessage(error, fallback);
+    }
+    const text = isFromGateway(error) ? errText(error, fallback) : errorMessage(error, fallback);
+    return `${text.replace(/\.$/, '')}. ${MAY_HAVE_GONE_THROUGH}`;
   };
 
 /** For words that call it refused, which nobody knows while the answer is missing. */

@@ -1,20 +1,44 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { mayHaveGoneThrough } from '@vemora/ui';
-import { createContext, useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { isPendingSecondConfirmation } from '../../api/secondConfirmation';
 import { useAuth } from '../../core/AuthProvider';
 import { captureSessionGuard } from '../../core/client';
+import { useInSight } from '../layout/inSight';
+import { openRecordOn } from '../place/openRecords';
+import { type AsSeen, useStillSo } from './asSeen';
 import { anyMessage, type FailureWords, fallbackOrDoubt } from './failureWords';
+import { typingOfWrite } from './leftTyping';
+import { NothingSent } from './NothingSent';
+import { useToldAround } from './OutcomePlace';
+import { type KeyFor, keysOfWrite } from './onceKeys';
+import { named, type WriteOutcome } from './outcome';
 import { type Families, refreshFamilies } from './refreshFamilies';
+import { SAVE_FIRST, useUnsaved } from './unsaved';
 
 /** A warning is for what went through only in part, or not as it should be. */
 type Said = string | { warning: string } | undefined;
 type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => Said);
 
-export interface WriteOptions<Answer, Input> {
-  send: (input: Input) => Promise<Answer>;
-  /** What is said after a success; nothing where absent. */
-  done?: SuccessWords<Answer, Input>;
+/** What a write is given besides its input. */
+export interface Sending<Still = unknown> {
+  /**
+   * The key by which the service knows a write again that is sent more than once. It belongs to the content:
+   * after a lost answer the same content goes out with the same key, also after a reload.
+   */
+  keyFor: KeyFor;
+  /** What the service's functions ask for that replace stored values: see `restsOn`. */
+  still: Still;
+}
+
+export interface WriteOptions<Answer, Input, Still = undefined> {
+  send: (input: Input, sending: Sending<Still>) => Promise<Answer>;
+  /**
+   * What is said after a success. `null` is for what shows by itself or decides nothing, such as a file that
+   * is saved.
+   */
+  done: SuccessWords<Answer, Input> | null;
   /** What is said instead when a second worker must confirm before anything happens. */
   requested?: SuccessWords<Answer, Input>;
   /** What is said after a failure; by default its own message. */
@@ -23,38 +47,27 @@ export interface WriteOptions<Answer, Input> {
   refresh?: Families;
   /** Reads them again after a refusal too. */
   refreshAlways?: boolean;
-  /** Where the outcome stands when this write may take its own button, or all around it, away. */
-  tellAt?: OutcomePlace;
-  /** Where the outcome is told on once the write's own line has left the screen, such as with its tab. */
-  keepAt?: OutcomePlace;
+  /**
+   * What the worker saw when they pressed, as `asSeen(read, see, form)`: stored values that are replaced, or a
+   * record that is decided without a dialog. It is read again right before; where a colleague has changed it,
+   * nothing is sent and the worker is told what changed. A function, where one write serves many records.
+   */
+  restsOn?:
+    | AsSeen<Still, NoInfer<Input>>
+    | ((input: NoInfer<Input>) => AsSeen<Still, NoInfer<Input>> | undefined);
+  /**
+   * For a step that a record takes as it is stored: the `of` of the forms that hold it up while something
+   * in them isn't saved.
+   */
+  stepOf?: string;
+  /** Makes the keys of `keyFor`, where the service expects another form. */
+  newKey?: () => string;
+  /**
+   * What the write is for, where its form stays as it is when it turns to another: once it has, the outcome is
+   * told with this name.
+   */
+  about?: string;
 }
-
-export interface WriteOutcome {
-  /** Rises with every write of the application, so that a shared line can show the latest. */
-  turn: number;
-  tone: 'info' | 'warning' | 'alert';
-  /** Absent while the write runs, and after one that has nothing to say. */
-  text?: string;
-  /** What went wrong, for desks that read more from a refusal than its words. */
-  error?: unknown;
-}
-
-/** A line that outlives the buttons below it: `<Outcome of={place} />`. */
-export interface OutcomePlace {
-  outcome?: WriteOutcome;
-  tell: (outcome: WriteOutcome | undefined) => void;
-}
-
-export function useOutcomePlace(): OutcomePlace {
-  const [outcome, setOutcome] = useState<WriteOutcome>();
-  return {
-    outcome,
-    tell: (next) => setOutcome((now) => (next && now && next.turn < now.turn ? now : next)),
-  };
-}
-
-/** The `keepAt` of all writes below that name no place, for tabs with whole panels in them. */
-export const KeptOutcomes = createContext<OutcomePlace | undefined>(undefined);
 
 export interface Write<Answer, Input> {
   /**
@@ -72,9 +85,17 @@ export interface Write<Answer, Input> {
 
 /** How long a button waits for what its write changed, before it can be pressed again regardless. */
 const LONGEST_REFRESH_MS = 3_000;
+/** An outcome that stood for less may not have been read: it is told on when its line goes. */
+const TIME_TO_READ_MS = 3_000;
 const REQUESTED = 'Requested, not done yet. A different worker must confirm it first.';
 
 let turns = 0;
+
+/** Also for lines that tell something else than what a write came to. */
+export const nextTurn = (): number => {
+  turns += 1;
+  return turns;
+};
 
 type Result<Answer> = { answer: Answer } | { error: unknown };
 
@@ -86,16 +107,27 @@ async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answ
   }
 }
 
+interface Refreshing {
+  refresh?: Families;
+  refreshAlways?: boolean;
+  restsOn?: Pick<AsSeen<unknown, never>, 'read'> | ((input: never) => unknown);
+}
+
 /** Reads again what an ended write made stale, and calls back: after a success once that can be seen. */
-function refreshAfter<Answer, Input>(
-  { refresh, refreshAlways }: WriteOptions<Answer, Input>,
-  result: Result<Answer>,
+function refreshAfter(
+  { refresh, refreshAlways, restsOn }: Refreshing,
+  result: Result<unknown>,
   queries: QueryClient,
   onSeen: () => void,
 ): void {
   const succeeded = 'answer' in result;
-  const stale = refresh && (succeeded || refreshAlways || mayHaveGoneThrough(result.error));
-  const refreshed = stale && refreshFamilies(queries, refresh);
+  const stale = succeeded || refreshAlways || mayHaveGoneThrough(result.error);
+  const own = restsOn && 'read' in restsOn ? [restsOn.read.queryKey] : undefined;
+  const families = [refresh, own].filter((one) => one !== undefined);
+  const refreshed =
+    stale &&
+    families.length > 0 &&
+    Promise.all(families.map((one) => refreshFamilies(queries, one as Families)));
   if (!succeeded || !refreshed || queries.isFetching() === 0) {
     onSeen();
     return;
@@ -110,60 +142,106 @@ function refreshAfter<Answer, Input>(
   });
 }
 
+type Words<Answer, Input> = Pick<WriteOptions<Answer, Input>, 'done' | 'requested' | 'failed'>;
+
+/** A success stays one, whatever its answer lacks that the words speak of. */
+function successWords<Answer, Input>(
+  { done, requested = REQUESTED }: Words<Answer, Input>,
+  answer: Answer,
+  input: Input,
+): Said {
+  const words = isPendingSecondConfirmation(answer) ? requested : done;
+  if (typeof words !== 'function') return words ?? undefined;
+  try {
+    return words(answer, input);
+  } catch (error) {
+    console.error('[useWrite]', error);
+    return 'Done.';
+  }
+}
+
 /** What the worker is told of a write that ended. */
 function whatIsSaid<Answer, Input>(
-  { done, requested = REQUESTED, failed = anyMessage }: WriteOptions<Answer, Input>,
+  words: Words<Answer, Input>,
   input: Input,
   result: Result<Answer>,
 ): Omit<WriteOutcome, 'turn'> {
-  if (!('answer' in result)) {
-    const { error } = result;
-    const text = typeof failed === 'string' ? fallbackOrDoubt(failed)(error) : failed(error, input);
-    return { tone: 'alert', text, error };
+  if ('answer' in result) {
+    const said = successWords(words, result.answer, input);
+    return typeof said === 'object'
+      ? { tone: 'warning', text: said.warning }
+      : { tone: 'info', text: said };
   }
-  const { answer } = result;
-  const words = isPendingSecondConfirmation(answer) ? requested : done;
-  const said = typeof words === 'function' ? words(answer, input) : words;
-  return typeof said === 'object'
-    ? { tone: 'warning', text: said.warning }
-    : { tone: 'info', text: said };
+  const { error } = result;
+  if (error instanceof NothingSent) return { tone: 'alert', text: error.message, error };
+  const { failed = anyMessage } = words;
+  const text = typeof failed === 'string' ? fallbackOrDoubt(failed)(error) : failed(error, input);
+  return { tone: 'alert', text, error };
 }
 
 /** One write of a desk, with everything that follows from it. */
-export function useWrite<Answer, Input = void>(
-  options: WriteOptions<Answer, Input>,
+export function useWrite<Answer, Input = void, Still = undefined>(
+  options: WriteOptions<Answer, Input, Still>,
 ): Write<Answer, Input> {
   const queries = useQueryClient();
   const { session } = useAuth();
-  const keptAround = useContext(KeptOutcomes);
+  const route = useContext(NavigationRouteContext);
+  const around = useToldAround();
+  const stored = useStillSo(options.restsOn);
+  const unsaved = useUnsaved(options.stepOf);
   const [busy, setBusy] = useState(false);
-  const [held, setHeld] = useState<{ outcome: WriteOutcome; session: typeof session }>();
+  const [held, setHeld] = useState<{
+    outcome: WriteOutcome;
+    session: typeof session;
+    about?: string;
+  }>();
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
   const running = useRef(false);
   const shown = useRef(false);
-  // A refusal often means that the record has moved on, and then its button goes with the next reading.
+  /** Tells on what the line here has said for too short a time. */
   const handOver = useRef<() => void>(undefined);
+  const inSight = useInSight();
   useEffect(() => {
+    if (!inSight) return undefined;
     shown.current = true;
     return () => {
       shown.current = false;
       handOver.current?.();
+      handOver.current = undefined;
+    };
+  }, [inSight]);
+  const mounted = useRef(false);
+  useEffect(() => {
+    mounted.current = true;
+    return () => {
+      mounted.current = false;
     };
   }, []);
+
+  const { about } = options;
 
   const run = async (input: Input) => {
     if (running.current) return undefined;
     running.current = true;
-    turns += 1;
-    const turn = turns;
-    setBusy(true);
-    setHeld({ outcome: { turn, tone: 'info' }, session });
-    const place = options.tellAt ?? options.keepAt ?? keptAround;
-    place?.tell(undefined);
+    const turn = nextTurn();
+    around.begin(turn);
     handOver.current = undefined;
+    if (unsaved) {
+      running.current = false;
+      setHeld({ outcome: { turn, tone: 'alert', text: SAVE_FIRST }, session });
+      return undefined;
+    }
+    setBusy(true);
+    setHeld({ outcome: { turn, tone: 'info' }, session, about });
 
+    const screen = route?.key ?? '';
+    const record = openRecordOn(screen);
+    const typing = typingOfWrite(screen);
+    const keys = keysOfWrite(session?.operatorId, options.newKey);
     const sameAccount = captureSessionGuard();
-    const result = await attempt(() => options.send(input));
+    const result = await attempt(async () =>
+      options.send(input, { still: (await stored.check(input)) as Still, keyFor: keys.keyFor }),
+    );
     const free = () => {
       running.current = false;
       setBusy(false);
@@ -176,19 +254,39 @@ export function useWrite<Answer, Input = void>(
     // Until the record shows the change, its button still offers what has just been done.
     refreshAfter(options, result, queries, free);
     const outcome = { turn, ...whatIsSaid(options, input, result) };
-    // A failure is said where its button is, as long as there is one.
-    const saidHere = !options.tellAt || 'error' in result;
-    if (saidHere) handOver.current = () => place?.tell(outcome);
-    if (!saidHere || !shown.current) place?.tell(outcome);
-    if (!shown.current) return undefined;
-    if (saidHere) setHeld({ outcome, session });
+    if ('answer' in result) {
+      typing.succeeded();
+      stored.sent();
+      keys.arrived();
+    } else {
+      typing.failed();
+    }
+
+    const tellOn = () => {
+      const name = about ?? (record !== openRecordOn(screen) ? record : undefined);
+      const left = name ? named(name, outcome) : outcome;
+      const sentFrom = 'error' in result && route && { ...route, hasTyped: typing.hasTyped };
+      around.tell({ ...left, ...(sentFrom && { sentFrom }) });
+    };
+    if (mounted.current) setHeld({ outcome, session, about });
+    if (!shown.current) {
+      tellOn();
+      return undefined;
+    }
+    const told = Date.now();
+    handOver.current = () => {
+      if (Date.now() - told < TIME_TO_READ_MS) tellOn();
+    };
     return 'answer' in result ? result : undefined;
   };
 
+  const isOver = held?.session !== session || (held?.outcome.text === SAVE_FIRST && !unsaved);
+  const turned = held?.about && held.about !== about;
+  const outcome = turned ? named(held.about as string, held.outcome) : held?.outcome;
   return {
     run,
     busy,
-    outcome: held?.session === session ? held?.outcome : undefined,
+    outcome: isOver ? undefined : outcome,
     clear: () => {
       handOver.current = undefined;
       setHeld(undefined);

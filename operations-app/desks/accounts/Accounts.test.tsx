@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -14,18 +15,21 @@ const open = (tab?: string, person: PersonId = 'merchant-officer') =>
 test('a merchant is suspended and reactivated; a colleague’s change in between is noticed', async () => {
   await open();
   await press('Suspend Mama Rose Kitchen');
-  const account = sandbox.world.partnerAccounts.merchants[0];
-  if (account) account.version += 1;
-  await pressInDialog('Suspend');
-  await see('This account has changed meanwhile. Look at it again.');
-  await see('This changed meanwhile. Cancel and open it again.');
+  await expectHeld(sandbox, {
+    change: () => {
+      const account = sandbox.world.partnerAccounts.merchants[0];
+      if (account) account.version += 1;
+    },
+    send: () => pressInDialog('Suspend'),
+  });
   await pressInDialog('Cancel');
   await press('Suspend Mama Rose Kitchen');
   await pressInDialog('Suspend');
+  await see('Mama Rose Kitchen is suspended.');
   await press('Reactivate Mama Rose Kitchen');
+  await see('Mama Rose Kitchen is active again.');
   await press('Suspend Mama Rose Kitchen');
   expect(sandbox.sentTo('POST', `${MERCHANTS}/merchant-1/suspend`)).toEqual([
-    { expectedVersion: 1 },
     { expectedVersion: 2 },
   ]);
   expect(sandbox.sentTo('POST', `${MERCHANTS}/merchant-1/reactivate`)).toEqual([
@@ -39,12 +43,15 @@ test('a payout of unknown outcome is settled only while it still is one', async 
   await see('outcome unknown');
   expect(button('Provider shows it paid')).toBeDisabled();
   await type('What you checked (required)', ' Seen on the portal ');
-  const payout = sandbox.world.payouts.find(({ batchId }) => batchId === 'batch-merchant-1-1020');
-  if (payout) payout.status = 'PAID';
-  await press('Provider shows it failed');
-  await see('The outcome of this payout is known by now. Nothing was recorded.');
-  const path = '/operations/reconciliation/settlement-batches/batch-merchant-1-1020/resolve';
-  expect(sandbox.sentTo('POST', path)).toEqual([]);
+  await expectHeld(sandbox, {
+    change: () => {
+      const id = 'batch-merchant-1-1020';
+      const payout = sandbox.world.payouts.find(({ batchId }) => batchId === id);
+      if (payout) payout.status = 'PAID';
+    },
+    send: () => press('Provider shows it failed'),
+    says: /Status is now Paid/,
+  });
 
   await press('Payouts of Ntinda Shoe House');
   await see('outcome unknown');

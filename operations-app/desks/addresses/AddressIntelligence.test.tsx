@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, see, type } from '../../testing/steps';
@@ -69,6 +70,21 @@ test('addresses are marked as reviewed, one by one and together', async () => {
   expect(sandbox.sentTo('POST', '/operations/bulk/address-reviews')).toMatchObject([
     { action: 'RESOLVE', input: { note: 'Checked by phone' }, confirm: true },
   ]);
+});
+
+test.each([
+  ['an address', () => sandbox.answer('GET', REVIEWS, 200, []), () => press(/^Mark reviewed/, 0)],
+  [
+    'the allowed distance',
+    () => sandbox.answer('GET', POLICY, 200, [{ threshold_meters: 900, effective_to: null }]),
+    () => press('Save new version'),
+  ],
+] as const)('%s that a colleague has changed is left alone', async (_, change, send) => {
+  await open();
+  await see(/^Current: 150 m\./);
+  await see(/^Home · delivered 640 m/);
+  await type(THRESHOLD, '250');
+  await expectHeld(sandbox, { change, send });
 });
 
 test('a surveyed feature needs a name and a point on the earth', async () => {

@@ -1,21 +1,18 @@
-import { useQuery } from '@tanstack/react-query';
+import { Badge, Card, ChoiceButtons, formatDate, Section, Stack, TextInput } from '@vemora/ui';
 import {
-  Badge,
-  Card,
-  ChoiceButtons,
-  formatDate,
-  ListGroup,
-  Section,
-  Stack,
-  TextInput,
-} from '@vemora/ui';
-import { type FieldMappingEntry, submitFieldMapping } from '../../api/addresses/addresses';
+  type FieldMappingEntry,
+  type MappedFeature,
+  submitFieldMapping,
+} from '../../api/addresses/addresses';
+import { needed } from '../../desk-kit/form/kinds';
 import { MapPointFields, useMapPoint } from '../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined, sentenceCode } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { fieldMapping } from './queries';
@@ -28,27 +25,29 @@ const FEATURE_TYPES = ['ROAD', 'BUILDING', 'ESTATE', 'ENTRANCE', 'OTHER'].map((v
   label: sentenceCode(value),
 }));
 
-const NOTHING_YET = { name: '', notes: '' };
-
 /** Places that the field team surveyed, with the form for the next one. */
 export function FieldMapping() {
-  const entries = useQuery(fieldMapping);
+  const entries = useRead(fieldMapping);
   const type = useForm({ featureType: 'BUILDING' });
-  const form = useForm(NOTHING_YET);
+  const form = useForm({ name: '', notes: '' }, { kinds: { name: needed() }, once: true });
   const place = useMapPoint();
   const { point } = place;
-  const name = form.read('name');
   const submit = useWrite({
-    send: submitFieldMapping,
+    done: 'The feature is saved.',
+    send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) =>
+      submitFieldMapping({
+        ...type.values,
+        name: form.toSend('name'),
+        ...at,
+        notes: form.toSend('notes'),
+      }),
     failed: 'Could not save.',
     refresh: ['field-mapping'],
   });
   const send = async () => {
-    if (!point || !name) return;
-    const feature = { ...type.values, name, ...point, notes: form.read('notes') };
-    if (!(await submit.run(feature))) return;
-    form.reset();
-    place.reset();
+    const saved = point && (await submit.run(point));
+    if (saved) place.reset();
+    return saved;
   };
   return (
     <Section title="Field mapping" description={ABOUT}>
@@ -56,8 +55,9 @@ export function FieldMapping() {
         <Stack gap={3}>
           <SendForm
             of={submit}
+            form={form}
             label="Submit feature"
-            ready={name !== undefined && point !== undefined}
+            ready={point !== undefined}
             onSend={send}
           >
             <ChoiceButtons
@@ -71,24 +71,23 @@ export function FieldMapping() {
           </SendForm>
         </Stack>
       </Card>
-      <DeskRead
-        of={entries}
-        compact
-        errorTitle="Could not load the surveyed features."
-        empty={{ icon: 'location', title: 'No surveyed features yet.' }}
-      >
+      <DeskRead of={entries} compact errorTitle="Could not load the surveyed features.">
         {(list) => (
-          <ListGroup>
-            {list.map((entry) => (
-              <ListEntry key={entry.field_mapping_entry_id}>
+          <RecordList
+            of={list}
+            rowKey="field_mapping_entry_id"
+            empty={{ icon: 'location', title: 'No surveyed features yet.' }}
+          >
+            {(entry) => (
+              <ListEntry>
                 <RecordLine
                   title={entry.name}
                   mark={<Badge>Field team</Badge>}
                   lines={[featureWords(entry), entry.notes]}
                 />
               </ListEntry>
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </Section>

@@ -1,8 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   formatDateTime,
-  ListGroup,
   Row,
   Section,
   SendOnEnter,
@@ -11,16 +9,20 @@ import {
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type AddressReview, resolveAddressReview } from '../../api/addresses/addresses';
+import type { StillSo } from '../../api/request';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { useSelection } from '../../desk-kit/bulk/useSelection';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { addressReviews } from './queries';
 
 const MARK_REVIEWED: BulkDecisionAction = {
@@ -30,14 +32,21 @@ const MARK_REVIEWED: BulkDecisionAction = {
   inputKey: 'note',
 };
 
+const sameReview = asSeen(addressReviews, (queue, id: string) =>
+  queue.find(({ evidence_id }) => evidence_id === id),
+);
+
 /** Addresses whose last delivery happened too far from their pin. */
 export function ReviewQueue() {
-  const reviews = useQuery(addressReviews);
+  const reviews = useRead(addressReviews);
   const selection = useSelection();
   /** By the delivery's id. */
   const notes = useForm<Record<string, string>>({});
   const mark = useWrite({
-    send: (id: string) => resolveAddressReview(id, notes.values[id] ?? ''),
+    done: 'The address is marked as reviewed.',
+    restsOn: sameReview,
+    send: (id: string, { still }: Sending<StillSo>) =>
+      resolveAddressReview(id, notes.values[id] ?? '', still),
     failed: 'Could not save.',
     refresh: ['address-reviews'],
     // Mostly it was refused because somebody else has marked it.
@@ -57,19 +66,17 @@ export function ReviewQueue() {
         onDone={() => reviews.refetch()}
         clear={selection.clear}
       />
-      <DeskRead
-        of={reviews}
-        compact
-        errorTitle="Couldn't load the address review queue"
-        empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
-      >
+      <DeskRead of={reviews} compact errorTitle="Couldn't load the address review queue">
         {(queue) => (
-          <ListGroup>
-            {queue.map((review) => {
+          <RecordList
+            of={queue}
+            rowKey="evidence_id"
+            empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
+          >
+            {(review) => {
               const id = review.evidence_id;
               return (
                 <Review
-                  key={id}
                   of={review}
                   checked={selection.has(id)}
                   onToggle={() => selection.toggle(id)}
@@ -78,8 +85,8 @@ export function ReviewQueue() {
                   onMark={() => markOne(id)}
                 />
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
     </Section>

@@ -1,21 +1,25 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import {
   type AddressProximityPolicy,
   setAddressProximityPolicy,
 } from '../../api/addresses/addresses';
-import { decimal } from '../../desk-kit/form/kinds';
+import { decimal, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { proximityPolicies } from './queries';
 
 const RULE =
   'A delivery within this distance of the saved pin confirms the address; one beyond it sends the address here for review.';
 
+const inForceOf = (policies: readonly AddressProximityPolicy[]) =>
+  policies.find(({ effective_to }) => !effective_to);
+
 function distanceWords(policies: readonly AddressProximityPolicy[]): string {
-  const inForce = policies.find(({ effective_to }) => !effective_to);
+  const inForce = inForceOf(policies);
   const distance = inForce
     ? `${inForce.threshold_meters} m`
     : '100 m (default - no policy saved yet)';
@@ -24,17 +28,15 @@ function distanceWords(policies: readonly AddressProximityPolicy[]): string {
 
 /** How far from its pin a delivery may happen before somebody checks the address. */
 export function ThresholdPanel() {
-  const policies = useQuery(proximityPolicies);
-  const form = useForm({ threshold: '' }, { kinds: { threshold: decimal } });
-  const metres = form.readable ? form.read('threshold') : undefined;
+  const policies = useRead(proximityPolicies);
+  const form = useForm({ threshold: '' }, { kinds: { threshold: needed(decimal) }, once: true });
   const save = useWrite({
-    send: setAddressProximityPolicy,
+    done: 'The new distance is in force.',
+    restsOn: asSeen(proximityPolicies, inForceOf, form),
+    send: (_, { still }) => setAddressProximityPolicy(form.toSend('threshold'), still),
     failed: 'Could not save.',
     refresh: ['address-proximity-policy'],
   });
-  const send = async () => {
-    if (metres !== undefined && (await save.run(metres))) form.reset();
-  };
   return (
     <Card>
       <Section title="Allowed distance from place">
@@ -47,10 +49,10 @@ export function ThresholdPanel() {
         </DeskRead>
         <SendForm
           of={save}
+          form={form}
           label="Save new version"
           variant="secondary"
-          ready={metres !== undefined}
-          onSend={send}
+          onSend={() => save.run()}
         >
           <TextInput
             label="Threshold (meters, 10-5000)"

@@ -35,4 +35,5 @@ export const locationSubmissions = (status: string, page: number) =>
   queryOptions({
     queryKey: ['geo-locations', status, page],
     queryFn: () => listLocationSubmissions({ status, page }),
+    meta: { oldAnswer: 'goes when offline' },
   });

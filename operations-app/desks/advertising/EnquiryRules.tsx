@@ -1,17 +1,19 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { type AdLeadRule, saveAdLeadRule } from '../../api/advertising/advertising';
+import { saveAdLeadRule } from '../../api/advertising/advertising';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
+import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { commaList, isLongEnough } from '../../desk-kit/typedValues';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { PRICED_VERTICALS } from './adVocabulary';
 import { LinesCard } from './LinesCard';
 import { adLeadRules } from './queries';
-import { RecordList } from './RecordList';
 
 const ABOUT =
   'A per-enquiry campaign can only ever charge for an event named in its rule, and Vemora refuses to put a view or a tap in a rule, so an ordinary product or listing view can never be charged as an enquiry. A rule that is off means no enquiry is charged under it.';
@@ -28,7 +30,7 @@ const NEW_RULE = {
 
 /** Which events count as a real enquiry, for campaigns that pay for enquiries. */
 export function EnquiryRules() {
-  const rules = useQuery(adLeadRules);
+  const rules = useRead(adLeadRules);
   const form = useForm(NEW_RULE);
   const { events, ...rule } = form.values;
   const save = useWrite({
@@ -83,30 +85,33 @@ export function EnquiryRules() {
           </SendForm>
         </Stack>
       </Card>
-      <RecordList
-        of={rules}
-        errorTitle="Could not load the enquiry rules."
-        none="No enquiry rules yet."
-        idOf={({ ruleCode }) => ruleCode}
-      >
-        {(one: AdLeadRule) => (
-          <RecordLine
-            title={one.name}
-            mark={
-              <>
-                <Badge tone={one.enabled ? 'healthy' : 'neutral'}>
-                  {one.enabled ? 'In force' : 'Off'}
-                </Badge>
-                <Badge>{one.vertical}</Badge>
-              </>
-            }
-          >
-            {one.description && <ThemedText variant="bodySmall">{one.description}</ThemedText>}
-            <Note>{`Qualifies on: ${one.qualifyingEvents.join(', ')}`}</Note>
-            <Note>{one.note}</Note>
-          </RecordLine>
+      <DeskRead of={rules} compact errorTitle="Could not load the enquiry rules.">
+        {(listed) => (
+          <RecordList of={listed} rowKey="ruleCode" empty={{ title: 'No enquiry rules yet.' }}>
+            {(one) => (
+              <ListEntry>
+                <RecordLine
+                  title={one.name}
+                  mark={
+                    <>
+                      <Badge tone={one.enabled ? 'healthy' : 'neutral'}>
+                        {one.enabled ? 'In force' : 'Off'}
+                      </Badge>
+                      <Badge>{one.vertical}</Badge>
+                    </>
+                  }
+                >
+                  {one.description && (
+                    <ThemedText variant="bodySmall">{one.description}</ThemedText>
+                  )}
+                  <Note>{`Qualifies on: ${one.qualifyingEvents.join(', ')}`}</Note>
+                  <Note>{one.note}</Note>
+                </RecordLine>
+              </ListEntry>
+            )}
+          </RecordList>
         )}
-      </RecordList>
+      </DeskRead>
     </Stack>
   );
 }

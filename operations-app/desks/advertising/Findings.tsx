@@ -1,20 +1,23 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Grid, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { type AdFinding, resolveAdFinding } from '../../api/advertising/advertising';
+import { resolveAdFinding } from '../../api/advertising/advertising';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
+import { Outcome } from '../../desk-kit/write/Outcome';
 import { FINDING_RESULTS, FINDING_STATES } from './adVocabulary';
 import { adFindings } from './queries';
-import { RecordList } from './RecordList';
 import { useRecordWrite } from './useRecordWrite';
 
 /** Views, taps and enquiries that were rejected as invalid, until somebody has looked into them. */
 export function Findings() {
   const [state, setState] = useState('OPEN');
   const found = useReason(1);
-  const findings = useQuery(adFindings(state));
+  const findings = useRead(adFindings(state));
   const resolve = useRecordWrite({
     send: ({ id, state: next }: { id: string; state: string }) =>
       resolveAdFinding(id, { state: next, resolution: found.typed }),
@@ -34,40 +37,48 @@ export function Findings() {
           </ThemedText>
         </Stack>
       </Card>
-      <RecordList
-        of={findings}
-        errorTitle="Could not load the findings."
-        none="No findings in this state."
-        idOf={({ findingId }) => findingId}
-        write={resolve}
-      >
-        {(finding: AdFinding) => (
-          <RecordLine
-            title={finding.kind}
-            mark={
-              <>
-                <Badge tone={finding.state === 'OPEN' ? 'alert' : 'neutral'}>{finding.state}</Badge>
-                <Badge>{`${finding.eventsRejected} rejected`}</Badge>
-              </>
-            }
-            lines={[
-              `${finding.advertiserType} ${finding.advertiserId} - campaign ${finding.campaignId}`,
-              finding.note,
-            ]}
-            actions={FINDING_RESULTS.map((next) => (
-              <Button
-                key={next}
-                size="sm"
-                variant="secondary"
-                disabled={!found.enough || resolve.busy}
-                onPress={() => resolve.run({ id: finding.findingId, state: next })}
-              >
-                {next}
-              </Button>
-            ))}
-          />
+      <DeskRead of={findings} compact errorTitle="Could not load the findings.">
+        {(listed) => (
+          <RecordList
+            of={listed}
+            rowKey="findingId"
+            empty={{ title: 'No findings in this state.' }}
+          >
+            {(finding) => (
+              <ListEntry>
+                <RecordLine
+                  title={finding.kind}
+                  mark={
+                    <>
+                      <Badge tone={finding.state === 'OPEN' ? 'alert' : 'neutral'}>
+                        {finding.state}
+                      </Badge>
+                      <Badge>{`${finding.eventsRejected} rejected`}</Badge>
+                    </>
+                  }
+                  lines={[
+                    `${finding.advertiserType} ${finding.advertiserId} - campaign ${finding.campaignId}`,
+                    finding.note,
+                  ]}
+                  actions={FINDING_RESULTS.map((next) => (
+                    <Button
+                      key={next}
+                      size="sm"
+                      variant="secondary"
+                      disabled={!found.enough || resolve.busy}
+                      onPress={() => resolve.run({ id: finding.findingId, state: next })}
+                    >
+                      {next}
+                    </Button>
+                  ))}
+                />
+                <Outcome of={resolve.toldAt(finding.findingId)} />
+              </ListEntry>
+            )}
+          </RecordList>
         )}
-      </RecordList>
+      </DeskRead>
+      <Outcome of={resolve.toldBelow(findings.data?.map(({ findingId }) => findingId))} />
     </Stack>
   );
 }

@@ -1,13 +1,16 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Stack, ThemedText } from '@vemora/ui';
-import { type AdPlacement, setAdPlacementActive } from '../../api/advertising/advertising';
+import { setAdPlacementActive } from '../../api/advertising/advertising';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
+import { Outcome } from '../../desk-kit/write/Outcome';
 import { limitWords } from './adWords';
 import { adDesk } from './queries';
 import { ReasonCard } from './ReasonCard';
-import { RecordList } from './RecordList';
 import { useRecordWrite } from './useRecordWrite';
 
 const ABOUT =
@@ -15,7 +18,7 @@ const ABOUT =
 
 /** Puts each placement on sale, or takes it off. */
 export function Inventory() {
-  const placements = useQuery({ ...adDesk, select: (desk) => desk.placements });
+  const placements = useRead({ ...adDesk, select: (desk) => desk.placements });
   const reason = useReason(1);
   const change = useRecordWrite({
     send: ({ id, active }: { id: string; active: boolean }) =>
@@ -25,48 +28,50 @@ export function Inventory() {
   return (
     <Stack>
       <ReasonCard of={reason}>{ABOUT}</ReasonCard>
-      <RecordList
-        of={placements}
-        errorTitle="Could not load the placements."
-        none="No placements."
-        idOf={({ placementCode }) => placementCode}
-        write={change}
-      >
-        {(placement: AdPlacement) => (
-          <Stack gap={1}>
-            <RecordLine
-              title={placement.placementCode}
-              mark={
-                <>
-                  <Badge tone={placement.active ? 'healthy' : 'neutral'}>
-                    {placement.active ? 'On sale' : 'Not on sale'}
-                  </Badge>
-                  <Badge>{placement.verticalLabel}</Badge>
-                  <Badge>{placement.placementType}</Badge>
-                </>
-              }
-              actions={
-                <Button
-                  size="sm"
-                  variant="secondary"
-                  disabled={!reason.enough || change.busy}
-                  onPress={() =>
-                    change.run({ id: placement.placementCode, active: !placement.active })
-                  }
-                >
-                  {placement.active ? 'Take off sale' : 'Put on sale'}
-                </Button>
-              }
-            >
-              <ThemedText variant="bodySmall">{placement.where}</ThemedText>
-            </RecordLine>
-            {/* Below the button too, or a phone has hardly room for them. */}
-            <Note>{limitWords(placement)}</Note>
-            <Note>{`Views: ${placement.impressionMeasurement}`}</Note>
-            <Note>{`Taps: ${placement.clickMeasurement}`}</Note>
-          </Stack>
+      <DeskRead of={placements} compact errorTitle="Could not load the placements.">
+        {(listed) => (
+          <RecordList of={listed} rowKey="placementCode" empty={{ title: 'No placements.' }}>
+            {(placement) => (
+              <ListEntry>
+                <Stack gap={1}>
+                  <RecordLine
+                    title={placement.placementCode}
+                    mark={
+                      <>
+                        <Badge tone={placement.active ? 'healthy' : 'neutral'}>
+                          {placement.active ? 'On sale' : 'Not on sale'}
+                        </Badge>
+                        <Badge>{placement.verticalLabel}</Badge>
+                        <Badge>{placement.placementType}</Badge>
+                      </>
+                    }
+                    actions={
+                      <Button
+                        size="sm"
+                        variant="secondary"
+                        disabled={!reason.enough || change.busy}
+                        onPress={() =>
+                          change.run({ id: placement.placementCode, active: !placement.active })
+                        }
+                      >
+                        {placement.active ? 'Take off sale' : 'Put on sale'}
+                      </Button>
+                    }
+                  >
+                    <ThemedText variant="bodySmall">{placement.where}</ThemedText>
+                  </RecordLine>
+                  {/* Below the button too, or a phone has hardly room for them. */}
+                  <Note>{limitWords(placement)}</Note>
+                  <Note>{`Views: ${placement.impressionMeasurement}`}</Note>
+                  <Note>{`Taps: ${placement.clickMeasurement}`}</Note>
+                </Stack>
+                <Outcome of={change.toldAt(placement.placementCode)} />
+              </ListEntry>
+            )}
+          </RecordList>
         )}
-      </RecordList>
+      </DeskRead>
+      <Outcome of={change.toldBelow(placements.data?.map(({ placementCode }) => placementCode))} />
     </Stack>
   );
 }

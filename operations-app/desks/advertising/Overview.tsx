@@ -1,14 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Stack, ThemedText } from '@vemora/ui';
 import type { AdDesk } from '../../api/advertising/advertising';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { assistantWords, verticalWords } from './adWords';
 import { LinesCard } from './LinesCard';
 import { adDesk } from './queries';
 
 /** How advertising stands, and what waits for a worker. */
 export function Overview() {
-  const desk = useQuery(adDesk);
+  const desk = useRead(adDesk);
   return (
     <DeskRead
       of={desk}

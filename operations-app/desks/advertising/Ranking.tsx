@@ -1,17 +1,19 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { type AdAuctionConfig, saveAdAuctionConfig } from '../../api/advertising/advertising';
+import { saveAdAuctionConfig } from '../../api/advertising/advertising';
 import { decimal } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
+import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { AD_VERTICALS } from './adVocabulary';
 import { modelWords } from './adWords';
 import { adAuctionConfigs } from './queries';
-import { RecordList } from './RecordList';
 
 const METHODS = [
   { value: 'SECOND_PRICE', label: 'Second price' },
@@ -38,7 +40,7 @@ const KINDS = {
 
 /** By which model adverts compete for a place. */
 export function Ranking() {
-  const versions = useQuery(adAuctionConfigs);
+  const versions = useRead(adAuctionConfigs);
   const model = useForm(NEW_MODEL, { kinds: KINDS });
   const save = useWrite({
     send: () => saveAdAuctionConfig({ ...model.values, vertical: model.values.vertical || null }),
@@ -85,25 +87,26 @@ export function Ranking() {
           </SendForm>
         </Stack>
       </Card>
-      <RecordList
-        of={versions}
-        errorTitle="Could not load the ranking models."
-        none="No ranking model yet."
-        idOf={({ configId }) => configId}
-      >
-        {(one: AdAuctionConfig) => (
-          <RecordLine
-            title={`${one.vertical ?? 'Platform default'} - v${one.version}`}
-            mark={
-              <Badge tone={one.inForce ? 'healthy' : 'neutral'}>
-                {one.inForce ? 'In force' : 'Past version'}
-              </Badge>
-            }
-          >
-            <ThemedText variant="bodySmall">{modelWords(one)}</ThemedText>
-          </RecordLine>
+      <DeskRead of={versions} compact errorTitle="Could not load the ranking models.">
+        {(listed) => (
+          <RecordList of={listed} rowKey="configId" empty={{ title: 'No ranking model yet.' }}>
+            {(one) => (
+              <ListEntry>
+                <RecordLine
+                  title={`${one.vertical ?? 'Platform default'} - v${one.version}`}
+                  mark={
+                    <Badge tone={one.inForce ? 'healthy' : 'neutral'}>
+                      {one.inForce ? 'In force' : 'Past version'}
+                    </Badge>
+                  }
+                >
+                  <ThemedText variant="bodySmall">{modelWords(one)}</ThemedText>
+                </RecordLine>
+              </ListEntry>
+            )}
+          </RecordList>
         )}
-      </RecordList>
+      </DeskRead>
     </Stack>
   );
 }

@@ -1,11 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Stack } from '@vemora/ui';
-import { type AdSwitch, setAdSwitch } from '../../api/advertising/advertising';
+import { setAdSwitch } from '../../api/advertising/advertising';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
+import { Outcome } from '../../desk-kit/write/Outcome';
 import { adDesk } from './queries';
 import { ReasonCard } from './ReasonCard';
-import { RecordList } from './RecordList';
 import { useRecordWrite } from './useRecordWrite';
 
 const ABOUT =
@@ -13,7 +16,7 @@ const ABOUT =
 
 /** Turns advertising on and off, as a whole and by its kinds. */
 export function Switches() {
-  const switches = useQuery({ ...adDesk, select: (desk) => desk.switches });
+  const switches = useRead({ ...adDesk, select: (desk) => desk.switches });
   const reason = useReason(1);
   const change = useRecordWrite({
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
@@ -23,36 +26,38 @@ export function Switches() {
   return (
     <Stack>
       <ReasonCard of={reason}>{ABOUT}</ReasonCard>
-      <RecordList
-        of={switches}
-        errorTitle="Could not load the switches."
-        none="No switches."
-        idOf={({ key }) => key}
-        write={change}
-      >
-        {({ key, enabled, set, note }: AdSwitch) => (
-          <RecordLine
-            title={key}
-            mark={
-              <>
-                <Badge tone={enabled ? 'healthy' : 'neutral'}>{enabled ? 'On' : 'Off'}</Badge>
-                {!set && <Badge>Never set (off)</Badge>}
-              </>
-            }
-            lines={[note]}
-            actions={
-              <Button
-                size="sm"
-                variant="secondary"
-                disabled={!reason.enough || change.busy}
-                onPress={() => change.run({ id: key, enabled: !enabled })}
-              >
-                {enabled ? 'Turn off' : 'Turn on'}
-              </Button>
-            }
-          />
+      <DeskRead of={switches} compact errorTitle="Could not load the switches.">
+        {(listed) => (
+          <RecordList of={listed} rowKey="key" empty={{ title: 'No switches.' }}>
+            {({ key, enabled, set, note }) => (
+              <ListEntry>
+                <RecordLine
+                  title={key}
+                  mark={
+                    <>
+                      <Badge tone={enabled ? 'healthy' : 'neutral'}>{enabled ? 'On' : 'Off'}</Badge>
+                      {!set && <Badge>Never set (off)</Badge>}
+                    </>
+                  }
+                  lines={[note]}
+                  actions={
+                    <Button
+                      size="sm"
+                      variant="secondary"
+                      disabled={!reason.enough || change.busy}
+                      onPress={() => change.run({ id: key, enabled: !enabled })}
+                    >
+                      {enabled ? 'Turn off' : 'Turn on'}
+                    </Button>
+                  }
+                />
+                <Outcome of={change.toldAt(key)} />
+              </ListEntry>
+            )}
+          </RecordList>
         )}
-      </RecordList>
+      </DeskRead>
+      <Outcome of={change.toldBelow(switches.data?.map(({ key }) => key))} />
     </Stack>
   );
 }

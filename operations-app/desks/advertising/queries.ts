@@ -65,6 +65,7 @@ export const campaignContent = (campaignId: string) =>
   queryOptions({
     queryKey: ['ads-review-content', campaignId],
     queryFn: () => getAdCampaignForOps(campaignId),
+    meta: { oldAnswer: 'goes when offline' },
   });
 
 export const adFindings = (state: string) =>

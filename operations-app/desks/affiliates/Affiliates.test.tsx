@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { clipboardModule } from '../../../packages/ui/src/testing/phone/clipboardModule';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, nth, press, see, settle, type } from '../../testing/steps';
@@ -91,11 +92,13 @@ test('an affiliate whom a colleague has moved meanwhile is not moved again', asy
   await pressById('affiliate-transfer-merchant-4');
   await choose('New worker', 'Brian Ssemakula · Kampala');
   await type('Reason for the transfer', 'Left the company');
-  const { earnings } = sandbox.world;
-  earnings.transfer('MERCHANT', 'merchant-4', 'ward-manager', 'admin', 'Same ward');
-  sandbox.answerOnce('POST', '/operations/affiliates/transfer', 409, { error: 'Moved already.' });
-  await pressById('affiliate-transfer-confirm');
-  await see('Moved already.');
+  await expectHeld(sandbox, {
+    change: () => {
+      const { earnings } = sandbox.world;
+      earnings.transfer('MERCHANT', 'merchant-4', 'ward-manager', 'admin', 'Same ward');
+    },
+    send: () => pressById('affiliate-transfer-confirm'),
+  });
   await see('Kololo Pork Joint is no longer with this worker, so there is nothing to transfer.');
   expect(screen.getByTestId('affiliate-transfer-confirm')).toBeDisabled();
   expect(screen.getByLabelText('Reason for the transfer')).toHaveProp('value', 'Left the company');

@@ -83,4 +83,5 @@ export const closedMonths = queryOptions({
 export const compensationRates = queryOptions({
   queryKey: ['affiliate-rates'],
   queryFn: getCompensationRates,
+  meta: { oldAnswer: 'goes when failed' },
 });

@@ -14,29 +14,29 @@ const open = (section?: string, person: PersonId = 'agents-officer') =>
     route: 'Agents',
     params: { section },
   });
-const openRow = async (name: RegExp) => fireEvent.press(await screen.findByText(name));
+const openRow = async (name: RegExp | string) => fireEvent.press(await screen.findByText(name));
 
 test('an Agent is admitted, assigned to the business that invited them, and suspended', async () => {
   await open();
   await openRow(/Approve new Agents/);
-  await openRow(/Scovia Ninsiima/);
+  await openRow('Scovia Ninsiima');
   await see(/Agent invitation: ANKOLE-24/);
   await press('Approve Agent');
   await see('This grants Agent access for the requested wards.');
   await pressInDialog('Approve');
-  await gone(/Scovia Ninsiima/);
+  await gone('Scovia Ninsiima');
 
   await press('Back to Agents');
   fireEvent.press(await screen.findByRole('link', { name: 'Agents' }));
-  await openRow(/Scovia Ninsiima/);
+  await openRow('Scovia Ninsiima');
   await see('Master Agent: Not assigned');
   await press('Assign to Ankole Traders Ltd');
   await pressInDialog('Confirm');
-  await openRow(/Scovia Ninsiima/);
+  await openRow('Scovia Ninsiima');
   await see('Master Agent: Ankole Traders Ltd');
   await press('Suspend access');
   await pressInDialog('Confirm');
-  await openRow(/Scovia Ninsiima/);
+  await openRow('Scovia Ninsiima');
   await see('Agent · Suspended');
   expect(button('Reinstate access')).toBeEnabled();
   expect(sandbox.sentTo('PATCH', `${ROOT}/commerce-members/admitted-agent-application-1`)).toEqual([

@@ -1,9 +1,11 @@
-import { ListGroup, ListRow, type ListRowProps, SearchField, Stack, ThemedText } from '@vemora/ui';
+import { ListRow, type ListRowProps, SearchField, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { BackButton } from '../../desk-kit/layout/BackButton';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { CursorPages } from '../../desk-kit/read/CursorPages';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import type { Read } from '../../desk-kit/read/useRead';
 import { matchesAgentPage } from './agentRules';
-import { PageControls } from './PageControls';
 import type { AgentPage } from './useAgentPage';
 
 interface AgentRows<Entry> {
@@ -12,7 +14,7 @@ interface AgentRows<Entry> {
 }
 
 interface Props<Entry> {
-  of: Parameters<typeof DeskRead<AgentRows<Entry>>>[0]['of'];
+  of: Read<AgentRows<Entry>>;
   page: AgentPage;
   words: { checking: string; failed: string; back: string; none: string };
   /** How a row looks. */
@@ -33,13 +35,7 @@ export function AgentList<Entry extends { id: string }>({
   children,
 }: Props<Entry>) {
   return (
-    <DeskRead
-      of={of}
-      afterFailure="goes, also offline"
-      whileReading="goes"
-      loading={words.checking}
-      errorTitle={words.failed}
-    >
+    <DeskRead of={of} loading={words.checking} errorTitle={words.failed}>
       {({ rows, next }) => {
         const open = rows.find(({ id }) => id === page.openId);
         if (open) {
@@ -58,22 +54,16 @@ export function AgentList<Entry extends { id: string }>({
               value={page.search}
               onChangeText={page.find}
             />
-            {found.length === 0 && (
-              <ThemedText tone="muted">
-                {rows.length ? 'No match on this page.' : words.none}
-              </ThemedText>
-            )}
-            <ListGroup>
-              {found.map((entry) => (
-                <ListRow
-                  key={entry.id}
-                  {...row(entry)}
-                  role="button"
-                  onPress={() => page.open(entry.id)}
-                />
-              ))}
-            </ListGroup>
-            <PageControls page={page} next={next} />
+            <RecordList
+              of={found}
+              rowKey={({ id }) => id}
+              empty={rows.length ? 'No match on this page.' : words.none}
+            >
+              {(entry) => (
+                <ListRow {...row(entry)} role="button" onPress={() => page.open(entry.id)} />
+              )}
+            </RecordList>
+            <CursorPages after={page.after} next={next} more="Next page" goTo={page.goTo} />
           </Stack>
         );
       }}

@@ -15,7 +15,12 @@ declare global {
 }
 
 /** Read anew at every showing, and not retried: the worker decides when to read again. */
-const REVIEWED = { staleTime: 0, gcTime: 0, retry: false } as const;
+const REVIEWED = {
+  staleTime: 0,
+  gcTime: 0,
+  retry: false,
+  meta: { oldAnswer: 'goes when read again' },
+} as const;
 
 export const commercialAuthority = (operatorId: string) =>
   queryOptions({

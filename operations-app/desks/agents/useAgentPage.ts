@@ -14,7 +14,7 @@ export function useAgentPage() {
   return {
     ...at,
     /** Closes the open record and empties the search, as every new filter must too. */
-    goTo: (after: string) => setAt({ after, search: '' }),
+    goTo: (after = '') => setAt({ after, search: '' }),
     find: (search: string) => change({ search }),
     open: (openId: string) => change({ openId }),
     close: () => change({ openId: undefined }),

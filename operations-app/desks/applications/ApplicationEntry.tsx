@@ -5,7 +5,6 @@ import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import type { RowLink } from '../../desk-kit/read/useQueue';
 import { healthApplication } from '../../desk-kit/trade/healthCategories';
-import type { OutcomePlace } from '../../desk-kit/write/useWrite';
 import { applicationStatusLabel, isReviewable, opensOnRequest } from './applicationWords';
 import { ApplicationCard } from './card/ApplicationCard';
 
@@ -16,8 +15,6 @@ interface Props {
   onClose: () => void;
   ticked: boolean;
   onTick: () => void;
-  /** Where the outcome of a decision is told once the card has gone. */
-  keepAt: OutcomePlace;
 }
 
 /** One application of the list: a line until it is opened, then its card. */
@@ -27,7 +24,6 @@ export function ApplicationEntry({
   onClose,
   ticked,
   onTick,
-  keepAt,
 }: Props) {
   const { lead_id, kind, name, application_status, application_data } = application;
   const compact = opensOnRequest(kind);
@@ -65,7 +61,7 @@ export function ApplicationEntry({
           </Button>
         </Row>
       )}
-      <ApplicationCard of={application} keepAt={keepAt} tick={tick} />
+      <ApplicationCard of={application} tick={tick} />
     </ListEntry>
   );
 }

@@ -1,7 +1,8 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {
@@ -82,15 +83,13 @@ test('a merchant sends a better photo, and is approved in the version that was s
 
 test('a merchant who changes something meanwhile holds the decision', async () => {
   const rolex = stored('Wandegeya Rolex Point');
-  const { queries } = await open('merchant-officer', { applicationId: rolex.lead_id });
+  await open('merchant-officer', { applicationId: rolex.lead_id });
   await see('Requested business activities');
   await see('Restaurant · Individual: Ibrahim Mawanda');
   expect(screen.queryByText('Payout: none yet')).toBeNull();
-  await press('Approve');
+  // The screen hears of it when the dialog opens.
   sandbox.world.partnerApplications.change(rolex);
-  await act(() =>
-    queries.refetchQueries({ queryKey: ['applications', rolex.lead_id, 'validations'] }),
-  );
+  await press('Approve');
   await see('This changed meanwhile. Cancel and open it again.');
   expect(button('Approve business')).toBeDisabled();
   await press('Cancel');
@@ -105,6 +104,17 @@ test('a merchant who changes something meanwhile holds the decision', async () =
 
   await press('Refresh applications');
   await gone(CHANGED);
+});
+
+test('a dialog whose application a colleague has decided says so, with what was typed', async () => {
+  const rolex = stored('Wandegeya Rolex Point');
+  const { queries } = await open('merchant-officer', { applicationId: rolex.lead_id });
+  await type(NOTE, 'Clean kitchen');
+  await press('Approve');
+  sandbox.world.partnerApplications.change(rolex, { application_status: 'APPROVED' });
+  // The list is read again for another reason.
+  await settle(() => queries.refetchQueries({ queryKey: ['applications'] }));
+  await see(/^Wandegeya Rolex Point: Somebody else was faster.* You had typed: “Clean kitchen”$/);
 });
 
 test('a delivery partner is approved at once, with what was filled in', async () => {
@@ -123,13 +133,16 @@ test('a delivery partner is approved at once, with what was filled in', async ()
   ]);
 });
 
-test('when a colleague was faster, the list says whose decision was refused', async () => {
+test('when a colleague was faster, nothing goes out, and the list says for whom', async () => {
   const rider = stored('Hakim Ssebunya');
   await open('delivery-officer', { kind: 'delivery', applicationId: rider.lead_id });
   await see(/^Missing: Number plate/);
-  sandbox.world.partnerApplications.change(rider, { application_status: 'APPROVED' });
-  await press('Approve');
-  await see('Hakim Ssebunya: This application is no longer waiting for a decision.');
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.world.partnerApplications.change(rider, { application_status: 'APPROVED' }),
+    send: () => press('Approve'),
+    says: /^Hakim Ssebunya: .*Status is now/,
+  });
   expect(screen.queryByText('Close application')).not.toBeOnTheScreen();
 });
 

@@ -1,9 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
   EmptyState,
-  ListGroup,
   LoadingSkeleton,
   Row,
   Screen,
@@ -14,14 +13,15 @@ import {
 } from '@vemora/ui';
 import type { ListedApplication } from '../../api/applications/applications';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { visibleSelection } from '../../desk-kit/trade/healthCategories';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { toldOf } from '../../desk-kit/write/toldOf';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
+import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
 import { ApplicationEntry } from './ApplicationEntry';
 import {
   APPLICATION_GROUPS,
@@ -53,11 +53,11 @@ export function Applications() {
   const group = chosen(APPLICATION_GROUPS, params.kind);
   const status = chosen(APPLICATION_STATUS_FILTERS, params.status);
   const focus = chosen(BUSINESS_FOCUSES, params.focus);
-  const list = useQuery(applications(status.value, group.value));
+  const list = useRead(applications(status.value, group.value));
   const selection = useSelectionIn(
     [group.value, status.value, focus.value, search.text].join('\n'),
   );
-  const closed = useOutcomePlace();
+  const queries = useQueryClient();
 
   const visibleOf = (rows: readonly ListedApplication[]) =>
     rows.filter(
@@ -132,47 +132,48 @@ export function Applications() {
           />
         )}
       </Stack>
-      <Outcome of={closed} />
-      <BulkBar
-        queue="applications"
-        ids={
-          list.isError
-            ? []
-            : visibleSelection(
-                selection.ids,
-                visible.filter(isReviewable).map(({ lead_id }) => lead_id),
-              )
-        }
-        actions={[ASK_FOR_MORE]}
-        onDone={() => list.refetch()}
-        clear={selection.clear}
-      />
-      <DeskRead
-        of={list}
-        afterFailure="goes"
-        errorTitle="Couldn't load applications"
-        skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
-      >
-        {(rows) => {
-          const shown = visibleOf(rows);
-          if (!shown.length) return <EmptyState compact icon="clipboard" title={focus.none} />;
-          return (
-            <ListGroup>
-              {shown.map((row) => (
-                <ApplicationEntry
-                  key={row.lead_id}
-                  of={row}
-                  link={queue.row(row.lead_id)}
-                  onClose={close}
-                  ticked={selection.has(row.lead_id)}
-                  onTick={() => selection.toggle(row.lead_id)}
-                  keepAt={toldOf(row.name, closed)}
-                />
-              ))}
-            </ListGroup>
-          );
-        }}
-      </DeskRead>
+      <OutcomePlace>
+        <BulkBar
+          queue="applications"
+          ids={
+            list.isError
+              ? []
+              : visibleSelection(
+                  selection.ids,
+                  visible.filter(isReviewable).map(({ lead_id }) => lead_id),
+                )
+          }
+          actions={[ASK_FOR_MORE]}
+          // Also the details of the open one, or they would look like a colleague's change.
+          onDone={() => refreshFamilies(queries, ['applications'])}
+          clear={selection.clear}
+        />
+        <DeskRead
+          of={list}
+          errorTitle="Couldn't load applications"
+          skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
+        >
+          {(rows) => {
+            const shown = visibleOf(rows);
+            if (!shown.length) return <EmptyState compact icon="clipboard" title={focus.none} />;
+            return (
+              <RecordList of={shown} rowKey="lead_id">
+                {(row) => (
+                  <NamedRecord name={row.name}>
+                    <ApplicationEntry
+                      of={row}
+                      link={queue.row(row.lead_id)}
+                      onClose={close}
+                      ticked={selection.has(row.lead_id)}
+                      onTick={() => selection.toggle(row.lead_id)}
+                    />
+                  </NamedRecord>
+                )}
+              </RecordList>
+            );
+          }}
+        </DeskRead>
+      </OutcomePlace>
     </Screen>
   );
 }

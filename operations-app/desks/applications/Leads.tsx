@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Badge,
   Button,
@@ -13,6 +12,7 @@ import {
 import { useState } from 'react';
 import { revealLeadPhone } from '../../api/applications/leads';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { refusalOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -20,12 +20,13 @@ import { launchInterest, leads } from './queries';
 
 /** Who would like to become a partner, and who waits for the application to come out. */
 export function Leads() {
-  const waiting = useQuery(leads);
-  const emails = useQuery(launchInterest);
+  const waiting = useRead(leads);
+  const emails = useRead(launchInterest);
   // Only here, so that a number is hidden again with the screen and never stored.
   const [phones, setPhones] = useState<Readonly<Record<string, string>>>({});
   const reveal = useWrite({
     send: revealLeadPhone,
+    done: null,
     failed: refusalOr('Could not show the phone number.'),
   });
   const show = async (leadId: string) => {

@@ -23,6 +23,7 @@ export const applications = (status: ApplicationStatusFilter, group: Application
     queryKey: ['applications', status, group],
     queryFn: () =>
       listApplications(status === 'OPEN' ? undefined : status, group === 'all' ? undefined : group),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const applicationDetail = (applicationId: string) =>

@@ -50,12 +50,14 @@ export const assetQueue = (
   queryOptions({
     queryKey: ['asset-desk', vertical, queue, offset, papers],
     queryFn: () => getAssetQueue(vertical, queue, offset, papers),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const assetListing = (vertical: AssetVertical, listingId: string) =>
   queryOptions({
     queryKey: ['asset-desk-listing', vertical, listingId],
     queryFn: () => getAssetListing(vertical, listingId),
+    meta: { oldAnswer: vertical === 'PROPERTY' ? 'goes when read again' : 'goes when failed' },
   });
 
 export const assetSettings = (vertical: AssetVertical) =>
@@ -73,18 +75,21 @@ export const propertyDeal = (dealId: string) =>
   queryOptions({
     queryKey: ['asset-deal', 'PROPERTY', dealId],
     queryFn: () => getAssetDeal('PROPERTY', dealId),
+    meta: { oldAnswer: 'goes when read again' },
   });
 
 export const professionalPartners = (vertical: AssetVertical, state: string) =>
   queryOptions({
     queryKey: ['asset-partners', vertical, state],
     queryFn: () => listProfessionalPartners(vertical, state),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const professionalPartner = (vertical: AssetVertical, partnerId: string) =>
   queryOptions({
     queryKey: ['asset-partner', vertical, partnerId],
     queryFn: () => getProfessionalPartner(vertical, partnerId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const paidProducts = (vertical: AssetVertical) =>
@@ -97,12 +102,14 @@ export const vehicleSales = (work: string, search: string, offset: number) =>
   queryOptions({
     queryKey: ['motors-transactions', work, search, offset],
     queryFn: () => listVehicleSales(work, search, offset),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const vehicleSale = (saleId: string) =>
   queryOptions({
     queryKey: ['motors-transaction', saleId],
     queryFn: () => getVehicleSale(saleId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 /** Only whether it is answered counts: then the worker may decide on money. */
@@ -117,16 +124,19 @@ export const vehicleFigures = (since: string) =>
   queryOptions({
     queryKey: ['motors-performance', since],
     queryFn: () => getVehicleFigures(since),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const vehicleMoney = (days: number) =>
   queryOptions({
     queryKey: ['motors-finance-report', days],
     queryFn: () => getVehicleMoney(days),
+    meta: { oldAnswer: 'goes when offline' },
     retry: false,
   });
 
 export const sparePartsCatalogue = queryOptions({
   queryKey: ['motors-ops-catalogue'],
   queryFn: getCatalogue,
+  meta: { oldAnswer: 'goes when failed' },
 });

@@ -52,6 +52,7 @@ export const nodeHistory = (id: string) =>
 export const catalogueIntegrity = queryOptions({
   queryKey: ['ops-cat-integrity'],
   queryFn: getCatalogueIntegrity,
+  meta: { oldAnswer: 'goes when read again' },
   staleTime: 0,
   refetchOnMount: 'always',
 });

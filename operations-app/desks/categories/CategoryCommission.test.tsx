@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, see, type } from '../../testing/steps';
@@ -113,6 +114,22 @@ test('a subcategory whose rate was refused is not added twice', async () => {
     categoryId: 'groceries--spices',
     commissionRate: '0.04000',
   });
+});
+
+test("a rate doesn't replace one that a colleague has just set", async () => {
+  await open();
+  await editGroceries();
+  await see('6%');
+  await type(RATE_FIELD, '5');
+  await type(REASON, 'Trial');
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', `${RATE}/rates?cityId=city_lira&channel=B2C`, 200, [
+        { category_id: 'groceries', commission_rate: '0.12', scope: 'CITY' },
+      ]),
+    send: () => press('Save'),
+  });
+  expect(value(RATE_FIELD)).toBe('5');
 });
 
 test('a failure is told on with its category when another editor opens', async () => {

@@ -12,9 +12,9 @@ import { useState } from 'react';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../desk-kit/read/useRead';
 import { useSearchText } from '../../desk-kit/read/useSearchText';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { CategoryList } from './CategoryList';
 import { SORTS } from './categoryTree';
 import { FixedRates } from './FixedRates';
@@ -39,7 +39,7 @@ export function CategoryCommission() {
   const search = useSearchText(q, (next) => change({ q: next || undefined }));
 
   const cities = useQuery(ratedCities);
-  const categories = useQuery(commercialCategories);
+  const categories = useRead(commercialCategories);
   const retail = useQuery(retailRates(cityId));
   const trade = useQuery({ ...wholesaleRates, enabled: wholesale });
   const retailMap = retail.data && retailRatesOf(retail.data);
@@ -51,7 +51,6 @@ export function CategoryCommission() {
     cityId,
     edited === undefined ? undefined : retailMap?.get(edited),
   );
-  const left = useOutcomePlace();
   const toggleEditor = (id: string) => setEdited((now) => (now === id ? undefined : id));
   const closeEditor = (id: string) => setEdited((now) => (now === id ? undefined : now));
 
@@ -112,30 +111,35 @@ export function CategoryCommission() {
       ) : (
         <FailedReadNotice of={retail} compact title="Couldn't load the rates" />
       )}
-      <Outcome of={left} />
-      <DeskRead of={categories} compact errorTitle="Couldn't load the categories" skeletonRows={8}>
-        {(list) => (
-          <CategoryList
-            of={list}
-            rates={rates}
-            withoutRate={wholesale ? 'Wholesale default' : "Merchant's own rate"}
-            sort={sort}
-            search={q}
-            cityId={cityId}
-            editing={
-              wholesale
-                ? undefined
-                : {
-                    categoryId: edited,
-                    fields,
-                    keepAt: left,
-                    onToggle: toggleEditor,
-                    onClose: closeEditor,
-                  }
-            }
-          />
-        )}
-      </DeskRead>
+      <OutcomePlace>
+        <DeskRead
+          of={categories}
+          compact
+          errorTitle="Couldn't load the categories"
+          skeletonRows={8}
+        >
+          {(list) => (
+            <CategoryList
+              of={list}
+              rates={rates}
+              withoutRate={wholesale ? 'Wholesale default' : "Merchant's own rate"}
+              sort={sort}
+              search={q}
+              cityId={cityId}
+              editing={
+                wholesale
+                  ? undefined
+                  : {
+                      categoryId: edited,
+                      fields,
+                      onToggle: toggleEditor,
+                      onClose: closeEditor,
+                    }
+              }
+            />
+          )}
+        </DeskRead>
+      </OutcomePlace>
       <NewCategory />
     </Screen>
   );

@@ -2,7 +2,7 @@ import { ListGroup, Stack, spacing, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CategoryListRow } from '../../api/categories/categories';
-import type { OutcomePlace } from '../../desk-kit/write/useWrite';
+import { NamedRecord } from '../../desk-kit/write/OutcomePlace';
 import { CategoryRow } from './CategoryRow';
 import {
   categoryTree,
@@ -26,7 +26,6 @@ interface Props {
   editing?: {
     categoryId?: string;
     fields: CategoryEdit;
-    keepAt: OutcomePlace;
     /** Opens the category's editor, or closes it. */
     onToggle: (categoryId: string) => void;
     onClose: (categoryId: string) => void;
@@ -68,15 +67,16 @@ export function CategoryList({
           onEdit={editing?.onToggle}
         />
         {edited && (
-          <Editor
-            category={category}
-            cityId={cityId}
-            own={rates?.get(id)}
-            ratesKnown={rates !== undefined}
-            fields={editing.fields}
-            keepAt={editing.keepAt}
-            onClose={() => editing.onClose(id)}
-          />
+          <NamedRecord name={category.name}>
+            <Editor
+              category={category}
+              cityId={cityId}
+              own={rates?.get(id)}
+              ratesKnown={rates !== undefined}
+              fields={editing.fields}
+              onClose={() => editing.onClose(id)}
+            />
+          </NamedRecord>
         )}
       </Stack>
     );

@@ -1,12 +1,12 @@
 import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type CategoryListRow, changeCategory } from '../../api/categories/categories';
 import { SendForm } from '../../desk-kit/form/SendForm';
-import { isLongEnough } from '../../desk-kit/typedValues';
-import { toldOf } from '../../desk-kit/write/toldOf';
-import { type OutcomePlace, useWrite } from '../../desk-kit/write/useWrite';
+import { asSeen } from '../../desk-kit/write/asSeen';
+import { useWrite } from '../../desk-kit/write/useWrite';
 import { History } from './History';
 import { NewSubcategory } from './NewSubcategory';
-import { isNewRate, isRateReason, lastChange, percentOf, type Rate } from './rates';
+import { retailRates } from './queries';
+import { isNewRate, isRateReason, lastChange, percentOf, type Rate, retailRatesOf } from './rates';
 import { rateWrite, startRate } from './rateWrite';
 import type { CategoryEdit } from './useCategoryEdit';
 
@@ -18,8 +18,6 @@ interface Props {
   /** The city's rates have been read. */
   ratesKnown: boolean;
   fields: CategoryEdit;
-  /** Tells on what became of a write once the editor has left the screen. */
-  keepAt: OutcomePlace;
   onClose: () => void;
 }
 
@@ -32,20 +30,27 @@ function lastChangeWords(own: Rate | undefined) {
 }
 
 /** Renames a category, gives it a rate in the chosen city, and adds others below it. */
-export function Editor({ category, cityId, own, ratesKnown, fields, keepAt, onClose }: Props) {
+export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: Props) {
   const { change: form, rate, subcategory } = fields;
   const categoryId = category.category_id;
-  const name = form.read('name', '');
-  const percent = rate.readable ? rate.read('rate') : undefined;
+  const name = form.read('name');
+  const percent = rate.read('rate');
   const newRate = isNewRate(percent, own) ? percent : undefined;
-  const reason = form.read('reason', '');
-  const told = toldOf(category.name, keepAt);
+  const reason = form.read('reason') ?? '';
   const save = useWrite({
     ...rateWrite,
-    keepAt: told,
-    send: async () => {
-      if (name !== category.name) await changeCategory(categoryId, { name });
-      if (newRate) await startRate({ categoryId, cityId, percent: newRate, reason });
+    done: 'Saved.',
+    // The new name is only what was typed, whatever stood there.
+    restsOn: newRate
+      ? asSeen(
+          retailRates(cityId),
+          (rates) => retailRatesOf(rates).get(categoryId)?.commission_rate,
+          rate,
+        )
+      : undefined,
+    send: async (_, { still }) => {
+      if (name && name !== category.name) await changeCategory(categoryId, { name });
+      if (newRate) await startRate({ categoryId, cityId, percent: newRate, reason }, still);
     },
   });
   const changed = lastChangeWords(own);
@@ -53,14 +58,13 @@ export function Editor({ category, cityId, own, ratesKnown, fields, keepAt, onCl
     <Stack>
       <SendForm
         of={save}
+        form={form}
         label="Save"
-        ready={
-          isLongEnough(name, 2) &&
-          rate.readable &&
-          (!newRate || (ratesKnown && isRateReason(reason)))
-        }
+        ready={rate.readable && (!newRate || (ratesKnown && isRateReason(reason)))}
         onSend={async () => {
-          if (await save.run()) onClose();
+          const saved = await save.run();
+          if (saved) onClose();
+          return saved;
         }}
         beside={
           <Button
@@ -89,7 +93,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, keepAt, onCl
         )}
       </SendForm>
       <History categoryId={categoryId} cityId={cityId} />
-      <NewSubcategory parentId={categoryId} cityId={cityId} form={subcategory} keepAt={told} />
+      <NewSubcategory parentId={categoryId} cityId={cityId} form={subcategory} />
     </Stack>
   );
 }

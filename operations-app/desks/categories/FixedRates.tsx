@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, ThemedText } from '@vemora/ui';
 import type { FixedRate } from '../../api/categories/categoryRates';
 import { Lines } from '../../desk-kit/layout/Lines';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { fixedRates } from './queries';
 
 const ABOUT =
@@ -15,7 +15,7 @@ const rateWords = ({ label, percent, basis, editable }: FixedRate) =>
 export const FixedRates = () => (
   <Card>
     <Section title="Fixed platform policy" description={ABOUT}>
-      <DeskRead of={useQuery(fixedRates)} compact errorTitle="Couldn't load the fixed rates">
+      <DeskRead of={useRead(fixedRates)} compact errorTitle="Couldn't load the fixed rates">
         {(rates) => <Lines of={rates.map(rateWords)} none="No fixed rates." />}
       </DeskRead>
       <ThemedText variant="bodySmall" tone="muted">

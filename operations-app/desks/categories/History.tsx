@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Section, Stack, ThemedText } from '@vemora/ui';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../desk-kit/read/useRead';
 import { rateHistory } from './queries';
 import { versionWords } from './rates';
 
@@ -9,7 +10,7 @@ const MOST = 20;
 
 /** How a category's retail rate has changed: in the chosen city, then in all of them. */
 export function History({ categoryId, cityId }: { categoryId: string; cityId: string }) {
-  const everywhere = useQuery(rateHistory(categoryId));
+  const everywhere = useRead(rateHistory(categoryId));
   const inCity = useQuery(rateHistory(categoryId, cityId));
   return (
     <Section title="Change history">

@@ -1,8 +1,7 @@
 import { Grid, TextInput, ThemedText } from '@vemora/ui';
 import { createCategory } from '../../api/categories/categories';
 import { SendForm } from '../../desk-kit/form/SendForm';
-import { isLongEnough } from '../../desk-kit/typedValues';
-import { type OutcomePlace, useWrite } from '../../desk-kit/write/useWrite';
+import { useWrite } from '../../desk-kit/write/useWrite';
 import { isRateReason } from './rates';
 import { rateWrite, startRate } from './rateWrite';
 import type { CategoryEdit } from './useCategoryEdit';
@@ -11,26 +10,27 @@ interface Props {
   parentId: string;
   cityId: string;
   form: CategoryEdit['subcategory'];
-  keepAt: OutcomePlace;
 }
 
 /** Adds a category below another, with a rate of its own where one is given. */
-export function NewSubcategory({ parentId, cityId, form, keepAt }: Props) {
-  const name = form.read('name', '');
-  const reason = form.read('reason', '');
-  const percent = form.canRead('rate') ? form.read('rate') : undefined;
+export function NewSubcategory({ parentId, cityId, form }: Props) {
+  const name = form.read('name');
+  const reason = form.read('reason') ?? '';
+  const percent = form.read('rate');
   const added = form.values.added?.name === name ? form.values.added : undefined;
   const add = useWrite({
     ...rateWrite,
-    keepAt,
+    done: 'The subcategory is added.',
     send: async () => {
+      const newName = form.toSend('name');
       let categoryId = added?.id;
       if (!categoryId) {
-        const created = await createCategory({ name, parentId, returnEligible: null });
+        const created = await createCategory({ name: newName, parentId, returnEligible: null });
         categoryId = created.category_id;
-        form.set({ added: { id: categoryId, name } });
+        form.set({ added: { id: categoryId, name: newName } });
       }
-      if (percent) await startRate({ categoryId, cityId, percent, reason });
+      // A new category has no rate that this could undo.
+      if (percent) await startRate({ categoryId, cityId, percent, reason }, 'one value');
       // Here, so that it is done also when the editor has left the screen.
       form.reset();
     },
@@ -38,10 +38,11 @@ export function NewSubcategory({ parentId, cityId, form, keepAt }: Props) {
   return (
     <SendForm
       of={add}
+      form={form}
       label="Add subcategory"
       variant="secondary"
-      ready={isLongEnough(name, 2) && form.readable && (!percent || isRateReason(reason))}
-      onSend={add.run}
+      ready={!percent || isRateReason(reason)}
+      onSend={() => add.run()}
     >
       <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>
         <TextInput label="New subcategory under this one" {...form.field('name')} />

@@ -1,4 +1,5 @@
 import { type NewCategoryRate, setCategoryRate } from '../../api/categories/categoryRates';
+import type { Replaces } from '../../api/request';
 import { partOf } from './rates';
 
 /** What the writes to a category and its rates have in common. */
@@ -9,13 +10,19 @@ export const rateWrite = {
 } as const;
 
 /** Sets a retail rate that holds in a city from now on. */
-export const startRate = ({
-  percent,
-  ...rate
-}: Pick<NewCategoryRate, 'categoryId' | 'cityId' | 'reason'> & { percent: string }) =>
-  setCategoryRate({
-    ...rate,
-    commissionRate: partOf(percent),
-    effectiveFrom: new Date().toISOString(),
-    channel: 'B2C',
-  });
+export const startRate = (
+  {
+    percent,
+    ...rate
+  }: Pick<NewCategoryRate, 'categoryId' | 'cityId' | 'reason'> & { percent: string },
+  replaces: Replaces,
+) =>
+  setCategoryRate(
+    {
+      ...rate,
+      commissionRate: partOf(percent),
+      effectiveFrom: new Date().toISOString(),
+      channel: 'B2C',
+    },
+    replaces,
+  );

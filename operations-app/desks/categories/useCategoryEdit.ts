@@ -1,4 +1,5 @@
 import type { CategoryListRow } from '../../api/categories/categories';
+import { atLeast } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { percentage, percentOf, type Rate } from './rates';
 
@@ -9,7 +10,7 @@ const NEW_SUBCATEGORY = {
   /** One that was added, but whose rate was refused: the next press sends only that. */
   added: undefined as { id: string; name: string } | undefined,
 };
-const KINDS = { rate: percentage };
+const NAME = atLeast(2);
 
 export type CategoryEdit = ReturnType<typeof useCategoryEdit>;
 
@@ -25,12 +26,19 @@ export function useCategoryEdit(
 ) {
   const of = category?.category_id;
   return {
-    change: useForm({ name: category?.name ?? '', reason: '' }, { of }),
+    change: useForm(
+      { name: category?.name ?? '', reason: '' },
+      { of, kinds: { name: NAME }, once: ['reason'] },
+    ),
     /** Belongs to the city too: a rate that was typed for one must not be saved in another. */
     rate: useForm(
       { rate: own ? percentOf(own.commission_rate) : '' },
-      { of: of && `${of} ${cityId}`, kinds: KINDS },
+      { of: of && `${of} ${cityId}`, kinds: { rate: percentage } },
     ),
-    subcategory: useForm(NEW_SUBCATEGORY, { of, kinds: KINDS }),
+    subcategory: useForm(NEW_SUBCATEGORY, {
+      of,
+      kinds: { name: NAME, rate: percentage },
+      once: true,
+    }),
   };
 }

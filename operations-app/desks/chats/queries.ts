@@ -24,11 +24,13 @@ const SECOND = 1000;
 export const copilotScope = queryOptions({
   queryKey: ['copilot-scope'],
   queryFn: getCopilotScope,
+  meta: { oldAnswer: 'goes when refused' },
 });
 
 export const partnerChats = queryOptions({
   queryKey: ['partner-chats'],
   queryFn: listPartnerChats,
+  meta: { oldAnswer: 'goes when failed' },
   refetchInterval: 30 * SECOND,
   retry: false,
 });
@@ -37,12 +39,14 @@ export const partnerChat = (threadId: string) =>
   queryOptions({
     queryKey: ['partner-chat', threadId],
     queryFn: () => getPartnerChat(threadId),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: 15 * SECOND,
   });
 
 export const workerChats = queryOptions({
   queryKey: ['worker-chats'],
   queryFn: listChats,
+  meta: { oldAnswer: 'goes when failed' },
   refetchInterval: 15 * SECOND,
 });
 
@@ -55,6 +59,7 @@ export const workerChat = (threadId: string) =>
       markWorkerChatRead(threadId).catch(() => {});
       return chat;
     },
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: 5 * SECOND,
   });
 

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   formatDateTime,
@@ -15,6 +14,7 @@ import type { WorkScope } from '../../api/workforceProfile';
 import { Unfold } from '../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useLast } from '../../desk-kit/read/useLast';
+import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
 import { useWorkerModules, useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
 import { BusinessTotals } from './BusinessTotals';
@@ -41,7 +41,7 @@ export function CommandCenter() {
   const [searched, setSearched] = useState('');
   const profile = useLast(useWorkspaceAccess().me);
   const dispatches = useWorkerModules().has('DISPATCH');
-  const read = useQuery(commandCenter);
+  const read = useRead(commandCenter);
   const search = () => setSearched(text.trim());
 
   return (
@@ -76,7 +76,6 @@ export function CommandCenter() {
       <SearchResults text={searched} />
       <DeskRead
         of={read}
-        afterFailure="goes"
         errorTitle="Couldn't load the Command Center"
         skeleton={<LoadingSkeleton shape="tiles" rows={6} label="Loading the Command Center" />}
       >

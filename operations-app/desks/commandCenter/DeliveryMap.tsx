@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, formatDateTime, LoadingSkeleton, Section, ThemedText } from '@vemora/ui';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { ALL_LAYERS, buildLiveMapModel } from '../liveMap/shared/buildLiveMapModel';
 import { LiveMapCanvas } from '../liveMap/shared/LiveMapCanvas';
 import type { MapEntity } from '../liveMap/shared/liveMapModel';
@@ -17,7 +17,7 @@ const focusOn = (entity: MapEntity) => {
 /** A small live map, read only while it shows. */
 export function DeliveryMap() {
   const { linkTo, goTo } = useAppNavigation();
-  const read = useQuery(liveMap(null));
+  const read = useRead(liveMap(null));
   return (
     <Section
       title="Live map"

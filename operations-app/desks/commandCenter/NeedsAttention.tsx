@@ -1,7 +1,8 @@
-import { Badge, Button, EmptyState, ListGroup, Section, spacing } from '@vemora/ui';
+import { Badge, Button, Section, spacing } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { CommandCenterSnapshot } from '../../api/commandCenter/commandCenter';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { useWorkerModules } from '../../desk-kit/workspaceAccess';
 import { attentionLine, waysFrom } from './attention';
@@ -16,25 +17,25 @@ export function NeedsAttention({ of: { attention, capped_at } }: { of: CommandCe
       description={`Each queue shows at most ${capped_at} items.`}
       meta={attention.length > 0 && <Badge tone="alert">{attention.length}</Badge>}
     >
-      {attention.length === 0 ? (
-        <EmptyState compact icon="check-circle" title="Nothing needs attention in your cities." />
-      ) : (
-        <ListGroup>
-          {attention.map((item) => (
-            <View key={`${item.kind} ${item.refId}`} style={styles.item}>
-              <RecordLine
-                title={item.label}
-                lines={[attentionLine(item)]}
-                actions={waysFrom(item, modules).map(({ label, screen, params }) => (
-                  <Button key={label} variant="secondary" size="sm" {...linkTo(screen, params)}>
-                    {label}
-                  </Button>
-                ))}
-              />
-            </View>
-          ))}
-        </ListGroup>
-      )}
+      <RecordList
+        of={attention}
+        rowKey={(item) => `${item.kind} ${item.refId}`}
+        empty={{ icon: 'check-circle', title: 'Nothing needs attention in your cities.' }}
+      >
+        {(item) => (
+          <View style={styles.item}>
+            <RecordLine
+              title={item.label}
+              lines={[attentionLine(item)]}
+              actions={waysFrom(item, modules).map(({ label, screen, params }) => (
+                <Button key={label} variant="secondary" size="sm" {...linkTo(screen, params)}>
+                  {label}
+                </Button>
+              ))}
+            />
+          </View>
+        )}
+      </RecordList>
     </Section>
   );
 }

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, type IconName, ListGroup, ListRow, LoadingSkeleton } from '@vemora/ui';
 import type { OpsSearchResult } from '../../api/commandCenter/commandCenter';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { sentenceCodeFirstKept } from '../../desk-kit/words';
 import type { Target } from './figures';
 import { isSearchable, operationsSearch } from './queries';
@@ -26,12 +26,11 @@ const kindOf = ({ type, id }: OpsSearchResult): Target & { icon: IconName } => {
 /** What was found for a text; nothing while it is too short to be searched for. */
 export function SearchResults({ text }: { text: string }) {
   const { linkTo } = useAppNavigation();
-  const read = useQuery(operationsSearch(text));
+  const read = useRead(operationsSearch(text));
   if (!isSearchable(text)) return null;
   return (
     <DeskRead
       of={read}
-      afterFailure="goes"
       compact
       errorTitle="Search failed"
       skeleton={<LoadingSkeleton rows={3} label="Searching" />}

@@ -15,6 +15,7 @@ export const isSearchable = (text: string): boolean => text.length >= LEAST_SEAR
 export const commandCenter = queryOptions({
   queryKey: ['command-center'],
   queryFn: getCommandCenter,
+  meta: { oldAnswer: 'goes when failed' },
   refetchInterval: 60_000,
 });
 
@@ -22,5 +23,6 @@ export const operationsSearch = (text: string) =>
   queryOptions({
     queryKey: ['ops-search', text],
     queryFn: () => searchOperations(text),
+    meta: { oldAnswer: 'goes when failed' },
     enabled: isSearchable(text),
   });

@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Share } from 'react-native';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -40,6 +41,21 @@ test('the last missing fee is recorded after a look at the statement', async () 
   await see('Fee recorded. Shares on that payment are recalculated on the net base.');
   await gone('Collection fees not reported yet (1)');
   expect(payment.fee).toBe(250);
+});
+
+test('a fee that a colleague has recorded meanwhile is not recorded again', async () => {
+  const payment = leaveOneFee();
+  await open();
+  await type('Statement reference', 'PT-77');
+  await type('Fee (UGX)', '250');
+  await press('Review fee');
+  await expectHeld(sandbox, {
+    change: () => {
+      payment.fee = 300;
+    },
+    send: () => pressInDialog('Record fee'),
+  });
+  expect(payment.fee).toBe(300);
 });
 
 test('what is typed outlives a failed refresh and another period', async () => {

@@ -1,8 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, Row, Screen, TextInput } from '@vemora/ui';
 import { downloadCompensationCsv } from '../../api/compensation/compensation';
+import type { Period } from '../../api/period';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { messageOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
@@ -19,18 +20,9 @@ export function Compensation() {
   const { from, to, cityId } = filters.values;
   // Kept here: the figures around the fees go with every change of the period.
   const fees = useFeeEntries();
-  const exportCsv = useWrite({
-    send: async (kind: 'orders' | 'rows') => {
-      const csv = await downloadCompensationCsv(
-        { from, to, cityId: cityId.trim() },
-        kind === 'rows' ? kind : undefined,
-      );
-      const name = `${kind}-${from || 'month'}-to-${to || 'today'}`;
-      await saveCsv(`vemora-compensation-${name}.csv`, csv);
-    },
-    done: 'Export ready.',
-    failed: messageOr('Export failed.'),
-  });
+  const period = { from, to, cityId: cityId.trim() };
+  const orders = useExport('orders', period);
+  const rows = useExport('rows', period);
   return (
     <Screen
       title="Worker compensation"
@@ -47,24 +39,18 @@ export function Compensation() {
         />
       </Grid>
       <Row wrap gap={2}>
-        <Button
-          variant="secondary"
-          size="sm"
-          icon="download"
-          onPress={() => exportCsv.run('orders')}
-        >
+        <Button variant="secondary" size="sm" icon="download" onPress={() => orders.run()}>
           Export per order (CSV)
         </Button>
-        <Button variant="secondary" size="sm" icon="download" onPress={() => exportCsv.run('rows')}>
+        <Button variant="secondary" size="sm" icon="download" onPress={() => rows.run()}>
           Export compensation rows (CSV, matches the tiles)
         </Button>
       </Row>
-      <Outcome of={exportCsv} />
+      <Outcome of={[orders, rows]} />
       <DeskRead
-        of={useQuery(financeCompensation(filters.values))}
+        of={useRead(financeCompensation(filters.values))}
         compact
         errorTitle="Couldn't load compensation"
-        afterFailure="goes, also offline"
       >
         {(report) => <CompensationFigures of={report} fees={<PendingFees entries={fees} />} />}
       </DeskRead>
@@ -72,3 +58,15 @@ export function Compensation() {
     </Screen>
   );
 }
+
+/** Each table is a write of its own, so that both can be asked for at once. */
+const useExport = (kind: 'orders' | 'rows', period: Period) =>
+  useWrite({
+    send: async () => {
+      const csv = await downloadCompensationCsv(period, kind === 'rows' ? kind : undefined);
+      const name = `${kind}-${period.from || 'month'}-to-${period.to || 'today'}`;
+      await saveCsv(`vemora-compensation-${name}.csv`, csv);
+    },
+    done: 'Export ready.',
+    failed: messageOr('Export failed.'),
+  });

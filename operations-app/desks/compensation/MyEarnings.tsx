@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Grid, Screen, TextInput } from '@vemora/ui';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { MyPayroll } from '../payroll/shared/MyPayroll';
 import { EarningsOfPeriod } from './earnings/EarningsOfPeriod';
 import { myCompensation } from './queries';
@@ -10,7 +10,7 @@ import { myCompensation } from './queries';
 /** What the signed-in worker earned, as it comes in. */
 export function MyEarnings() {
   const period = useForm({ from: '', to: '' });
-  const read = useQuery(myCompensation(period.values));
+  const read = useRead(myCompensation(period.values));
   return (
     <Screen
       title="My earnings"
@@ -21,12 +21,7 @@ export function MyEarnings() {
         <TextInput label="From (YYYY-MM-DD)" testID="earn-from" {...period.field('from')} />
         <TextInput label="To (YYYY-MM-DD)" testID="earn-to" {...period.field('to')} />
       </Grid>
-      <DeskRead
-        of={read}
-        compact
-        errorTitle="Couldn't load your earnings"
-        afterFailure="goes, also offline"
-      >
+      <DeskRead of={read} compact errorTitle="Couldn't load your earnings">
         {(earnings) => <EarningsOfPeriod of={earnings} />}
       </DeskRead>
       <MyPayroll />

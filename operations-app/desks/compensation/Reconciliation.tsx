@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, formatUgx, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { CompensationReconciliation } from '../../api/compensation/compensation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { compensationReconciliation } from './queries';
 import type { TypedPeriod } from './typedPeriod';
@@ -22,11 +22,9 @@ export function Reconciliation({ from, to }: TypedPeriod) {
         }
       >
         <DeskRead
-          of={useQuery(compensationReconciliation({ from, to }, run))}
+          of={useRead(compensationReconciliation({ from, to }, run))}
           compact
           errorTitle="Couldn't run the reconciliation"
-          afterFailure="goes, also offline"
-          whileReading="goes"
         >
           {(report) => <Result of={report} />}
         </DeskRead>

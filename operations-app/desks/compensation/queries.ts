@@ -22,6 +22,7 @@ export const myCompensation = ({ from, to }: TypedPeriod) =>
   queryOptions({
     queryKey: ['my-compensation', from, to],
     queryFn: () => getMyCompensation({ from, to }),
+    meta: { oldAnswer: 'goes when offline' },
     enabled: mayReadPeriod({ from, to }),
     refetchInterval: LIVE_REFRESH_MS,
     refetchOnWindowFocus: 'always',
@@ -31,6 +32,7 @@ export const financeCompensation = ({ from, to, cityId }: TypedPeriod & { cityId
   queryOptions({
     queryKey: ['finance-compensation', from, to, cityId],
     queryFn: () => getFinanceCompensation({ from, to, cityId: cityId.trim() }),
+    meta: { oldAnswer: 'goes when offline' },
     enabled: mayReadPeriod({ from, to }),
     refetchInterval: LIVE_REFRESH_MS,
   });
@@ -38,6 +40,7 @@ export const financeCompensation = ({ from, to, cityId }: TypedPeriod & { cityId
 export const pendingCollectionFees = queryOptions({
   queryKey: ['pending-collection-fees'],
   queryFn: getPendingCollectionFees,
+  meta: { oldAnswer: 'goes when offline' },
 });
 
 /** @param run Counts how often somebody asked for it; nothing is read before the first time. */
@@ -45,5 +48,6 @@ export const compensationReconciliation = ({ from, to }: Period, run: number) =>
   queryOptions({
     queryKey: ['comp-reconciliation', from, to, run],
     queryFn: () => getCompensationReconciliation({ from, to }),
+    meta: { oldAnswer: 'goes when read again' },
     enabled: run > 0,
   });

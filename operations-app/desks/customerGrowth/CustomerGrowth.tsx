@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
 import { useState } from 'react';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { kampalaPeriod, validRange } from '../../desk-kit/days';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { GrowthFigures } from './GrowthFigures';
 import { LONGEST_PERIOD, PeriodChoice } from './PeriodChoice';
 import { customerGrowth } from './queries';
@@ -17,7 +17,7 @@ export function CustomerGrowth() {
   const [lastDays] = useState(() => kampalaPeriod(30));
   const { from = '', to = '' } = params;
   const period = validRange(from, to, LONGEST_PERIOD) ? { from, to } : lastDays;
-  const read = useQuery(customerGrowth(period));
+  const read = useRead(customerGrowth(period));
   // Kept here, since the figures go with every failed reading and every other period.
   const [filter, setFilter] = useState<WardFilter>({ search: '' });
   return (
@@ -31,13 +31,7 @@ export function CustomerGrowth() {
           setFilter(({ managersOf: _, ...kept }) => kept);
         }}
       />
-      <DeskRead
-        of={read}
-        afterFailure="goes, also offline"
-        compact
-        errorTitle="Couldn't load customer growth"
-        skeleton="tiles"
-      >
+      <DeskRead of={read} compact errorTitle="Couldn't load customer growth" skeleton="tiles">
         {(desk) => (
           <>
             <GrowthFigures of={desk} />

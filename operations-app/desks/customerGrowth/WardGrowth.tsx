@@ -4,7 +4,6 @@ import {
   EmptyState,
   formatUgx,
   InlineAlert,
-  ListGroup,
   Row,
   SearchField,
   ThemedText,
@@ -12,6 +11,7 @@ import {
 import type { CustomerGrowthWard } from '../../api/customerGrowth/customerGrowth';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { joined } from '../../desk-kit/words';
 import { matchingWards, type WardFilter } from './wardFilter';
 
@@ -57,24 +57,22 @@ export function WardGrowth({ wards, filter, onFilter }: Props) {
       {wards.length > 0 && shown.length === 0 && (
         <EmptyState icon="search" title="No matching wards" />
       )}
-      {shown.length > 0 && (
-        <ListGroup>
-          {shown.map((ward) => {
-            const isOpen = managersOf === ward.wardId;
-            return (
-              <ListEntry key={ward.wardId}>
-                <WardRow
-                  of={ward}
-                  isOpen={isOpen}
-                  onToggle={() =>
-                    onFilter({ search, attention, managersOf: isOpen ? undefined : ward.wardId })
-                  }
-                />
-              </ListEntry>
-            );
-          })}
-        </ListGroup>
-      )}
+      <RecordList of={shown} rowKey="wardId">
+        {(ward) => {
+          const isOpen = managersOf === ward.wardId;
+          return (
+            <ListEntry>
+              <WardRow
+                of={ward}
+                isOpen={isOpen}
+                onToggle={() =>
+                  onFilter({ search, attention, managersOf: isOpen ? undefined : ward.wardId })
+                }
+              />
+            </ListEntry>
+          );
+        }}
+      </RecordList>
     </>
   );
 }

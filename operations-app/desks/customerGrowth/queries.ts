@@ -12,5 +12,6 @@ export const customerGrowth = ({ from, to }: { from: string; to: string }) =>
   queryOptions({
     queryKey: ['customer-growth', from, to],
     queryFn: () => getCustomerGrowthDesk({ from, to }),
+    meta: { oldAnswer: 'goes when offline' },
     refetchInterval: LIVE_REFRESH_MS,
   });

@@ -1,6 +1,12 @@
 import { screen } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
-import { decideVerification, type VerificationsPage } from '../../api/customers/customerAccounts';
+import {
+  decideVerification,
+  restrictCustomer,
+  type VerificationsPage,
+} from '../../api/customers/customerAccounts';
+import { STILL_SO } from '../../desk-kit/write/asSeen';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {
@@ -88,7 +94,7 @@ test('a customer is restricted until a day, and suspended, reinstated and freed'
 });
 
 test('a failed write tells why and keeps what was typed', async () => {
-  await open();
+  const { queries } = await open();
   await find('stella', 'Stella Aber');
   await see('No records on this page');
   await choose('Why restrict this account?', 'Other reason');
@@ -96,11 +102,12 @@ test('a failed write tells why and keeps what was typed', async () => {
   sandbox.answerOnce('POST', `${ROOT}/customers/customer-9/restrictions`, 409, {
     error: 'Not now.',
   });
-  // The search that follows fails as well, and hides the form until it is tried again.
-  sandbox.answerOnce('GET', `${ROOT}/customer-search`, 500, { error: 'The search is down.' });
   await press('Restrict account');
   await pressInDialog('Restrict account');
   await see('Not now.');
+  // A search that fails hides the form until it is tried again.
+  sandbox.answerOnce('GET', `${ROOT}/customer-search`, 500, { error: 'The search is down.' });
+  await settle(() => queries.refetchQueries());
   await see('The search is down.');
   await press('Try again');
   await see('Choose another customer');
@@ -158,9 +165,30 @@ test('what somebody else decided meanwhile holds the confirmation', async () => 
   });
   const expectedUpdatedAt = page?.[1]?.verifications[0]?.updated_at ?? null;
   await decideVerification('verification-1', { decision: 'VERIFIED', expectedUpdatedAt });
-  await settle(() => queries.invalidateQueries());
-  await see('This changed meanwhile. Cancel and open it again.');
+  await expectHeld(sandbox, {
+    change: () => {},
+    send: () => pressInDialog('Mark verified'),
+    says: /^This changed meanwhile/,
+  });
   expect(buttonInDialog('Mark verified')).toBeDisabled();
+});
+
+test('nobody is restricted twice for the same', async () => {
+  await open();
+  await find('stella', 'Stella Aber');
+  await see('No records on this page');
+  await choose('Why restrict this account?', 'Other reason');
+  await press('Restrict account');
+  await restrictCustomer(
+    'customer-9',
+    { reasonCode: 'OTHER', requiredAction: null, expiresAt: null, internalNote: null },
+    STILL_SO,
+  );
+  await expectHeld(sandbox, {
+    change: () => {},
+    send: () => pressInDialog('Restrict account'),
+    says: /^This changed meanwhile/,
+  });
 });
 
 test('the records stand on pages, of which the last may be empty', async () => {

@@ -30,6 +30,7 @@ export const customerSearch = (term: string) =>
   queryOptions({
     queryKey: ['marketplace-trust', 'customer-search', term],
     queryFn: () => searchCustomers(term),
+    meta: { oldAnswer: 'goes when read again' },
     ...onlyWhileShown,
   });
 
@@ -49,6 +50,7 @@ export const customerRecords = <List extends keyof CustomerRecords>(
       asked.status,
     ],
     queryFn: () => listCustomerRecords(list, asked),
+    meta: { oldAnswer: 'goes when read again' },
     ...onlyWhileShown,
   });
 

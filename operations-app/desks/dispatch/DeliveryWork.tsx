@@ -1,8 +1,7 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { lastEight } from '../../desk-kit/words';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { OrderChats } from '../orders/shared/OrderChats';
 import { AssignPanel } from './assignment/AssignPanel';
 import { assignmentMode } from './assignment/assignmentWords';
@@ -17,16 +16,14 @@ interface Props {
 
 /** What can be done for one delivery. */
 export function DeliveryWork({ delivery, mayChat }: Props) {
-  // An assignment changes the delivery's state, and so takes its own panel away.
-  const outcome = useOutcomePlace();
   const { order_id: orderId, state } = delivery.row;
   const mode = assignmentMode(delivery.row);
   usePageTitle({ record: deliveryTitle(delivery.row) });
   return (
-    <>
-      <Outcome of={outcome} />
+    // An assignment changes the delivery's state, and so takes its own panel away.
+    <OutcomePlace>
       {mode ? (
-        <AssignPanel key={state} {...{ delivery, mode }} tellAt={outcome} />
+        <AssignPanel key={state} {...{ delivery, mode }} />
       ) : (
         <Card>
           <Section title={`Order ${lastEight(orderId)} · ${state}`}>
@@ -36,6 +33,6 @@ export function DeliveryWork({ delivery, mayChat }: Props) {
         </Card>
       )}
       {mayChat && <OrderChats orderId={orderId} />}
-    </>
+    </OutcomePlace>
   );
 }

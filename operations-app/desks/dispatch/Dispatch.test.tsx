@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, press, type } from '../../testing/steps';
@@ -89,13 +90,26 @@ test('a delivery that changed under the open dialog must be chosen again', async
   expect(sandbox.sentTo('POST', ASSIGN)).toMatchObject([{ expectedStateEnteredAt: changedAt }]);
 });
 
-test('whoever comes too late reads why, though the delivery has moved on', async () => {
+test('whoever comes too late reads so, though the delivery has moved on', async () => {
   await open();
   await choose('Assign');
-  colleagueAssigns('rider-9');
-  await press('Confirm assignment');
+  await type('Note (optional)', 'She asked for it');
+  await expectHeld(sandbox, {
+    change: () => colleagueAssigns('rider-9'),
+    send: () => press('Confirm assignment'),
+    says: /^Somebody else was faster.*“She asked for it”$/,
+  });
   await screen.findByText(/^Reassign · order/);
-  expect(screen.getByText(/^This delivery has changed\./)).toBeOnTheScreen();
+});
+
+test('a reassignment releases nobody but the delivery partner who was seen', async () => {
+  colleagueAssigns('rider-9');
+  await open();
+  await choose('Reassign to this delivery partner');
+  await expectHeld(sandbox, {
+    change: () => colleagueAssigns('rider-12'),
+    send: () => press('Confirm reassignment'),
+  });
 });
 
 test('a note outlives a failed assignment, and belongs to one delivery partner', async () => {

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Screen, ThemedText } from '@vemora/ui';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { Figures } from '../../desk-kit/layout/Figures';
@@ -6,6 +5,7 @@ import { QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { mayOpenDesk, useModulePanel, useWorkerModules } from '../../desk-kit/workspaceAccess';
 import { DispatchMap } from './board/DispatchMap';
 import { boardTabOf, dispatchTab } from './board/dispatchTabs';
@@ -22,7 +22,7 @@ export function Dispatch() {
   const queue = useQueue(usePlace('Dispatch'), { record: 'groupId' });
   const { selected } = queue;
   const tab = dispatchTab(queue.params.tab);
-  const board = useQuery(dispatchBoard(boardTabOf(tab)));
+  const board = useRead(dispatchBoard(boardTabOf(tab)));
   const delivery = useSelectedDelivery(selected, board);
   // They speak of the whole board, so another tab's first reading needn't take them away.
   const metrics = useLast(board.data?.metrics);

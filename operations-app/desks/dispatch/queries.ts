@@ -23,6 +23,7 @@ export const dispatchBoard = (tab: DispatchBoardTab) =>
   queryOptions({
     queryKey: ['dispatch-board', tab],
     queryFn: () => getDispatchBoard(tab),
+    meta: { oldAnswer: 'goes when offline' },
     refetchInterval: DISPATCH_REFRESH_MS,
   });
 
@@ -43,18 +44,21 @@ export const deliveryOnBoard = (groupId: string) =>
 export const dispatchRiders = queryOptions({
   queryKey: ['dispatch-riders'],
   queryFn: getDispatchRiders,
+  meta: { oldAnswer: 'goes when offline' },
   refetchInterval: DISPATCH_REFRESH_MS,
 });
 
 export const dispatchExceptions = queryOptions({
   queryKey: ['dispatch-exceptions'],
   queryFn: getDispatchExceptions,
+  meta: { oldAnswer: 'goes when offline' },
   refetchInterval: DISPATCH_REFRESH_MS,
 });
 
 export const handoverExceptions = queryOptions({
   queryKey: ['handover-exceptions'],
   queryFn: getHandoverExceptions,
+  meta: { oldAnswer: 'goes when offline' },
   refetchInterval: DISPATCH_REFRESH_MS,
 });
 
@@ -62,6 +66,7 @@ export const assignmentCandidates = (groupId: string) =>
   queryOptions({
     queryKey: ['dispatch-candidates', groupId],
     queryFn: () => getAssignmentCandidates(groupId),
+    meta: { oldAnswer: 'goes when offline' },
     refetchInterval: DISPATCH_REFRESH_MS,
   });
 
@@ -75,4 +80,5 @@ export const riderOverride = (groupId: string) =>
 export const secondPickupRule = queryOptions({
   queryKey: ['second-pickup-rule'],
   queryFn: getSecondPickupRule,
+  meta: { oldAnswer: 'goes when failed' },
 });

@@ -10,6 +10,7 @@ export const complaintDesk = (filters: ComplaintFilters, page: number) => {
   return queryOptions({
     queryKey: ['dispute-desk', tab, term, refund, evidence, page],
     queryFn: () => getDisputeDesk({ ...complaintQuery(filters), page }),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: HALF_MINUTE,
     // Within a search and its filters the tabs keep their counts while the next of them is being read.
     placeholderData: (last, lastRead) => {
@@ -24,6 +25,7 @@ export const complaintCase = (orderId: string) =>
   queryOptions({
     queryKey: ['dispute-case', orderId],
     queryFn: () => getDisputeCase(orderId),
+    meta: { oldAnswer: 'goes when offline' },
     refetchInterval: HALF_MINUTE,
   });
 
@@ -32,4 +34,5 @@ export const refundPreview = (refundId: string) =>
   queryOptions({
     queryKey: ['dispute-case', 'refund-preview', refundId],
     queryFn: () => previewRefund(refundId),
+    meta: { oldAnswer: 'goes when failed' },
   });

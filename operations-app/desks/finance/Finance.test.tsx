@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { startNetworkMonitor } from '@vemora/ui';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -122,14 +123,16 @@ test('a provider is asked again about a payment until it is known how it ended',
 });
 
 test('a re-check waits when the payment was settled meanwhile', async () => {
-  const { queries } = await open({ tab: 'payments', id: UNKNOWN });
+  await open({ tab: 'payments', id: UNKNOWN });
   await press('Re-check with provider');
-  for (const order of sandbox.world.orders) {
-    for (const payment of order.payments) payment.state = 'PAID';
-  }
-  await act(() => queries.refetchQueries({ queryKey: ['finance-payment'] }));
-  await see('This changed meanwhile. Cancel and open it again.');
-  expect(button('Re-check')).toBeDisabled();
+  await expectHeld(sandbox, {
+    change: () => {
+      for (const order of sandbox.world.orders) {
+        for (const payment of order.payments) payment.state = 'PAID';
+      }
+    },
+    send: () => pressInDialog('Re-check'),
+  });
 });
 
 test('money records are compared for the days and the provider that are applied', async () => {

@@ -1,5 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { useAuth } from '../../core/AuthProvider';
+import { useRead } from '../../desk-kit/read/useRead';
 import { financeAccess } from './queries';
 
 /**
@@ -8,7 +8,7 @@ import { financeAccess } from './queries';
  */
 export function useFinanceReach() {
   const { session } = useAuth();
-  const access = useQuery({
+  const access = useRead({
     ...financeAccess(session?.operatorId, session?.expiresAt),
     enabled: Boolean(session),
   });

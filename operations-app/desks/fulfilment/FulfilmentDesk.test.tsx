@@ -1,7 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
+import { getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../testing/steps';
@@ -84,11 +86,27 @@ test('a supervisor gives the order to somebody else', async () => {
   await choose('To officer', 'Esther Achieng');
   await press('Reassign');
   await see(/^Fulfilment Officer: Esther Achieng/);
-  await see(/^The order has another officer/);
+  // It has been done, and waits until something else is chosen or typed.
   expect(button('Reassign')).toBeDisabled();
   await press('Cancel');
   await press('Shift handover');
   expect(field('Next action for the new officer')).toHaveDisplayValue('He is ill');
+});
+
+test('an order is not taken from an officer whom the supervisor has not seen', async () => {
+  await open({ orderId: 'order-1002' }, 'city-manager');
+  await press('Reassign');
+  await type('Reason', 'He is ill', -1);
+  await screen.findByText('Choose…');
+  await choose('To officer', 'Esther Achieng');
+  const record = await getFulfilmentWorkspace('order-1002');
+  const owner = { name: 'Grace Atim', since: new Date().toISOString(), reason: 'CLAIMED' };
+  record.fulfilment.ownership.owner = owner;
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', WORK, 200, record),
+    send: () => press('Reassign'),
+    says: /Officer is now Grace Atim/,
+  });
 });
 
 test.each<[PersonId, string, string[]]>([
@@ -131,12 +149,16 @@ test('nobody is released but the delivery partner whom the officer had in mind',
   await press('Redispatch now');
   await type('Reason', 'He does not answer');
   const byItself = { event: 'Assigned', actor: 'Vemora', detail: '' };
-  giveParcelTo('rider-9', parcelIn(sandbox.world, 'group-1002-1'), byItself);
-  await act(() => queries.refetchQueries({ queryKey: ['fulfilment-workspace'] }));
-  await see(/^The pickup has changed since you opened this/);
-  expect(button('Release rider and redispatch')).toBeDisabled();
+  const giveTo = (rider: 'rider-9' | 'rider-12') =>
+    giveParcelTo(rider, parcelIn(sandbox.world, 'group-1002-1'), byItself);
+  const release = { send: () => press('Release rider and redispatch'), says: /partner is now/ };
+  await expectHeld(sandbox, { change: () => giveTo('rider-9'), ...release });
+  // Also where the screen has read it by itself.
   await press('Cancel');
   await press('Redispatch now');
+  giveTo('rider-12');
+  await act(() => queries.refetchQueries());
+  await expectHeld(sandbox, { change: () => {}, ...release });
   expect(field('Reason')).toHaveDisplayValue('He does not answer');
   await press('Release rider and redispatch');
   await see('Pickup updated.');
@@ -204,6 +226,9 @@ test.each([
 test('an officer goes off duty, and a supervisor sets how much one may have', async () => {
   await open(undefined, 'city-manager');
   await see('1 of 6 active orders');
+  sandbox.answerOnce('PUT', `${DESK}/availability`, 409, { error: 'Hand your order over first.' });
+  await press('On duty');
+  await see('Hand your order over first.');
   await press('On duty');
   await screen.findByRole('button', { name: 'Off duty' });
 

@@ -24,6 +24,7 @@ export const fulfilmentDesk = ({ section, stage, q }: FulfilmentFilters) =>
   queryOptions({
     queryKey: ['fulfilment-desk', section, stage, q],
     queryFn: () => getFulfilmentDesk({ section, stage, q }),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: REFRESH_MS,
     // Within a stage and a search the tabs keep their counts while the next of them is being read.
     placeholderData: (last, lastRead) => {
@@ -55,6 +56,7 @@ export const fulfilmentWorkspace = (orderId: string) =>
   queryOptions({
     queryKey: ['fulfilment-workspace', orderId],
     queryFn: () => getFulfilmentWorkspace(orderId),
+    meta: { oldAnswer: 'goes when offline' },
     refetchInterval: REFRESH_MS,
   });
 

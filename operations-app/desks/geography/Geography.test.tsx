@@ -1,6 +1,7 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {
@@ -94,11 +95,14 @@ describe('countries and cities', () => {
   });
 
   test('a change of a record that moved on waits', async () => {
-    const { queries } = await open('ceo', { tab: 'cities', countryId: 'rwanda' });
+    await open('ceo', { tab: 'cities', countryId: 'rwanda' });
     await press('Close permanently');
-    for (const country of sandbox.world.places.countries) country.version += 1;
-    await settle(() => queries.refetchQueries({ queryKey: ['countries'] }));
-    await see('This changed meanwhile. Cancel and open it again.');
+    await expectHeld(sandbox, {
+      change: () => {
+        for (const country of sandbox.world.places.countries) country.version += 1;
+      },
+      send: () => pressInDialog('Close permanently'),
+    });
     expect(buttonInDialog('Close permanently')).toBeDisabled();
   });
 

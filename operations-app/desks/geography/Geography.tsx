@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { ChoiceButtons, InlineAlert, LoadingSkeleton, Screen } from '@vemora/ui';
 import { ActionsHeld } from '../../desk-kit/ModuleActions';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
@@ -6,6 +5,7 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../desk-kit/read/useLast';
+import { useRead } from '../../desk-kit/read/useRead';
 import { holdsModule, useWorkspaceAccess, workLevel } from '../../desk-kit/workspaceAccess';
 import { LocationsTab } from '../addresses/shared/LocationsTab';
 import { CitiesTab } from './cities/CitiesTab';
@@ -28,7 +28,7 @@ export function Geography() {
   // While access can't be read again the tabs stay, for what was typed into them.
   const known = useLast(me);
   const profile = state === 'refused' ? undefined : known;
-  const overview = useQuery(geographyOverview);
+  const overview = useRead(geographyOverview);
 
   const level = workLevel(profile);
   const isWide = level === 'PLATFORM' || level === 'COUNTRY';

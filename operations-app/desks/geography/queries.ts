@@ -21,13 +21,22 @@ export const geographyOverview = queryOptions({
 });
 
 export const cityWards = (cityId: string) =>
-  queryOptions({ queryKey: ['city-wards', cityId], queryFn: () => listCityWards(cityId) });
+  queryOptions({
+    queryKey: ['city-wards', cityId],
+    queryFn: () => listCityWards(cityId),
+    meta: { oldAnswer: 'goes when failed' },
+  });
 
 export const cityZones = (cityId: string) =>
-  queryOptions({ queryKey: ['geo-zones', cityId], queryFn: () => getCityZones(cityId) });
+  queryOptions({
+    queryKey: ['geo-zones', cityId],
+    queryFn: () => getCityZones(cityId),
+    meta: { oldAnswer: 'goes when failed' },
+  });
 
 export const cityReadiness = (cityId: string) =>
   queryOptions({
     queryKey: ['city-readiness', cityId],
     queryFn: () => getCityReadiness(cityId),
+    meta: { oldAnswer: 'goes when failed' },
   });

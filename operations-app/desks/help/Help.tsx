@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   EmptyState,
-  ListGroup,
   ListRow,
   LoadingSkeleton,
   Screen,
@@ -14,6 +13,7 @@ import {
 import { useState } from 'react';
 import type { HelpQuestion } from '../../api/help/help';
 import { BackButton } from '../../desk-kit/layout/BackButton';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -94,17 +94,16 @@ export function Help() {
           {questionCards(questionsById(questions, popular))}
         </Section>
         <Section title="Categories">
-          <ListGroup>
-            {categories.map(({ id, title, count }) => (
+          <RecordList of={categories} rowKey="id">
+            {({ id, title, count }) => (
               <ListRow
-                key={id}
                 title={title}
                 meta={count}
                 accessibilityLabel={`${title}, ${count} questions`}
                 {...place.linkTo({ categoryId: id })}
               />
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         </Section>
       </>
     );

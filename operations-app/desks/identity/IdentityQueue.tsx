@@ -1,10 +1,9 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { keepPreviousData } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
   formatDateTime,
   type Link,
-  ListGroup,
   Row,
   SearchField,
   Stack,
@@ -22,12 +21,14 @@ import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { useSelection } from '../../desk-kit/bulk/useSelection';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../desk-kit/read/knownChoice';
 import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { rowsRead } from '../../desk-kit/read/tabCounts';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { identityStatus, isWaiting, rowLabel } from './identityWords';
 import { identityQueue } from './queries';
@@ -77,7 +78,7 @@ interface Props {
 /** The identity checks of one kind of partner. */
 export function IdentityQueue({ who, shown, asked, onAsk, linkTo }: Props) {
   const status = knownChoice(FILTERS, asked) ?? '';
-  const read = useQuery({
+  const read = useRead({
     ...identityQueue(who, status),
     enabled: shown,
     placeholderData: keepPreviousData,
@@ -118,22 +119,17 @@ export function IdentityQueue({ who, shown, asked, onAsk, linkTo }: Props) {
         </KeptWhileHidden>
       )}
       <DeskRead of={rowsRead(read)} errorTitle="Could not load the identity checks.">
-        {() =>
-          found.length ? (
-            <ListGroup>
-              {found.map((row) => (
-                <CheckRow
-                  key={row.verification_id}
-                  of={row}
-                  selection={who === 'pudo' && isWaiting(row) ? selection : undefined}
-                  link={linkTo(row.verification_id)}
-                />
-              ))}
-            </ListGroup>
-          ) : (
-            <ThemedText tone="muted">No matching identity checks.</ThemedText>
-          )
-        }
+        {() => (
+          <RecordList of={found} rowKey="verification_id" empty="No matching identity checks.">
+            {(row) => (
+              <CheckRow
+                of={row}
+                selection={who === 'pudo' && isWaiting(row) ? selection : undefined}
+                link={linkTo(row.verification_id)}
+              />
+            )}
+          </RecordList>
+        )}
       </DeskRead>
     </Stack>
   );

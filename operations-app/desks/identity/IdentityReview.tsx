@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import {
   Button,
   type ButtonVariant,
@@ -29,6 +29,7 @@ import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { messageOr } from '../../desk-kit/write/failureWords';
 import { Outcome } from '../../desk-kit/write/Outcome';
@@ -68,24 +69,32 @@ interface Props {
 export function IdentityReview({ who, checkId, onBack }: Props) {
   const queries = useQueryClient();
   const record = identityCheck(who, checkId);
-  const read = useQuery(record);
+  const read = useRead(record);
   const reason = useReason(5);
   const accessUnknown = useActionsHeld();
   const start = useWrite({
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
+    done: null,
     failed,
     refresh: ['identity-review-queue'],
   });
   const decide = useDecision({
     read: record,
     // New photos may have come under the same status.
-    see: ({ status, documents }, _: Way & { reason: string }) =>
-      isWaiting({ status })
-        ? { status, photos: documents.map(({ documentId }) => documentId) }
+    see: (check, _: Way & { reason: string }) =>
+      isWaiting(check)
+        ? {
+            status: check.status,
+            photos: check.documents.map(({ documentId }) => documentId),
+            document: check.documentTypeLabel,
+            person: check.rider ?? check.partner,
+            submittedAt: check.submittedAt,
+            filesDeletedAt: check.filesDeletedAt,
+          }
         : undefined,
-    send: ({ choice }) =>
+    send: ({ choice }, { still }) =>
       answeredRecord(queries, record, () =>
-        decideIdentity(who, checkId, choice.decision, choice.reason),
+        decideIdentity(who, checkId, choice.decision, choice.reason, still),
       ),
     done: `Decision recorded. The ${ownerWord(who)} sees it in their app.`,
     failed,
@@ -153,6 +162,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                       confirmLabel: confirm,
                       confirmVariant: decision === 'REJECT' ? 'danger' : 'primary',
                     })}
+                    typed={reason.trimmed}
                     onDone={reason.clear}
                   />
                 </>

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
 import { RiderIdentity } from './RiderIdentity';
 
 const sandbox = installSandbox();
@@ -39,15 +40,22 @@ test('an identity is found, its photos are compared, and it is approved', async 
   await see('Waiting (1)');
 });
 
-test('a decision waits when somebody else was faster, and a refusal shows the record anew', async () => {
+test('photos that were replaced since are not decided, and a refusal shows the record anew', async () => {
   const { queries } = await open('delivery-officer', { checkId: 'rider-check-1' });
   await see('Brenda Kagoya · Pending');
   await type(REASON, 'Card expired');
   await press('Reject');
-  const before = queries.getQueryData<object>(['identity-review', 'rider', 'rider-check-1']);
-  sandbox.answerOnce('GET', `${RIDERS}/rider-check-1`, 200, { ...before, status: 'UNDER_REVIEW' });
-  await settle(() => act(() => queries.refetchQueries({ queryKey: ['identity-review'] })));
-  await see('This changed meanwhile. Cancel and open it again.');
+  // Opening the dialog reads it once more.
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await expectHeld(sandbox, {
+    change: () => {
+      const before = queries.getQueryData<object>(['identity-review', 'rider', 'rider-check-1']);
+      const documents = [{ documentId: 'newer', label: 'Photo of the face', url: '/newer' }];
+      sandbox.answer('GET', `${RIDERS}/rider-check-1`, 200, { ...before, documents });
+    },
+    send: () => pressInDialog('Reject identity'),
+    says: /^This changed meanwhile/,
+  });
   expect(button('Reject identity')).toBeDisabled();
   await pressInDialog('Cancel');
 

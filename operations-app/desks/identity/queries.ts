@@ -19,6 +19,8 @@ export const identityQueue = (who: IdentityOwner, status: string) =>
   queryOptions({
     queryKey: ['identity-review-queue', who, status],
     queryFn: () => listIdentityChecks(who, status),
+    // Whoever comes back from a decision must not find its check waiting still.
+    meta: { oldAnswer: 'goes when read again' },
     ...NEVER_KEPT,
   });
 

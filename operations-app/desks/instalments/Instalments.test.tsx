@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { setOnline } from '@vemora/ui';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -67,6 +68,11 @@ test('a plan is paused and resumed, each on what was seen', async () => {
   await pressInDialog('Confirm');
   await see('Change not confirmed. Refresh before trying again.');
   await see('Could not load. Check your connection.');
+
+  sandbox.switches.clear();
+  act(() => setOnline(false));
+  act(() => setOnline(true));
+  await see('Resume payments');
 });
 
 test('more time is given only within the longest plan', async () => {

@@ -1,7 +1,8 @@
-import { Button, Card, EmptyState, ListGroup, ThemedText } from '@vemora/ui';
+import { Button, Card, ThemedText } from '@vemora/ui';
 import type { InstalmentQueue } from '../../api/instalments/instalments';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
-import { CursorPages } from './CursorPages';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { CursorPages } from '../../desk-kit/read/CursorPages';
 import { shillings } from './instalmentWords';
 import { PurchaseSummary } from './PurchaseSummary';
 import type { InstalmentView } from './useInstalments';
@@ -25,12 +26,13 @@ export const PurchaseQueue = ({ queue, view, show }: Props) => (
         Not available for withdrawal.
       </ThemedText>
     </Card>
-    {queue.agreements.length === 0 && (
-      <EmptyState compact icon="receipt" title="No purchases found." />
-    )}
-    <ListGroup>
-      {queue.agreements.map((purchase) => (
-        <ListEntry key={purchase.id}>
+    <RecordList
+      of={queue.agreements}
+      rowKey="id"
+      empty={{ icon: 'receipt', title: 'No purchases found.' }}
+    >
+      {(purchase) => (
+        <ListEntry>
           <PurchaseSummary
             purchase={purchase}
             references={[`Purchase: ${purchase.id}`]}
@@ -48,8 +50,8 @@ export const PurchaseQueue = ({ queue, view, show }: Props) => (
             }
           />
         </ListEntry>
-      ))}
-    </ListGroup>
+      )}
+    </RecordList>
     <CursorPages
       after={view.after}
       next={queue.next}

@@ -1,8 +1,9 @@
-import { ChoiceButtons, EmptyState, formatDateTime, ListGroup } from '@vemora/ui';
+import { ChoiceButtons, formatDateTime } from '@vemora/ui';
 import type { InstalmentDetail, InstalmentRecord } from '../../api/instalments/instalments';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
-import { CursorPages } from './CursorPages';
+import { RecordList } from '../../desk-kit/layout/RecordList';
+import { CursorPages } from '../../desk-kit/read/CursorPages';
 import { INSTALMENT_SECTIONS, instalmentWord, shillings } from './instalmentWords';
 
 interface Props {
@@ -21,18 +22,17 @@ export const PurchaseRecords = ({ detail: { records, next }, section, after, sho
       value={section}
       onValueChange={(chosen) => (chosen !== section || after) && show(chosen)}
     />
-    {records.length === 0 && <EmptyState compact icon="receipt" title="Nothing here yet." />}
-    <ListGroup>
-      {records.map((record) => (
-        <ListEntry key={record.id}>
+    <RecordList of={records} rowKey="id" empty={{ icon: 'receipt', title: 'Nothing here yet.' }}>
+      {(record) => (
+        <ListEntry>
           <RecordLine
             title={`${instalmentWord(record.label)} · ${instalmentWord(record.state)}`}
             // One text: its note and its reason may say the same.
             lines={[recordLines(record).filter(Boolean).join('\n')]}
           />
         </ListEntry>
-      ))}
-    </ListGroup>
+      )}
+    </RecordList>
     <CursorPages
       after={after}
       next={next}

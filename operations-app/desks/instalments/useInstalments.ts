@@ -1,3 +1,4 @@
+import { useNetworkStatus } from '@vemora/ui';
 import { useEffect, useState } from 'react';
 import {
   getInstalmentDetail,
@@ -66,6 +67,12 @@ export function useInstalments() {
   useEffect(() => {
     answerTo(view).then((came) => setState(addTo(view, came)));
   }, [view]);
+
+  const { online } = useNetworkStatus();
+  useEffect(() => {
+    // What failed without a connection is read once there is one again.
+    if (online) setState((now) => (now.failure ? { view: { ...now.view } } : now));
+  }, [online]);
 
   return {
     ...state,

@@ -22,10 +22,12 @@ export const allCities = queryOptions({
 export const intercityParcels = queryOptions({
   queryKey: ['intercity-parcels'],
   queryFn: listIntercityParcels,
+  meta: { oldAnswer: 'goes when failed' },
   refetchInterval: MINUTE,
 });
 
 export const itemClasses = queryOptions({
   queryKey: ['item-classes'],
   queryFn: listItemClasses,
+  meta: { oldAnswer: 'goes when failed' },
 });

@@ -66,7 +66,7 @@ test('settings that a colleague has changed meanwhile are not overwritten unseen
   const save = () =>
     settle(() => screen.getAllByRole('button', { name: 'Save settings' })[0]?.props.onClick());
   await save();
-  expect(await screen.findAllByText(/^Somebody has changed these settings/)).toHaveLength(2);
+  await see(/^Somebody has changed this meanwhile.* Earning period months is now 24/);
   expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toEqual([]);
   await save();
   await see(/^Saved as a new version\./);
@@ -80,7 +80,7 @@ test('without a connection nobody is told that the settings may have been saved'
   await see('BDP Invite & Earn');
   sandbox.switches.set({ gone: true });
   await settle(() => screen.getAllByRole('button', { name: 'Save settings' })[0]?.props.onClick());
-  expect(await screen.findAllByText('Could not save.')).toHaveLength(2);
+  await see(/Nothing was sent: try again\.$/);
 });
 
 test('a refused rate keeps what was typed, and is told where its button is', async () => {
@@ -92,13 +92,16 @@ test('a refused rate keeps what was typed, and is told where its button is', asy
   await settle(() => campaign?.props.onChangeText('Easter'));
   const set = () =>
     settle(() => screen.getAllByRole('button', { name: 'Set rate' })[0]?.props.onClick());
+  // It would pay for good.
+  await see('A campaign needs its end.');
+  expect(screen.getAllByRole('button', { name: 'Set rate' })[0]).toBeDisabled();
+  await settle(() => campaign?.props.onChangeText(''));
   await set();
-  expect(await screen.findAllByText('A rate must be from 0 to 0.5.')).toHaveLength(2);
-  expect(campaign?.props.value).toBe('Easter');
+  await see('A rate must be from 0 to 0.5.');
+  expect(rate?.props.value).toBe('0.6');
   await settle(() => rate?.props.onChangeText('0.025'));
   await set();
   await see('Customer purchase (item price): 2.5%');
-  // Without an end it is no campaign.
   expect(sandbox.sentTo('POST', `${ROOT}/settings/rates`)[1]).toEqual({
     programme: 'BDP',
     revenueCategory: 'CUSTOMER_PURCHASE',
@@ -116,13 +119,13 @@ test('a partner is approved once, on the latest record', async () => {
   expect(button('Reject application')).toBeDisabled();
   await press('Approve application');
   await pressInDialog('Approve application');
-  await see('Decision saved.');
+  await see(/: Decision saved\.$/);
   await see('No partners match.');
   expect(sandbox.sentTo('POST', `${ROOT}/bdps/bdp-5/decision`)).toEqual([
     { action: 'APPROVE', note: '', expectedVersion: 1 },
   ]);
   await press('Clear search');
-  await gone('Decision saved.');
+  await gone(/: Decision saved\.$/);
   await see('Page 1');
   await press('Next');
   await see('Page 2');
@@ -142,7 +145,7 @@ test('a refusal is told although the record has moved on, and the reason outlive
   if (partner) partner.version += 1;
   await see('Reason: Fake shops');
   await pressInDialog('Suspend account');
-  await see('This partner has changed. Review the record again.');
+  await see(/This partner has changed\. Review the record again\.$/);
   await see('Other referrals: 1');
   expect(button('Suspend account')).toBeDisabled();
 });
@@ -187,7 +190,7 @@ test('a review that a colleague has overtaken is told, although its referral lea
   await type('Review note (required)', 'Two people after all');
   Object.assign(held ?? {}, { status: 'REJECTED', reviewStatus: null });
   await press('Clear review');
-  await see(/^BDP · CUSTOMER: .*: This referral was rejected\.$/);
+  await see(/^BDP · CUSTOMER: .*: Somebody has changed this meanwhile/);
   expect(screen.queryByLabelText('Review note (required)')).not.toBeOnTheScreen();
 });
 

@@ -8,8 +8,7 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../desk-kit/read/useLast';
 import { holdsModule, useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { type InviteEarnTab, tabsOf } from './inviteEarnTabs';
 import { MoneyTab } from './money/MoneyTab';
 import { OverviewTab } from './overview/OverviewTab';
@@ -62,26 +61,21 @@ function Desk({ worker, tabs }: DeskProps) {
   const { params, change } = usePlace('InviteEarn');
   const active = tabs.find(({ key }) => key === params.tab) ?? tabs[0];
   usePageTitle({ tab: active?.label });
-  const left = useOutcomePlace();
   const contents: Record<InviteEarnTab, () => ReactNode> = {
     overview: () => <OverviewTab />,
-    settings: () => <SettingsTab keepAt={left} />,
+    settings: () => <SettingsTab />,
     bdps: () => <BdpsTab canDecide={holdsModule(worker, 'CUSTOMER_GROWTH')} />,
-    referrals: () => <ReferralsTab canReview={holdsModule(worker, 'FINANCE')} keepAt={left} />,
+    referrals: () => <ReferralsTab canReview={holdsModule(worker, 'FINANCE')} />,
     money: () => <MoneyTab />,
   };
   if (!active) return null;
   const turnTo = (tab: string) => {
-    if (tab === active.key) return;
-    left.tell(undefined);
-    change({ ...ANOTHER_TAB, tab });
+    if (tab !== active.key) change({ ...ANOTHER_TAB, tab });
   };
   return (
     <Stack gap={5}>
       <Tabs accessibilityLabel="Invite & Earn" tabs={tabs} active={active.key} onChange={turnTo} />
-      {/* What was left behind and went well needs no word. */}
-      {left.outcome?.tone === 'alert' && <Outcome of={left} />}
-      {contents[active.key]()}
+      <OutcomePlace key={active.key}>{contents[active.key]()}</OutcomePlace>
     </Stack>
   );
 }

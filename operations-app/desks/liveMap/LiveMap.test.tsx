@@ -3,6 +3,7 @@ import { setMapboxPublicToken } from '@vemora/ui';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { gone, press, pressInDialog, see } from '../../testing/steps';
@@ -55,15 +56,18 @@ test('a delivery partner is released, and the outcome outlives the action', asyn
 });
 
 test('an open release never turns to another delivery partner', async () => {
-  const { queries } = await open({ focusOrderId: 'order-1002' });
+  await open({ focusOrderId: 'order-1002' });
   await press('Release delivery partner and re-dispatch');
   await see(/^Allan Mukasa is taken off this parcel/);
-  giveParcelTo('rider-9', parcelIn(sandbox.world, 'group-1002-1'), {
-    event: 'Reassigned',
-    actor: 'Amina Nakato',
+  await expectHeld(sandbox, {
+    change: () =>
+      giveParcelTo('rider-9', parcelIn(sandbox.world, 'group-1002-1'), {
+        event: 'Reassigned',
+        actor: 'Amina Nakato',
+      }),
+    send: () => pressInDialog('Release delivery partner'),
   });
-  await act(() => queries.refetchQueries());
-  await gone(/is taken off this parcel/);
+  await see(/^Allan Mukasa is taken off this parcel/);
 });
 
 test('the filters count all delivery partners and narrow their list', async () => {

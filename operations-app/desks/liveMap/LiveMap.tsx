@@ -85,6 +85,7 @@ export function LiveMap() {
                     key={`${selected.kind} ${selected.id}`}
                     entity={selected}
                     of={answer}
+                    read={liveMap(box)}
                     isPart={isPart}
                     onClose={close}
                   />

@@ -1,7 +1,7 @@
 import { Card, Section } from '@vemora/ui';
 import type { LiveMapAnswer } from '../../api/liveMap/liveMap';
 import { Lines } from '../../desk-kit/layout/Lines';
-import { Note } from '../../desk-kit/layout/Note';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { StateLine } from '../../desk-kit/layout/StateLine';
 
 /** The places that the work goes through. */
@@ -16,12 +16,13 @@ export function PlaceLists({ of: answer }: { of: LiveMapAnswer }) {
     <>
       <Card>
         <Section title="PUDOs">
-          {places.map(({ key, name, status }) => (
-            <StateLine key={key} state={status} tone="neutral">
-              {`PUDO: ${name}`}
-            </StateLine>
-          ))}
-          {places.length === 0 && <Note>No PUDOs.</Note>}
+          <RecordList plain of={places} rowKey="key" empty="No PUDOs.">
+            {({ name, status }) => (
+              <StateLine state={status} tone="neutral">
+                {`PUDO: ${name}`}
+              </StateLine>
+            )}
+          </RecordList>
         </Section>
       </Card>
       <Card>

@@ -5,17 +5,19 @@ import { ModuleActions } from '../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { useLast } from '../../desk-kit/read/useLast';
 import { joined } from '../../desk-kit/words';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { ReleaseRiderAction } from '../orders/shared/ReleaseRiderAction';
 import { carrierOf, timeInState } from './deliveries';
 import { deliveryIn, isOnMap, partnerIn, pudoIn } from './onMap';
 import { partnerLocation, partnerName, reportAge } from './partners';
 import type { MapEntity } from './shared/liveMapModel';
+import type { liveMap } from './shared/liveMapRead';
 
 interface Props<Kind extends MapEntity['kind'] = MapEntity['kind']> {
   entity: MapEntity & { kind: Kind };
   of: LiveMapAnswer;
+  /** Where that comes from. */
+  read: ReturnType<typeof liveMap>;
   /** It isn't read now: this is what was last known. */
   isOutdated: boolean;
   onClose: () => void;
@@ -27,11 +29,11 @@ interface PanelProps extends Omit<Props, 'isOutdated'> {
 }
 
 /** What is known of the selected thing, with the ways to the desks that can act on it. */
-export function SelectionPanel({ entity, of: answer, isPart, onClose }: PanelProps) {
+export function SelectionPanel({ entity, of: answer, read, isPart, onClose }: PanelProps) {
   const isHere = isOnMap(entity, answer);
   const seen = useLast(isHere ? answer : undefined);
   const isOutdated = isPart && !isHere && seen !== undefined;
-  const props = { of: isOutdated ? seen : answer, isOutdated, onClose };
+  const props = { of: isOutdated ? seen : answer, read, isOutdated, onClose };
   switch (entity.kind) {
     case 'DELIVERY':
       return <Delivery entity={entity} {...props} />;
@@ -90,9 +92,8 @@ const Details = ({
   </Card>
 );
 
-function Delivery({ entity, ...panel }: Props<'DELIVERY'>) {
+function Delivery({ entity, read, ...panel }: Props<'DELIVERY'>) {
   const { linkTo } = useAppNavigation();
-  const release = useOutcomePlace();
   const { id: groupId, orderId } = entity;
   const { generated_at } = panel.of;
   const delivery = deliveryIn(panel.of, groupId);
@@ -115,20 +116,27 @@ function Delivery({ entity, ...panel }: Props<'DELIVERY'>) {
         `Drop-off: ${delivery?.dropoff ? 'on the map (approximate)' : 'no location'}`,
       ]}
       actions={
-        <>
+        <OutcomePlace>
           {!panel.isOutdated && delivery?.state === 'RIDER_ASSIGNED' && delivery.rider_id && (
             <ModuleActions module="DISPATCH">
               <ReleaseRiderAction
-                // Afresh for each partner: an open dialog must never come to speak of another one.
-                key={`${groupId} ${delivery.rider_id}`}
                 groupId={groupId}
                 riderName={delivery.rider_name}
-                tellAt={release}
+                read={read}
+                carrier={(answer) => {
+                  const now = deliveryIn(answer, groupId);
+                  return (
+                    now && {
+                      state: now.state,
+                      delivery_partner: now.rider_name,
+                      rider_id: now.rider_id,
+                    }
+                  );
+                }}
               />
             </ModuleActions>
           )}
-          <Outcome of={release} />
-        </>
+        </OutcomePlace>
       }
     >
       <Button variant="secondary" size="sm" {...linkTo('OrderDesk', { orderId })}>

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, formatDateTime, Section, TextInput, ThemedText } from '@vemora/ui';
 import { recordLogisticsPolicyDecision } from '../../api/logistics/logistics';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { formatValue } from '../../desk-kit/record/formatValue';
 import { codeLabels, joined } from '../../desk-kit/words';
 import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
@@ -24,7 +24,7 @@ const WHY = (
 
 /** What the owner of the marketplace has decided about returns, word for word. */
 export function OwnerRules() {
-  const read = useQuery(ownerRules);
+  const read = useRead(ownerRules);
   const typed = useForm<Record<string, string>>({});
   const record = useLogisticsWrite({
     send: (key: string) =>
@@ -33,13 +33,7 @@ export function OwnerRules() {
   });
   return (
     <>
-      <DeskRead
-        of={read}
-        afterFailure="goes"
-        compact
-        errorTitle="Couldn't load owner rules"
-        skeleton={WHY}
-      >
+      <DeskRead of={read} compact errorTitle="Couldn't load owner rules" skeleton={WHY}>
         {(rules) => (
           <>
             {WHY}

@@ -21,12 +21,14 @@ declare global {
 export const logisticsQueue = queryOptions({
   queryKey: ['logistics-queue'],
   queryFn: getLogisticsQueue,
+  meta: { oldAnswer: 'goes when offline' },
 });
 
 export const logisticsCase = (caseId: string) =>
   queryOptions({
     queryKey: ['logistics-case', caseId],
     queryFn: () => getLogisticsCase(caseId),
+    meta: { oldAnswer: 'goes when offline' },
   });
 
 /** The collection points that could take a parcel. */
@@ -34,20 +36,24 @@ export const rerouteStations = (groupId: string) =>
   queryOptions({
     queryKey: ['logistics-stations', groupId],
     queryFn: () => listRerouteStations(groupId),
+    meta: { oldAnswer: 'goes when offline' },
   });
 
 export const splitPlan = (groupId: string) =>
   queryOptions({
     queryKey: ['logistics-split', groupId],
     queryFn: () => getSplitPlan(groupId),
+    meta: { oldAnswer: 'goes when offline' },
   });
 
 export const intercitySchedules = queryOptions({
   queryKey: ['logistics-schedules'],
   queryFn: listIntercitySchedules,
+  meta: { oldAnswer: 'goes when offline' },
 });
 
 export const ownerRules = queryOptions({
   queryKey: ['logistics-policy'],
   queryFn: listLogisticsPolicyDecisions,
+  meta: { oldAnswer: 'goes when failed' },
 });

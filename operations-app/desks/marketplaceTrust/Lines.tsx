@@ -1,5 +1,6 @@
-import { ListGroup, spacing, ThemedText } from '@vemora/ui';
+import { spacing, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 
 interface Props {
   of: readonly { id: string; line: string; muted?: boolean }[];
@@ -8,28 +9,20 @@ interface Props {
 }
 
 /** Records in a line each, as the service writes them. */
-export const Lines = ({ of: lines, none }: Props) =>
-  lines.length ? (
-    <ListGroup>
-      {lines.map(({ id, line, muted }) => (
-        <ThemedText
-          key={id}
-          variant="bodySmall"
-          tone={muted ? 'muted' : 'default'}
-          selectable
-          style={styles.line}
-        >
-          {line}
-        </ThemedText>
-      ))}
-    </ListGroup>
-  ) : (
-    none && (
-      <ThemedText variant="bodySmall" tone="muted">
-        {none}
+export const Lines = ({ of: lines, none }: Props) => (
+  <RecordList of={lines} rowKey="id" empty={none}>
+    {({ line, muted }) => (
+      <ThemedText
+        variant="bodySmall"
+        tone={muted ? 'muted' : 'default'}
+        selectable
+        style={styles.line}
+      >
+        {line}
       </ThemedText>
-    )
-  );
+    )}
+  </RecordList>
+);
 
 const styles = StyleSheet.create({
   line: { paddingHorizontal: spacing(4), paddingVertical: spacing(2) },

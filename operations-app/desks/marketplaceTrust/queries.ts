@@ -23,11 +23,13 @@ declare global {
 export const merchantVerifications = queryOptions({
   queryKey: ['marketplace-trust', 'merchants'],
   queryFn: listMerchantVerifications,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const reportedRequests = queryOptions({
   queryKey: ['marketplace-trust', 'requests'],
   queryFn: listReportedRequests,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const categoryAttributes = queryOptions({

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {
@@ -42,25 +43,17 @@ test('a merchant that the screen was opened for stays chosen where a tool works 
   expect(screen.queryByLabelText(/^Merchant ID/)).toBeNull();
 });
 
-test('an owner is changed after a review, and not on a request that changed meanwhile', async () => {
-  const { queries } = await open({ tool: 'ownership' });
+test('an owner is changed after a review', async () => {
+  await open({ tool: 'ownership' });
   await see(/from none on record to Abdul Kasozi/);
   await see(/Merchant's supporting note: The new trading licence is on file\. Approval sends/);
   await press('Start review');
-  await see('Saved.');
+  await see('The review has begun.');
   await settle(() => {});
   expect(all('Approve')).toHaveLength(3);
 
   await type(/^Decision note/, ' four ', 0);
   expect(all('Reject')[0]).toBeDisabled();
-  await press('Approve', 0);
-  await see('Approve ownership change?');
-  sandbox.answerOnce('GET', `${ROOT}/ownership`, 200, { requests: [] });
-  await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
-  expect(all('Approve change').at(-1)).toBeDisabled();
-  await pressInDialog('Cancel');
-  await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
-
   await press('Approve', 1);
   await pressInDialog('Approve change');
   await gone(/Abdul Kasozi/);
@@ -90,6 +83,24 @@ test('a payout account is held with a reason, and released without one', async (
 });
 
 test.each([
+  ['payout', 'payout-verification', 'accounts', 'Release hold'],
+  ['ownership', 'ownership', 'requests', 'Start review'],
+  ['appeals', 'appeals', 'appeals', 'Reopen review'],
+])('%s: what changed meanwhile is not decided unseen', async (tool, path, field, decision) => {
+  const { queries } = await open({ tool });
+  await waitFor(() => expect(button(decision, 0)).toBeEnabled());
+  const read = queries.getQueriesData<object>({ queryKey: ['merchant-accounts', path] })[0]?.[1];
+  const rows = Object.values({ ...read }).flat() as object[];
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', `${ROOT}/${path}`, 200, {
+        [field]: rows.map((row) => ({ ...row, reason: 'Another', appeal_text: 'Another' })),
+      }),
+    send: () => press(decision, 0),
+  });
+});
+
+test.each([
   ['ownership', 'ownership', 'None open.'],
   ['closures', 'closures', 'None open.'],
   ['appeals', 'appeals', 'None open.'],
@@ -109,7 +120,8 @@ test('closures, appeals and reasons send what was pressed, and tell what the ser
   await open({ tool: 'closures' });
   await see('OPEN_ORDERS (2): Orders are still on their way.');
   await press('Check again (closes only if nothing is open)', 1);
-  await gone(/Entebbe Fish Landing/);
+  await see('Entebbe Fish Landing: checked again.');
+  await gone(/^Entebbe Fish Landing ·/);
   await press('All merchant account tools');
   await openTool('Application appeals');
   await see(/^Kisenyi Fireworks/);
@@ -117,7 +129,7 @@ test('closures, appeals and reasons send what was pressed, and tell what the ser
     /Fireworks/.test(name),
   );
   await press('Reopen review', 0);
-  await gone(/^Kisenyi Fireworks/);
+  await gone(/^Kisenyi Fireworks.* · /);
   expect(application?.application_status).toBe('UNDER_REVIEW');
 
   await press('All merchant account tools');
@@ -180,7 +192,7 @@ test('a colleague who changed a restaurant time meanwhile is not overwritten', a
   sandbox.answer('GET', `${ROOT}/settings`, 200, { restaurantOrdering: stored });
   await type('Usual preparation time (minutes)', '30');
   await press('Save', 3);
-  await see(/^Somebody else has changed the restaurant times/);
+  await see(/^Somebody has changed this meanwhile/);
   expect(
     screen.getByLabelText('Send the Delivery Partner this many minutes before'),
   ).toHaveDisplayValue('15');

@@ -26,22 +26,26 @@ declare global {
 export const ownershipRequests = queryOptions({
   queryKey: ['merchant-accounts', 'ownership'],
   queryFn: async () => (await listOwnershipRequests()).requests ?? [],
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const payoutAccounts = (state: PayoutState) =>
   queryOptions({
     queryKey: ['merchant-accounts', 'payout-verification', state],
     queryFn: () => listPayoutAccounts(state),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const closureRequests = queryOptions({
   queryKey: ['merchant-accounts', 'closures'],
   queryFn: async () => (await listClosureRequests()).requests ?? [],
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const applicationAppeals = queryOptions({
   queryKey: ['merchant-accounts', 'appeals'],
   queryFn: async () => (await listApplicationAppeals()).appeals ?? [],
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const rejectionReasons = queryOptions({
@@ -62,6 +66,7 @@ export const reviewFigures = queryOptions({
 export const unclassifiedMerchants = queryOptions({
   queryKey: ['merchant-accounts', 'unclassified'],
   queryFn: listUnclassifiedMerchants,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const categoryOptions = (merchantId: string) =>
@@ -83,6 +88,7 @@ export const assetEntitlements = (merchantId: string) =>
   queryOptions({
     queryKey: ['merchant-accounts', 'asset-entitlements', merchantId],
     queryFn: () => getAssetEntitlements(merchantId),
+    meta: { oldAnswer: 'goes when failed' },
     ...once,
   });
 
@@ -90,6 +96,7 @@ export const sellingPermissions = (merchantId: string) =>
   queryOptions({
     queryKey: ['merchant-accounts', 'business-categories', merchantId],
     queryFn: () => listSellingPermissions(merchantId),
+    meta: { oldAnswer: 'goes when failed' },
     ...once,
   });
 
@@ -97,6 +104,7 @@ export const motorsBusinesses = (status: string, search: string, offset: number)
   queryOptions({
     queryKey: ['merchant-accounts', 'motors-approvals', status, search, offset],
     queryFn: () => listMotorsBusinesses(status, search, offset),
+    meta: { oldAnswer: 'goes when failed' },
     ...once,
   });
 
@@ -104,6 +112,7 @@ export const motorsBusiness = (merchantId: string) =>
   queryOptions({
     queryKey: ['merchant-accounts', 'motors-approval', merchantId],
     queryFn: () => getAssetEntitlements(merchantId),
+    meta: { oldAnswer: 'goes when failed' },
     ...once,
     refetchOnMount: 'always',
   });

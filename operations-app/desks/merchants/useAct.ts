@@ -1,8 +1,9 @@
 import { mayHaveGoneThrough } from '@vemora/ui';
 import { useLast } from '../../desk-kit/read/useLast';
+import type { AsSeen } from '../../desk-kit/write/asSeen';
 import { errText } from '../../desk-kit/write/failureWords';
-import { changedOr } from '../../desk-kit/write/useFreshCheck';
-import { useWrite, type WriteOutcome } from '../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../desk-kit/write/outcome';
+import { useWrite } from '../../desk-kit/write/useWrite';
 
 const whyNot = (error: unknown): string =>
   mayHaveGoneThrough(error)
@@ -11,26 +12,40 @@ const whyNot = (error: unknown): string =>
 
 /** What every write of the merchant tools has in common. */
 export const MERCHANT_WRITE = {
-  done: 'Saved.',
-  failed: changedOr((error) => errText(error, whyNot(error))),
+  failed: (error: unknown) => errText(error, whyNot(error)),
   refresh: ['merchant-accounts'],
   refreshAlways: true,
 } as const;
 
-export interface Act {
+/** What is decided, of the records that a panel shows. */
+export interface Subject {
+  id?: string;
+}
+
+export interface Action<Still = undefined> extends Subject {
+  send: (still: Still) => Promise<unknown>;
+  /** What is said after a success. */
+  done: string;
+}
+
+export interface Act<Still> {
   /** Sends one request, unless another one of this panel is on its way. */
-  run: (action: () => Promise<unknown>) => Promise<unknown>;
+  run: (action: Action<Still>) => Promise<unknown>;
   pending: boolean;
   /** What the last action that ended came to; it stays while another one runs. */
   outcome?: WriteOutcome;
 }
 
-/** Runs the writes of one panel. */
-export function useAct(done: string = MERCHANT_WRITE.done): Act {
-  const { run, busy, outcome } = useWrite({
+/**
+ * Runs the writes of one panel.
+ * @param restsOn The record of an action's id, for what the service decides without asking for its version.
+ */
+export function useAct<Still = undefined>(restsOn?: AsSeen<Still, Action<Still>>): Act<Still> {
+  const { run, busy, outcome } = useWrite<unknown, Action<Still>, Still>({
     ...MERCHANT_WRITE,
-    send: (action: () => Promise<unknown>) => action(),
-    done,
+    restsOn,
+    send: ({ send }: Action<Still>, { still }) => send(still),
+    done: (_, { done }) => done,
   });
   return { run, pending: busy, outcome: useLast(outcome?.text ? outcome : undefined) };
 }

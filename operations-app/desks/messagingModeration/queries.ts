@@ -39,12 +39,14 @@ export const moderationCases = (status: CaseStatus) =>
   queryOptions({
     queryKey: ['moderation-flags', status],
     queryFn: () => listModerationFlags(status),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const moderationCase = (flagId: string) =>
   queryOptions({
     queryKey: ['moderation-flag', flagId],
     queryFn: () => getModerationFlag(flagId),
+    meta: { oldAnswer: 'goes when offline' },
   });
 
 export const moderationAppeals = (status: AppealStatus) =>
@@ -57,6 +59,7 @@ export const moderationAppeal = (appealId: string) =>
   queryOptions({
     queryKey: ['moderation-appeal', appealId],
     queryFn: () => getModerationAppeal(appealId),
+    meta: { oldAnswer: 'goes when offline' },
   });
 
 export const chatReports = (status: ChatReportStatus) =>
@@ -91,6 +94,7 @@ export const protectionReport = (days: number) =>
   queryOptions({
     queryKey: ['commerce-moderation-summary', days],
     queryFn: () => getCommerceModerationSummary(days),
+    meta: { oldAnswer: 'goes when read again' },
     staleTime: 0,
     retry: false,
   });

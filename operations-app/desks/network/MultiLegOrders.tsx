@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, formatUgx, LoadingSkeleton, Stack, ThemedText } from '@vemora/ui';
 import type { DeliveryLeg } from '../../api/network/multiLegOrders';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { multiLegOrders } from './queries';
 
@@ -13,7 +13,7 @@ const wayWords = ({ sequence_number, from, to, is_final }: DeliveryLeg) =>
 /** The orders that several delivery partners carry, one after the other. */
 export const MultiLegOrders = () => (
   <DeskRead
-    of={useQuery(multiLegOrders)}
+    of={useRead(multiLegOrders)}
     compact
     skeleton={<LoadingSkeleton label="Loading multi-leg orders" />}
     errorTitle="Couldn't load multi-leg orders"

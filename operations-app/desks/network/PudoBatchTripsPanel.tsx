@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -11,8 +10,9 @@ import { SendForm } from '../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
-import { Note } from '../../desk-kit/layout/Note';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { firstEight, joined, lastEight } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { useTypedCity } from '../pricing/shared/useTypedCity';
@@ -30,8 +30,8 @@ const runWords = ({ batchTripId, status, stops }: BatchTrip) =>
 /** Parcels of several merchants that one tricycle brings to their PUDO stations. */
 export function PudoBatchTripsPanel() {
   const { cityId, typedCity, field } = useTypedCity();
-  const pool = useQuery(batchPool(typedCity));
-  const runs = useQuery(batchTrips(typedCity));
+  const pool = useRead(batchPool(typedCity));
+  const runs = useRead(batchTrips(typedCity));
   const [legIds, setLegIds] = useState<string[]>([]);
   const form = useForm({ riderId: '' });
   // The choice outlives a look at another city, where it means nothing.
@@ -40,7 +40,7 @@ export function PudoBatchTripsPanel() {
     send: (cancelled?: string) =>
       cancelled
         ? cancelBatchTrip(cancelled)
-        : createBatchTrip({ cityId, legIds: chosen, riderId: form.read('riderId') }),
+        : createBatchTrip({ cityId, legIds: chosen, riderId: form.toSend('riderId') }),
     refresh: ['batch-pool', 'batch-trips'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
@@ -83,26 +83,26 @@ export function PudoBatchTripsPanel() {
         <DeskRead of={runs} compact errorTitle="Could not load the runs.">
           {(list) => (
             <Stack gap={2}>
-              {list.length === 0 && <Note>No runs yet.</Note>}
-              {list.map((run) => (
-                <ActionsBeside
-                  key={run.batchTripId}
-                  actions={
-                    run.status === 'PLANNED' && (
-                      <Button
-                        size="sm"
-                        variant="secondary"
-                        disabled={work.busy}
-                        onPress={() => work.run(run.batchTripId)}
-                      >
-                        Cancel run
-                      </Button>
-                    )
-                  }
-                >
-                  <ThemedText>{runWords(run)}</ThemedText>
-                </ActionsBeside>
-              ))}
+              <RecordList plain of={list} rowKey="batchTripId" empty="No runs yet.">
+                {(run) => (
+                  <ActionsBeside
+                    actions={
+                      run.status === 'PLANNED' && (
+                        <Button
+                          size="sm"
+                          variant="secondary"
+                          disabled={work.busy}
+                          onPress={() => work.run(run.batchTripId)}
+                        >
+                          Cancel run
+                        </Button>
+                      )
+                    }
+                  >
+                    <ThemedText>{runWords(run)}</ThemedText>
+                  </ActionsBeside>
+                )}
+              </RecordList>
             </Stack>
           )}
         </DeskRead>

@@ -14,7 +14,6 @@ const open = (params?: AppStackParams['OrderDesk'], person: PersonId = 'fulfilme
 
 const pressTab = (name: RegExp) => fireEvent.press(screen.getByRole('tab', { name }));
 const row = (number: string) => screen.findByRole('button', { name: new RegExp(`^VM-${number}`) });
-const pager = () => screen.findByText(/^Page \d+ of/);
 
 test('an order is found by its number, and worked on while the queue is read again', async () => {
   const { queries, opened } = await open();
@@ -74,7 +73,7 @@ test('the food view begins with the oldest that need help, under its own words',
   ).toHaveLength(1);
 });
 
-test('from a page that is no more, one step leads to the rows that are left', async () => {
+test('a page that is no more leads back to the rows that are left', async () => {
   const { queries } = await open();
   fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
   fireEvent.press(await screen.findByRole('button', { name: 'Next', disabled: false }));
@@ -84,11 +83,8 @@ test('from a page that is no more, one step leads to the rows that are left', as
   sandbox.world.orders.splice(0, 24);
   sandbox.world.orders.splice(12);
   await act(() => queries.refetchQueries({ queryKey: ['order-desk'] }));
-  expect(await pager()).toHaveTextContent(/^Page 3 of 1/);
-  expect(screen.getByText(/^Order VM-/)).toBeOnTheScreen();
-  expect(button('Next')).toBeDisabled();
-  await press('Previous');
   await screen.findByText(/^Page 1 of 1/);
+  expect(screen.getByText(/^Order VM-/)).toBeOnTheScreen();
 });
 
 test('a queue that fails takes its rows and counts away until it is read again', async () => {

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton, Screen } from '@vemora/ui';
 import { useAppNavigation, useRouteParams } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
+import { useRead } from '../../desk-kit/read/useRead';
 import { AskAssistantButton } from '../chats/shared/AskAssistantButton';
 import { OrderRecord } from './detail/OrderRecord';
 import { orderDetail } from './queries';
@@ -15,7 +15,7 @@ export function OrderDetail() {
 }
 
 function FullOrder({ orderId }: { orderId: string }) {
-  const read = useQuery(orderDetail(orderId));
+  const read = useRead(orderDetail(orderId));
   const { linkTo } = useAppNavigation();
   const order = read.data?.order;
   return (

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Badge,
   focusRing,
@@ -23,6 +22,7 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Pager } from '../../desk-kit/read/Pager';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { sentenceCodeFirstKept } from '../../desk-kit/words';
 import { ordersInState } from './queries';
 import { orderStateTone, visibleOrderReference } from './shared/orderWords';
@@ -61,7 +61,7 @@ const COLUMNS: TableColumn<Order>[] = [
 export function Orders() {
   const queue = useQueue(usePlace('Orders'));
   const state = STATES.find(({ value }) => value === queue.params.state)?.value ?? 'NEW';
-  const read = useQuery(ordersInState(state, queue.page));
+  const read = useRead(ordersInState(state, queue.page));
   return (
     <Screen
       title="Orders"

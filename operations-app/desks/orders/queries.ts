@@ -8,7 +8,6 @@ import {
   getOrderPayments,
   getOrderTracking,
 } from '../../api/orders/orderTracking';
-import { getOrderWorkspace } from '../../api/orders/orderWorkspace';
 import { type OrderFilters, orderViewQuery } from './queue/orderViews';
 
 declare global {
@@ -34,6 +33,7 @@ export const orderDesk = ({ view, tab, sort, term }: OrderFilters, page: number)
   queryOptions({
     queryKey: ['order-desk', tab, term, sort, page, view],
     queryFn: () => getOrderDesk({ tab, sort, page, q: term, ...orderViewQuery(view) }),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: HALF_MINUTE,
     // Within a view and a search the tabs keep their counts while the next of them is being read.
     placeholderData: (last, lastRead) => {
@@ -42,17 +42,11 @@ export const orderDesk = ({ view, tab, sort, term }: OrderFilters, page: number)
     },
   });
 
-export const orderWorkspace = (orderId: string) =>
-  queryOptions({
-    queryKey: ['order-workspace', orderId],
-    queryFn: () => getOrderWorkspace(orderId),
-    refetchInterval: HALF_MINUTE,
-  });
-
 export const orderChats = (orderId: string) =>
   queryOptions({
     queryKey: ['order-chats', orderId],
     queryFn: () => listOrderChats(orderId),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: HALF_MINUTE,
   });
 

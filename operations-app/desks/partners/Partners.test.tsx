@@ -1,6 +1,7 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -79,14 +80,13 @@ test('a suspension is held back once a colleague has changed the account', async
   await type(REASON, 'Sold spoiled food');
   await press('Suspend');
   const [account] = sandbox.world.partnerAccounts.merchants;
-  if (account) account.version += 1;
-  // Not noticed here yet: the service refuses, and the record is read again.
-  await pressInDialog('Confirm suspension');
-  await see('This account has changed meanwhile. Look at it again.');
-  await press('Suspend');
-  if (account) account.version += 1;
-  await settle(() => queries.refetchQueries({ queryKey: ['partner'] }));
-  await see('This changed meanwhile. Cancel and open it again.');
+  // Opening the dialog reads it once more.
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await expectHeld(sandbox, {
+    change: () => Object.assign(account ?? {}, { version: 7 }),
+    send: () => pressInDialog('Confirm suspension'),
+    says: /^This changed meanwhile/,
+  });
   expect(button('Confirm suspension')).toBeDisabled();
 });
 

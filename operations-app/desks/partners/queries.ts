@@ -30,6 +30,7 @@ export const partnerPage = (kind: PartnerKind, choice: PartnerChoice, page: numb
   queryOptions({
     queryKey: ['partners', kind, choice.q, page, choice.status, choice.type],
     queryFn: () => listPartners(kind, { page, ...wantedPartners(kind, choice) }),
+    meta: { oldAnswer: 'goes when failed' },
     // Every letter of a search is a read of its own, and the list would vanish with each.
     placeholderData: (last, lastRead) => (lastRead?.queryKey[1] === kind ? last : undefined),
   });
@@ -38,12 +39,14 @@ export const partnerProfile = ({ kind, id, nodeType }: OpenPartner) =>
   queryOptions({
     queryKey: ['partner', kind, id, nodeType],
     queryFn: () => getPartnerProfile(kind, id, nodeType),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const riderServiceScope = (riderId: string) =>
   queryOptions({
     queryKey: ['rider-service-scope', riderId],
     queryFn: () => getRiderServiceScope(riderId),
+    meta: { oldAnswer: 'goes when failed' },
     retry: false,
   });
 
@@ -51,5 +54,6 @@ export const pudoDesignation = (nodeId: string) =>
   queryOptions({
     queryKey: ['pudo-designation', nodeId],
     queryFn: () => getPudoDesignation(nodeId),
+    meta: { oldAnswer: 'goes when failed' },
     retry: false,
   });

@@ -18,6 +18,7 @@ export function ExportPayments({ label, countryId, runId }: Props) {
       const csv = await exportPayrollCsv(countryId, runId);
       await saveCsv(`vemora-payroll-${runId ?? countryId}.csv`, csv);
     },
+    done: null,
     failed: 'The export failed.',
   });
   return (

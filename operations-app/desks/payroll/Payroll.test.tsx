@@ -28,9 +28,9 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   expect(screen.queryByText(/^(Ruth Kembabazi|Moses Wanyama) · up to/)).not.toBeOnTheScreen();
   await type('Amount: Isaac Kato', ' 500000 ');
   await press('Prepare');
-  await see('Nobody is paid in this run yet.');
+  await see('Save or undo your changes first.');
   await press('Save payments');
-  await gone('Nobody is paid in this run yet.');
+  await gone('Save or undo your changes first.');
   expect(sandbox.sentTo('POST', `${RUNS}/${runId}/payments`)).toEqual([
     { payments: [{ operatorId: 'risk-officer', amount: '500000' }] },
   ]);

@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, Screen, Select, Tabs } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { PayrollOverview } from '../../api/payroll/payrollRecords';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { Details } from './details/Details';
 import { Reconcile } from './details/Reconcile';
 import { Workers } from './funding/Workers';
@@ -28,13 +28,13 @@ const TABS: readonly PayrollTab[] = [
 /** Pays a country's workers what they earned: prepared by Finance, authorized by a CEO. */
 export function Payroll() {
   const { params, change } = usePlace('Payroll');
-  const overview = useQuery(useOverviewRead());
+  const overview = useRead(useOverviewRead());
   return (
     <Screen
       title="Payroll"
       subtitle="Pay workers what they earned: Finance prepares, the Country CEO authorizes, only Vemora revenue pays"
     >
-      <DeskRead of={overview} compact afterFailure="goes" errorTitle="Couldn't load payroll">
+      <DeskRead of={overview} compact errorTitle="Couldn't load payroll">
         {(data) => <Country key={data.country.country_id} overview={data} />}
       </DeskRead>
       {overview.isLoadingError && params.countryId && (

@@ -26,6 +26,7 @@ export const payrollOverview = (countryId?: string) =>
   queryOptions({
     queryKey: ['payroll-overview', countryId],
     queryFn: () => getPayrollOverview(countryId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const payrollRuns = (countryId: string) =>
@@ -38,6 +39,7 @@ export const payrollRun = (runId: string) =>
   queryOptions({
     queryKey: ['payroll-run', runId],
     queryFn: () => getPayrollRun(runId),
+    meta: { oldAnswer: 'goes when failed' },
     // Money is decided on what stands there now.
     refetchOnMount: 'always',
   });

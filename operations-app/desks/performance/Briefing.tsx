@@ -1,9 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Badge,
   Button,
   Card,
-  EmptyState,
   formatDateTime,
   Grid,
   LoadingSkeleton,
@@ -15,7 +13,9 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import type { BriefingItem, OperationsBriefing } from '../../api/chats/assistant';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { sentenceCode } from '../../desk-kit/words';
 import { AskOperations } from './AskOperations';
 import { briefing } from './queries';
@@ -32,7 +32,7 @@ const COUNTS: readonly { count: keyof OperationsBriefing['openCounts']; label: s
 /** What needs attention first, with the reasons; and a way to ask about the queues. */
 export function Briefing() {
   const [asking, setAsking] = useState(false);
-  const read = useQuery(briefing);
+  const read = useRead(briefing);
   const answer = read.data;
 
   return (
@@ -58,16 +58,14 @@ export function Briefing() {
               ))}
             </Grid>
             <Section title="Ordered by priority">
-              {items.length === 0 && (
-                <EmptyState
-                  compact
-                  icon="check-circle"
-                  title="Nothing needs attention right now."
-                />
-              )}
-              {items.map((item) => (
-                <Item key={`${item.category} ${item.subjectId}`} item={item} />
-              ))}
+              <RecordList
+                plain
+                of={items}
+                rowKey={(item) => `${item.category} ${item.subjectId}`}
+                empty={{ icon: 'check-circle', title: 'Nothing needs attention right now.' }}
+              >
+                {(item) => <Item item={item} />}
+              </RecordList>
             </Section>
           </>
         )}

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Grid, type IconName, InlineAlert, Screen, Section, StatCard } from '@vemora/ui';
 import type { DashboardCard } from '../../api/performance/dashboard';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { dashboardSummary } from './queries';
 
 const CARD_ICONS = new Map<string, IconName>([
@@ -24,7 +24,7 @@ function timeOfDay(time: string): string {
 
 /** The order and delivery counts of the worker's own area. */
 export function Dashboard() {
-  const read = useQuery(dashboardSummary);
+  const read = useRead(dashboardSummary);
   const area = read.data?.scope ?? 'your cities';
 
   return (

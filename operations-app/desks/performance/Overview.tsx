@@ -15,6 +15,7 @@ import type { AreaExceptionCounts } from '../../api/performance/dashboard';
 import { citiesOf, countries } from '../../desk-kit/read/areas';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../desk-kit/read/useRead';
 import { areaExceptions } from './queries';
 
 const COUNTS: readonly { metric: keyof AreaExceptionCounts['metrics']; label: string }[] = [
@@ -38,7 +39,7 @@ export function Overview() {
 
   const id = cityId || countryId || undefined;
   const level = cityId ? 'CITY' : countryId ? 'COUNTRY' : 'GLOBAL';
-  const counts = useQuery(areaExceptions(level, id));
+  const counts = useRead(areaExceptions(level, id));
 
   return (
     <Screen title="Overview" subtitle="Exceptions across the platform, a country or a city.">

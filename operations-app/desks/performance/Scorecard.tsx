@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -14,13 +13,14 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { ScorecardMetric, ScorecardWeek } from '../../api/performance/scorecard';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { formatMetric } from './formatMetric';
 import { scorecard } from './queries';
 
 /** The week's figures of operations, on request beside those of the weeks before. */
 export function Scorecard() {
   const [comparing, setComparing] = useState(false);
-  const read = useQuery(scorecard);
+  const read = useRead(scorecard);
 
   return (
     <Screen
@@ -33,7 +33,6 @@ export function Scorecard() {
     >
       <DeskRead
         of={read}
-        afterFailure="goes"
         skeleton={<LoadingSkeleton rows={8} label="Computing the scorecard" />}
         errorTitle="Couldn't compute the scorecard"
       >

@@ -42,5 +42,6 @@ export const briefing = queryOptions({
 export const scorecard = queryOptions({
   queryKey: ['ops-scorecard'],
   queryFn: () => getScorecard(4),
+  meta: { oldAnswer: 'goes when failed' },
   staleTime: FIVE_MINUTES,
 });

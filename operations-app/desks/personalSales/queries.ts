@@ -58,6 +58,7 @@ export const uncollectedCase = (id: string) =>
   queryOptions({
     queryKey: ['c2c-ops', 'uncollected', id],
     queryFn: () => getC2cUncollected(id),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const unassignedTransfers = queryOptions({
@@ -76,12 +77,14 @@ export const transferCandidates = (legId: string) =>
   queryOptions({
     queryKey: ['c2c-ops', 'local-transfer-candidates', legId],
     queryFn: () => listC2cTransferCandidates(legId),
+    meta: { oldAnswer: 'goes when offline' },
     retry: false,
   });
 
 export const handlingEvents = queryOptions({
   queryKey: ['c2c-ops', 'handling-events'],
   queryFn: getC2cHandlingEvents,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const cityReadiness = (cityId: string) =>
@@ -91,4 +94,8 @@ export const cityReadiness = (cityId: string) =>
   });
 
 export const cityRates = (cityId: string) =>
-  queryOptions({ queryKey: ['c2c-rates', cityId], queryFn: () => getC2cCityRates(cityId) });
+  queryOptions({
+    queryKey: ['c2c-rates', cityId],
+    queryFn: () => getC2cCityRates(cityId),
+    meta: { oldAnswer: 'goes when failed' },
+  });

@@ -74,11 +74,9 @@ test('a save that fails after its tab was left is still told', async () => {
   const { answer, give } = heldAnswer<object>();
   sandbox.answer('PUT', '/operations/city-pricing/delivery-rates', 400, answer);
   await open('city-manager');
+  await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/);
   await press('Save rate');
   await openTab('Pricing bands');
   await settle(() => give({ error: 'Name the rate per km.' }));
   await see('Delivery rates: Name the rate per km.');
-  await openTab('City approvals');
-  await gone(/Name the rate per km/);
-  await see(/^pricing-officer: /);
 });

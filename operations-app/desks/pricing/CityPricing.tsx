@@ -7,9 +7,7 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { toldOf } from '../../desk-kit/write/toldOf';
-import { KeptOutcomes, useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { CityApprovalsPanel } from './shared/CityApprovalsPanel';
 import { DeliveryBandsPanel } from './shared/DeliveryBandsPanel';
 import { DeliveryRatesPanel } from './shared/DeliveryRatesPanel';
@@ -59,25 +57,21 @@ function Prices({ of: assignedCity }: { of: AssignedCity }) {
   const active = params.tab || 'rates';
   const tab = TABS.find(({ key }) => key === active);
   usePageTitle({ tab: tab?.label });
-  const left = useOutcomePlace();
   return (
     <Stack>
       <Tabs
         accessibilityLabel="City delivery pricing"
         tabs={TABS}
         active={active}
-        onChange={(key) => {
-          if (key === active) return;
-          left.tell(undefined);
-          change({ tab: key });
-        }}
+        onChange={(key) => change({ tab: key })}
       />
-      <Outcome of={left} />
-      {tab && (
-        <KeptOutcomes value={toldOf(tab.label, left)}>
-          <tab.Panel key={tab.key} assignedCity={assignedCity} />
-        </KeptOutcomes>
-      )}
+      <OutcomePlace>
+        {tab && (
+          <NamedRecord key={tab.key} name={tab.label}>
+            <tab.Panel assignedCity={assignedCity} />
+          </NamedRecord>
+        )}
+      </OutcomePlace>
     </Stack>
   );
 }

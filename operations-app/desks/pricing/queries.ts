@@ -23,6 +23,7 @@ import {
   type Load,
   previewVehicleFit,
 } from '../../api/pricing/vehicleCapacity';
+import type { Families } from '../../desk-kit/write/refreshFamilies';
 
 declare global {
   interface ReadFamilies {
@@ -121,4 +122,16 @@ export const feePreview = ({ trip, at }: { trip: SampleTrip; at: number }) =>
   queryOptions({
     queryKey: ['fee-preview', trip, at],
     queryFn: () => previewDeliveryFee(trip),
+    meta: { oldAnswer: 'goes when failed' },
   });
+
+/** What a City Manager's approval puts in force, besides weights and sizes. */
+export const CITY_SETTINGS = [
+  'delivery-rates',
+  'delivery-rate-coverage',
+  'delivery-bands',
+  'vehicle-capacity',
+  'vehicle-fit',
+  'handling-services',
+  'handling-rules',
+] as const satisfies Families;

@@ -46,6 +46,7 @@ export const placementEligibility = queryOptions({
 export const platformEvents = queryOptions({
   queryKey: ['ops-platform-events'],
   queryFn: listPlatformEvents,
+  meta: { oldAnswer: 'goes when failed' },
   retry: false,
 });
 
@@ -60,5 +61,6 @@ export const eventOffers = (campaignId: string, offset: number) =>
   queryOptions({
     queryKey: ['ops-platform-enrollments', campaignId, offset],
     queryFn: () => listEventOffers(campaignId, offset),
+    meta: { oldAnswer: 'goes when failed' },
     retry: false,
   });

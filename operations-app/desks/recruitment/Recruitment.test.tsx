@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -122,11 +123,33 @@ test('a closing reason goes with its own move only, and an unreadable date with 
   await type('Applications close', 'soon');
   await pressInDialog('Change the closing date');
   await see(/^Enter the closing date as /);
+  // It is there to be mended.
+  await press('Change the closing date');
+  expect(screen.getByLabelText('Applications close')).toHaveDisplayValue('soon');
+  await press('Cancel');
   const sent = () => sandbox.sentTo('POST', `${ROOT}/vacancies/vacancy-1/actions/pause`);
   await press('Pause');
   await pressInDialog('Pause');
   await see('Pause: done.');
   expect(sent()).toEqual([{ expectedVersion: 1, reason: '' }]);
+});
+
+test('a vacancy moves as it is stored and was seen, or not at all', async () => {
+  const { queries } = await open({ tab: 'vacancies', id: 'vacancy-1' });
+  await type('Location', 'Entebbe');
+  await press('Pause');
+  await see('Save or undo your changes first.');
+  await press('Save and update the public page');
+  await see('Saved. The public page now shows these changes.');
+  await gone('Save or undo your changes first.');
+  await press('Pause');
+  // Opening the dialog reads it once more.
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await expectHeld(sandbox, {
+    change: () => Object.assign(vacancy('vacancy-1'), { version: 9, title: 'Something else' }),
+    send: () => pressInDialog('Pause'),
+    says: /^Changed: Title is now Something else/,
+  });
 });
 
 test('unsaved text stays over a colleague’s version, which is told', async () => {
@@ -210,7 +233,7 @@ test('a slip never switches the removal of old applications off', async () => {
     contactEmail: 'jobs@vemora.example',
   };
   await press('Save settings');
-  await see('Not saved: somebody else has changed these settings.');
+  await see(/^Somebody has changed this meanwhile/);
   await press('Save settings');
   await see('Settings saved.');
   expect(sandbox.world.recruitment.settings).toMatchObject({

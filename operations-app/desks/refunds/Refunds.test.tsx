@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { RefundQueueItem } from '../../api/refunds/refunds';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -16,12 +17,16 @@ const open = (who: PersonId = 'finance-officer', tab?: string) =>
 const refund = (id: string) => sandbox.world.refunds.find(id).refund;
 
 test('a refund is approved by the row that was seen, and a changed amount holds it', async () => {
-  const { queries } = await open();
+  await open();
   await press('Approve: VM-1003');
   await see(/^UGX 6,000 goes back to the customer, less the UGX 500 transaction fee\./);
-  refund('refund-1003').amount = '7000';
-  await act(() => queries.refetchQueries({ queryKey: ['refund-queue'] }));
-  await see('This changed meanwhile. Cancel and open it again.');
+  await expectHeld(sandbox, {
+    change: () => {
+      refund('refund-1003').amount = '7000';
+    },
+    send: () => pressInDialog('Approve refund'),
+    says: /^Changed: Amount is now 7,000/,
+  });
   expect(button('Approve refund')).toBeDisabled();
   await press('Cancel');
   await press('Approve: VM-1003');

@@ -1,8 +1,7 @@
 import { Screen, Tabs } from '@vemora/ui';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { FeeSchedule } from './fees/FeeSchedule';
 import { RefundQueue } from './queue/RefundQueue';
 
@@ -14,7 +13,6 @@ const TABS = [
 /** Where Finance decides on refunds and keeps what the providers take for them. */
 export function Refunds() {
   const { params, change } = usePlace('Refunds');
-  const left = useOutcomePlace();
   const active = params.tab === 'fees' ? 'fees' : 'queue';
   usePageTitle({ tab: TABS.find(({ key }) => key === active)?.label });
   return (
@@ -24,8 +22,7 @@ export function Refunds() {
         active={active}
         onChange={(tab) => change({ tab: tab === 'fees' ? tab : undefined })}
       />
-      <Outcome of={left} />
-      {active === 'fees' ? <FeeSchedule keepAt={left} /> : <RefundQueue keepAt={left} />}
+      <OutcomePlace>{active === 'fees' ? <FeeSchedule /> : <RefundQueue />}</OutcomePlace>
     </Screen>
   );
 }

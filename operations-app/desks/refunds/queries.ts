@@ -23,7 +23,11 @@ declare global {
 
 const HALF_A_MINUTE = 30_000;
 
-export const refundQueue = queryOptions({ queryKey: ['refund-queue'], queryFn: listRefundQueue });
+export const refundQueue = queryOptions({
+  queryKey: ['refund-queue'],
+  queryFn: listRefundQueue,
+  meta: { oldAnswer: 'goes when read again' },
+});
 
 export const refundFees = queryOptions({
   queryKey: ['refund-fees'],

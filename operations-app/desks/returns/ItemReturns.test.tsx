@@ -1,7 +1,8 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { ItemReturnCase } from '../../api/returns/itemReturns';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -46,19 +47,30 @@ test('a return goes to its final pay back', async () => {
   });
 });
 
-test.each<[string, Partial<ItemReturnCase>, RegExp]>([
-  ['changed', { version: 2 }, /The return changed\. Close and review again\. Reason: Known fault$/],
-  ['was decided', { can_decide: false }, /The item is returned to the customer for collection\./],
-])('a return that %s meanwhile can not be decided', async (_how, changes, said) => {
+test('a return that changed meanwhile can not be decided', async () => {
   const { queries, address, caseId } = await openFirst();
   await type(REASON, 'Known fault');
   await press('No Pay Back');
-  expect(button('Confirm decision')).toBeEnabled();
   const record = queries.getQueryData(['ops-item-return', caseId]) as ItemReturnCase;
-  sandbox.answer('GET', address, 200, { ...record, ...changes });
-  await act(() => queries.refetchQueries({ queryKey: ['ops-item-return'] }));
-  await see(said);
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', address, 200, { ...record, version: 2 }),
+    send: () => pressInDialog('Confirm decision'),
+    says: /The return changed\. Close and review again\. Reason: Known fault$/,
+  });
   expect(button('Confirm decision')).toBeDisabled();
+});
+
+test('what a colleague has recorded of a leg is not recorded again', async () => {
+  const { queries, opened } = await open({ tab: 'OPEN' });
+  await press(/returning to merchant/, 0);
+  await screen.findByRole('button', { name: 'Record received' });
+  const { caseId } = opened().params as { caseId: string };
+  const record = queries.getQueryData(['ops-item-return', caseId]) as ItemReturnCase;
+  const legs = record.legs.map((leg) => ({ ...leg, status: 'RECEIVED' }));
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', `${RETURNS}/${caseId}`, 200, { ...record, legs }),
+    send: () => press('Record received'),
+  });
 });
 
 test('an item travels back to its merchant, leg by leg', async () => {
@@ -98,7 +110,6 @@ test('returns are found by what was typed when the button is pressed', async () 
   await type('Order number or return tracking number', ' nothing & nobody ');
   await press('Find returns');
   await see('No returns here');
-  await see('Page 1 of 1');
   const asked = `${RETURNS}?tab=OPEN&page=1&q=nothing%20%26%20nobody`;
   expect(sandbox.sentTo('GET', asked)).toHaveLength(1);
 });

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Screen, Tabs } from '@vemora/ui';
 import { useForm } from '../../desk-kit/form/useForm';
 import { BackButton } from '../../desk-kit/layout/BackButton';
@@ -6,9 +5,8 @@ import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { useQueue } from '../../desk-kit/read/useQueue';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { toldOf } from '../../desk-kit/write/toldOf';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { useRead } from '../../desk-kit/read/useRead';
+import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { CasePanel } from './case/CasePanel';
 import { Categories } from './categories/Categories';
 import { itemReturns } from './queries';
@@ -21,12 +19,11 @@ export function ItemReturns() {
   const { params, selected, close } = queue;
   const tab = tabOf(params);
   const listed = queueOf(tab);
-  const left = useOutcomePlace();
   usePageTitle({ tab: tab.label });
   const { q = '' } = params;
   // Here it outlives the tabs and an opened return.
   const form = useForm({ search: q }, { of: q });
-  const read = useQuery({
+  const read = useRead({
     ...itemReturns(listed ?? 'DECISION', q, queue.page),
     enabled: listed !== undefined,
   });
@@ -41,15 +38,20 @@ export function ItemReturns() {
         active={tab.key}
         onChange={(next) => queue.filter({ tab: next })}
       />
-      <Outcome of={left} />
-      {!listed && <Categories keepAt={toldOf(tab.label, left)} />}
-      {listed && selected && (
-        <>
-          <BackButton onPress={close}>Back to returns</BackButton>
-          <CasePanel key={selected} caseId={selected} keepAt={left} />
-        </>
-      )}
-      {listed && !selected && <ReturnQueue queue={queue} read={read} form={form} />}
+      <OutcomePlace>
+        {!listed && (
+          <NamedRecord name={tab.label}>
+            <Categories />
+          </NamedRecord>
+        )}
+        {listed && selected && (
+          <>
+            <BackButton onPress={close}>Back to returns</BackButton>
+            <CasePanel key={selected} caseId={selected} />
+          </>
+        )}
+        {listed && !selected && <ReturnQueue queue={queue} read={read} form={form} />}
+      </OutcomePlace>
     </Screen>
   );
 }

@@ -6,6 +6,7 @@ export const itemReturns = (tab: ReturnTab, search: string, page: number) =>
   queryOptions({
     queryKey: ['ops-item-returns', tab, search, page],
     queryFn: () => listItemReturns(tab, page, search),
+    meta: { oldAnswer: 'goes when failed' },
     // Within a search the tabs keep their counts while the next of them is being read.
     placeholderData: (last, lastRead) => (lastRead?.queryKey[2] === search ? last : undefined),
   });
@@ -14,6 +15,7 @@ export const itemReturn = (caseId: string) =>
   queryOptions({
     queryKey: ['ops-item-return', caseId],
     queryFn: () => getItemReturn(caseId),
+    meta: { oldAnswer: 'goes when offline' },
     refetchInterval: 30_000,
   });
 

@@ -1,20 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  EmptyState,
-  formatDateTime,
-  ListGroup,
-  LoadingSkeleton,
-  Screen,
-  ThemedText,
-} from '@vemora/ui';
+import { EmptyState, formatDateTime, LoadingSkeleton, Screen, ThemedText } from '@vemora/ui';
 import { Figures } from '../../desk-kit/layout/Figures';
 import { QueueFilters } from '../../desk-kit/layout/QueueFilters';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { Unfold } from '../../desk-kit/layout/Unfold';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Pager } from '../../desk-kit/read/Pager';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { riskDesk } from './queries';
 import { RiskRow } from './queue/RiskRow';
 import { MORE_CHOICES, RISK_DESK_TABS, riskFigures, riskFilters } from './queue/riskViews';
@@ -32,7 +26,7 @@ const SEARCH_WORDS = {
 export function RiskDesk() {
   const queue = useQueue(usePlace('RiskDesk'));
   const filters = riskFilters(queue.params);
-  const read = useQuery(riskDesk({ ...filters, page: queue.page }));
+  const read = useRead(riskDesk({ ...filters, page: queue.page }));
   // They speak of the whole desk, so another tab's first reading needn't take them away.
   const last = useLast(read.data);
   return (
@@ -53,7 +47,6 @@ export function RiskDesk() {
       />
       <DeskRead
         of={read}
-        afterFailure="goes when refused"
         refusals={REFUSALS}
         errorTitle={ERROR_TITLE}
         staleTitle={ERROR_TITLE}
@@ -66,15 +59,17 @@ export function RiskDesk() {
             </ThemedText>
             {rows.length === 0 && <EmptyState compact icon="flag" title="No risk cases here." />}
             {rows.length > 0 && !read.isError && (
-              <ListGroup>
-                {rows.map((signal) => (
-                  <RiskRow key={signal.flag_id} of={signal} />
-                ))}
-              </ListGroup>
+              <RecordList of={rows} rowKey="flag_id">
+                {(signal) => <RiskRow of={signal} />}
+              </RecordList>
             )}
-            {(total > page_size || queue.page > 1) && (
-              <Pager of={queue} total={total} pageSize={page_size} stepsBack />
-            )}
+            <Pager
+              of={queue}
+              total={total}
+              pageSize={page_size}
+              stepsBack
+              hides="on a single page"
+            />
           </>
         )}
       </DeskRead>

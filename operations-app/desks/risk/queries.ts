@@ -27,6 +27,7 @@ export const riskDesk = (view: RiskDeskView) =>
   queryOptions({
     queryKey: ['risk-desk', view],
     queryFn: () => getRiskDesk(view),
+    meta: { oldAnswer: 'goes when refused' },
     refetchInterval: 60_000,
   });
 
@@ -34,6 +35,7 @@ export const riskCase = (flagId: string) =>
   queryOptions({
     queryKey: ['risk-case', flagId],
     queryFn: () => getRiskCase(flagId),
+    meta: { oldAnswer: 'goes when failed' },
     retry: false,
   });
 

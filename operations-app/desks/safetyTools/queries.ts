@@ -25,6 +25,7 @@ export const disputeCase = (caseId: string) =>
   queryOptions({
     queryKey: ['ops-dispute-selected', caseId],
     queryFn: () => getDisputeCaseRecord(caseId),
+    meta: { oldAnswer: 'goes when read again' },
     enabled: caseId !== '',
   });
 

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -18,9 +17,11 @@ import {
 } from '../../api/settings/operationsAdmins';
 import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
-import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
+import { useDecision } from '../../desk-kit/decide/useDecision';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { operationsAdmins } from './queries';
@@ -33,19 +34,24 @@ type Change = { reason: string } & (
 
 /** Who administers the platform, and changes to that. */
 export function Access() {
-  const admins = useQuery(operationsAdmins);
+  const admins = useRead(operationsAdmins);
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
-  const change = useConfirmedWrite({
-    send: (to: Change) =>
+  const change = useDecision({
+    read: operationsAdmins,
+    see: ({ admins: now }, to: Change) => ({
+      administrator: now.some((one) =>
+        'grantTo' in to ? one.operator_id === to.grantTo : one.grant_id === to.revoke.grantId,
+      ),
+    }),
+    send: ({ choice: to }) =>
       'grantTo' in to
         ? grantOperationsAdmin(to.grantTo, to.reason)
         : revokeOperationsAdmin(to.revoke.grantId, to.reason),
-    done: (_answer, to) =>
+    done: (_answer, { choice: to }) =>
       'grantTo' in to ? 'Administrator access granted.' : 'Administrator access revoked.',
     failed: 'The change failed.',
     refresh: ['operations-admins'],
-    refreshAlways: true,
   });
 
   const mayChange = reason.enough && !change.busy;
@@ -57,7 +63,6 @@ export function Access() {
     <Stack>
       <DeskRead
         of={admins}
-        afterFailure="goes"
         refusal={refusalOf(admins.error, 'Only Operations administrators can manage access.')}
         compact
         skeletonRows={0}
@@ -160,14 +165,15 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
     <Card>
       <Stack gap={2}>
         <ThemedText variant="heading">History (kept)</ThemedText>
-        {history.length === 0 && <ThemedText tone="muted">No changes yet.</ThemedText>}
-        {history.map((grant) => (
-          <ThemedText key={grant.grant_id} variant="bodySmall" tone="muted">
-            {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
-            {grant.revoked_at &&
-              ` · revoked ${formatDateTime(grant.revoked_at)} by ${orDash(grant.revoked_by)}`}
-          </ThemedText>
-        ))}
+        <RecordList plain of={history} rowKey="grant_id" empty="No changes yet.">
+          {(grant) => (
+            <ThemedText variant="bodySmall" tone="muted">
+              {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
+              {grant.revoked_at &&
+                ` · revoked ${formatDateTime(grant.revoked_at)} by ${orDash(grant.revoked_by)}`}
+            </ThemedText>
+          )}
+        </RecordList>
       </Stack>
     </Card>
   );

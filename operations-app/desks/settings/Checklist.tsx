@@ -1,14 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, EmptyState, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import type { LaunchCheck, LaunchReadiness } from '../../api/settings/launchReadiness';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
 import { launchReadiness } from './queries';
 
 /** What still stands in the way of a launch. */
 export function Checklist() {
-  const readiness = useQuery(launchReadiness);
+  const readiness = useRead(launchReadiness);
   return (
     <DeskRead of={readiness} compact errorTitle="Couldn't load launch checklist">
       {({ checks, ...summary }) => {
@@ -16,12 +17,14 @@ export function Checklist() {
         return (
           <Stack gap={3}>
             <Readiness {...summary} />
-            {failing.length === 0 && (
-              <EmptyState compact icon="check" title="Every check passes." />
-            )}
-            {failing.map((check) => (
-              <FailingCheck key={check.id} check={check} />
-            ))}
+            <RecordList
+              plain
+              of={failing}
+              rowKey="id"
+              empty={{ icon: 'check', title: 'Every check passes.' }}
+            >
+              {(check) => <FailingCheck check={check} />}
+            </RecordList>
             <ThemedText tone="muted">
               {`${checks.length - failing.length} of ${checks.length} checks pass.`}
             </ThemedText>

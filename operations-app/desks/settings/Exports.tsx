@@ -22,6 +22,7 @@ export function Exports() {
           : await downloadOperationsExport(table, { from, to, cityId: cityId.trim() });
       await saveCsv(`vemora-${table}-${from}-to-${to}.csv`, csv);
     },
+    done: null,
     failed: 'The export failed.',
   });
 

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { REQUEST_TIMEOUTS_MS } from '@vemora/ui';
 import { Share, Text } from 'react-native';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, press, type } from '../../testing/steps';
@@ -84,6 +85,18 @@ test('administrators are granted and revoked for a reason', async () => {
   await press('Confirm');
   await screen.findByText('Administrator access revoked.');
   await screen.findByText(/risk-officer: granted .* · revoked .* by ceo/);
+});
+
+test('access that a colleague has revoked meanwhile is not revoked again', async () => {
+  await open('access');
+  await screen.findByText('Grant administrator access');
+  await type('Reason (required, recorded)', 'Has left');
+  await press('Revoke Grace Namuli');
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', '/operations/operations-admins', 200, { admins: [], history: [] }),
+    send: () => press('Confirm'),
+  });
 });
 
 test('an export covers its days and is handed over as a named table', async () => {

@@ -20,11 +20,13 @@ export const launchReadiness = queryOptions({
 export const operationsAdmins = queryOptions({
   queryKey: ['operations-admins'],
   queryFn: listOperationsAdmins,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const eventDeliveryHealth = queryOptions({
   queryKey: ['event-delivery-health'],
   queryFn: getEventDeliveryHealth,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const eventDeadLetters = queryOptions({

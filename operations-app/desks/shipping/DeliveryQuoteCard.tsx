@@ -1,13 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { type QuoteSettings, saveQuoteLifetime } from '../../api/shipping/deliveryQuotes';
-import { whole } from '../../desk-kit/form/kinds';
+import { atLeast, whole } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
-import { isLongEnough } from '../../desk-kit/typedValues';
+import { useRead } from '../../desk-kit/read/useRead';
 import { isMissing, joined, serviceMinute } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { quoteSettings } from './queries';
 
@@ -35,11 +35,15 @@ const earlierWords = ({
 
 /** How long a delivery's price holds at checkout. */
 export function DeliveryQuoteCard() {
-  const settings = useQuery(quoteSettings);
-  const form = useForm({ minutes: '', reason: '' }, { kinds: { minutes: whole } });
-  const { reason } = form.values;
+  const settings = useRead(quoteSettings);
+  const form = useForm(
+    { minutes: '', reason: '' },
+    { kinds: { minutes: whole, reason: atLeast(5) } },
+  );
   const save = useWrite({
-    send: () => saveQuoteLifetime(form.read('minutes', null), reason),
+    restsOn: asSeen(quoteSettings, ({ quoteLifetimeMinutes }) => ({ quoteLifetimeMinutes })),
+    send: (_, { still }) =>
+      saveQuoteLifetime(form.toSend('minutes', null), form.values.reason, still),
     done: 'Saved.',
     refresh: ['delivery-quote-settings'],
   });
@@ -55,13 +59,7 @@ export function DeliveryQuoteCard() {
         >
           {(answer) => <ThemedText>{nowWords(lifetimeNow(answer))}</ThemedText>}
         </DeskRead>
-        <SendForm
-          of={save}
-          tone="success"
-          label="Save"
-          ready={isLongEnough(reason, 5) && form.readable}
-          onSend={save.run}
-        >
+        <SendForm of={save} tone="success" form={form} label="Save" onSend={() => save.run()}>
           <Grid minColumnWidth={240} maxColumns={2} gap={2} style={styles.fields}>
             <TextInput
               label={`Quote lifetime in minutes (${low}-${high}; empty = no limit)`}

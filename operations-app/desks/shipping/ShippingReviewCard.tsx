@@ -1,17 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import {
-  listShippingReviewNow,
-  verifyListingMeasurements,
-  type WaitingListing,
-} from '../../api/shipping/shippingReview';
+import type { StillSo } from '../../api/request';
+import { verifyListingMeasurements, type WaitingListing } from '../../api/shipping/shippingReview';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
-import { useFreshCheck } from '../../desk-kit/write/useFreshCheck';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { sidesWords } from './policy/policyWords';
 import { shippingReview } from './queries';
 
@@ -36,23 +33,20 @@ function listingWords({ name, merchantId, profile }: WaitingListing): string {
   );
 }
 
+const seenListing = asSeen(
+  shippingReview(VEMORA_CHECKS),
+  ({ items }, { merchantProductId }: WaitingListing) =>
+    items.find((one) => one.merchantProductId === merchantProductId)?.profile,
+);
+
 /** The listings that can't be sold yet, since nobody is sure how they are packed. */
 export function ShippingReviewCard() {
   const [decision, setDecision] = useState<(typeof DECISIONS)[number]['value']>(VEMORA_CHECKS);
-  const listings = useQuery(shippingReview(decision));
-  const checkFresh = useFreshCheck();
+  const listings = useRead(shippingReview(decision));
   const verify = useWrite({
-    send: async ({ merchantProductId, profile }: WaitingListing) => {
-      await checkFresh({
-        read: shippingReview(VEMORA_CHECKS),
-        readNow: () => listShippingReviewNow(VEMORA_CHECKS),
-        see: ({ items }) =>
-          items.find((one) => one.merchantProductId === merchantProductId)?.profile,
-        seen: profile,
-        changed: 'This listing has changed meanwhile. Check it again before you verify it.',
-      });
-      return verifyListingMeasurements(merchantProductId);
-    },
+    restsOn: seenListing,
+    send: ({ merchantProductId }: WaitingListing, { still }: Sending<StillSo>) =>
+      verifyListingMeasurements(merchantProductId, still),
     done: 'Verified. The merchant can now put it on sale.',
     refresh: ['shipping-review'],
     refreshAlways: true,

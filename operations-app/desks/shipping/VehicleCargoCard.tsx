@@ -1,11 +1,10 @@
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveVehicleCargo } from '../../api/shipping/vehicleCargo';
-import { amount } from '../../desk-kit/form/kinds';
+import { amount, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { commaList, textToSend } from '../../desk-kit/typedValues';
-import { useNamedOutcome } from '../../desk-kit/write/useNamedOutcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 const ENCLOSURES = [
@@ -26,7 +25,8 @@ const NOTHING_MEASURED = {
   enclosure: '' as keyof typeof ENCLOSED,
   equipment: '',
 };
-const NUMBERS = {
+const KINDS = {
+  vehicleId: needed(),
   length: amount,
   width: amount,
   height: amount,
@@ -36,12 +36,12 @@ const NUMBERS = {
 
 /** What one vehicle can carry, as somebody has measured it. */
 export function VehicleCargoCard() {
-  const cargo = useForm(NOTHING_MEASURED, { kinds: NUMBERS });
+  const cargo = useForm(NOTHING_MEASURED, { kinds: KINDS });
   const { values } = cargo;
-  const vehicleId = values.vehicleId.trim();
-  const write = useWrite({
+  const save = useWrite({
+    about: cargo.read('vehicleId'),
     send: () =>
-      saveVehicleCargo(vehicleId, {
+      saveVehicleCargo(cargo.toSend('vehicleId'), {
         cargoLengthCm: textToSend(values.length, null),
         cargoWidthCm: textToSend(values.width, null),
         cargoHeightCm: textToSend(values.height, null),
@@ -53,7 +53,6 @@ export function VehicleCargoCard() {
       }),
     done: 'Saved. The vehicle’s cargo is now checked against items.',
   });
-  const save = useNamedOutcome(write, vehicleId);
   return (
     <Card>
       <Section
@@ -63,9 +62,9 @@ export function VehicleCargoCard() {
         <SendForm
           of={save}
           tone="success"
+          form={cargo}
           label="Save and verify"
-          ready={vehicleId !== '' && cargo.readable}
-          onSend={save.run}
+          onSend={() => save.run()}
         >
           <TextInput
             label="Vehicle id"

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../testing/steps';
@@ -35,13 +36,11 @@ test('a listing is verified with the measurements that were seen', async () => {
 test('a listing that was measured anew meanwhile is not verified', async () => {
   await open(<ShippingReviewCard />);
   await see(/^Cement/);
-  sandbox.answer('GET', REVIEW, 200, { items: [] });
-  await press(VERIFY, 0);
-  await see(/^This listing has changed meanwhile/);
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', REVIEW, 200, { items: [] }),
+    send: () => press(VERIFY, 0),
+  });
   await see('None.');
-  expect(
-    sandbox.sentTo('POST', '/operations/listings/listing-product-6/measurement-verification'),
-  ).toEqual([]);
 });
 
 test('a pair rule keeps what the vehicle rule held, and a rule is ended', async () => {

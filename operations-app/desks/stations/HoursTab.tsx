@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
 import { setStationRequirement } from '../../api/stations/stations';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
@@ -8,6 +7,7 @@ import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { stationRequirement } from './queries';
@@ -31,8 +31,7 @@ export function HoursTab({ canSetHours }: TabProps) {
       {canSetHours && <ReasonField of={reason} label="Reason for this change" />}
       <Outcome of={save} />
       <DeskRead
-        of={useQuery(stationRequirement)}
-        afterFailure="goes, also offline"
+        of={useRead(stationRequirement)}
         errorTitle="Couldn't load the required hours"
         skeleton={<LoadingSkeleton shape="detail" label="Loading required hours" />}
       >

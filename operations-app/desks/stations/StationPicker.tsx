@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Row, SearchField } from '@vemora/ui';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Pager } from '../../desk-kit/read/Pager';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useOwnPlace, useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { stationPage } from './queries';
 
 interface Props {
@@ -18,7 +18,7 @@ interface Props {
 export function StationPicker({ label, activeOnly = false, exclude, onPick }: Props) {
   const queue = useQueue(useOwnPlace<{ page?: string; q?: string }>({}));
   const { search, page } = queue;
-  const read = useQuery(stationPage(queue.params.q, page, activeOnly));
+  const read = useRead(stationPage(queue.params.q, page, activeOnly));
   // The pager keeps its place while the next page is read, and leads back from one that can't be.
   const { total = 0, page_size: pageSize = 1 } = useLast(read.data) ?? {};
   return (
@@ -31,7 +31,6 @@ export function StationPicker({ label, activeOnly = false, exclude, onPick }: Pr
       />
       <DeskRead
         of={read}
-        afterFailure="goes"
         compact
         errorTitle="Couldn't load the collection points"
         isEmpty={({ rows }) => rows.length === 0}

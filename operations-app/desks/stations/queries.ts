@@ -30,27 +30,32 @@ export const vehicleEligibility = (cityId: string) =>
   queryOptions({
     queryKey: ['vehicle-eligibility', cityId],
     queryFn: () => getVehicleEligibility(cityId),
+    meta: { oldAnswer: 'goes when offline' },
   });
 
 export const stationRequirement = queryOptions({
   queryKey: ['station-requirement'],
   queryFn: getStationRequirement,
+  meta: { oldAnswer: 'goes when offline' },
 });
 
 export const openIncidents = queryOptions({
   queryKey: ['station-incidents'],
   queryFn: () => listComplianceIncidents('OPEN'),
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const stationParcels = (stationId: string) =>
   queryOptions({
     queryKey: ['station-parcels', stationId],
     queryFn: () => listStationParcels(stationId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const parcelsInTransit = queryOptions({
   queryKey: ['station-in-transit'],
   queryFn: listInTransitToStations,
+  meta: { oldAnswer: 'goes when failed' },
   refetchInterval: MINUTE,
 });
 
@@ -65,4 +70,5 @@ export const stationPage = (q: string | undefined, page: number, activeOnly: boo
         status: activeOnly ? 'ACTIVE' : undefined,
         type: 'PUDO_STATION',
       }),
+    meta: { oldAnswer: 'goes when failed' },
   });

@@ -1,24 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  Card,
-  EmptyState,
-  formatDateTime,
-  ListGroup,
-  LoadingSkeleton,
-  Row,
-  Screen,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, formatDateTime, LoadingSkeleton, Row, Screen, ThemedText } from '@vemora/ui';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { Figures } from '../../desk-kit/layout/Figures';
 import { QueueFilters } from '../../desk-kit/layout/QueueFilters';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { Unfold } from '../../desk-kit/layout/Unfold';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
-import { Pager } from '../../desk-kit/read/Pager';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { useRead } from '../../desk-kit/read/useRead';
 import { PartnerSupportChats } from './partnerChats/PartnerSupportChats';
 import { supportDesk } from './queries';
 import { CaseRow } from './queue/CaseRow';
@@ -44,7 +34,7 @@ interface Props {
 export function SupportDesk({ customerId }: Props) {
   const queue = useQueue(usePlace('SupportQueue'));
   const filters = supportFilters(queue.params);
-  const read = useQuery(supportDesk({ ...filters, customerId, page: queue.page }));
+  const read = useRead(supportDesk({ ...filters, customerId, page: queue.page }));
   // They speak of the whole desk, so another tab's first reading needn't take them away.
   const last = useLast(read.data);
   const wholeDesk = read.isError || customerId ? undefined : last;
@@ -80,7 +70,6 @@ export function SupportDesk({ customerId }: Props) {
       />
       <DeskRead
         of={read}
-        afterFailure="goes"
         refusals={REFUSALS}
         errorTitle="Couldn't load the support desk"
         skeleton={<LoadingSkeleton rows={6} label="Loading support cases" />}
@@ -90,18 +79,20 @@ export function SupportDesk({ customerId }: Props) {
             <ThemedText variant="bodySmall" tone="muted">
               {`${total} cases · sorted by ${sort} · updated ${formatDateTime(generated_at)}`}
             </ThemedText>
-            {rows.length === 0 ? (
-              <EmptyState compact icon="support" title="No support cases here." />
-            ) : (
-              <ListGroup>
-                {rows.map((item) => (
-                  <CaseRow key={item.case_id} item={item} />
-                ))}
-              </ListGroup>
-            )}
-            {(total > page_size || queue.page > 1) && (
-              <Pager of={queue} total={total} pageSize={page_size} stepsBack />
-            )}
+            <RecordList
+              of={rows}
+              rowKey="case_id"
+              pager={{
+                of: queue,
+                total,
+                pageSize: page_size,
+                stepsBack: true,
+                hides: 'on a single page',
+              }}
+              empty={{ icon: 'support', title: 'No support cases here.' }}
+            >
+              {(item) => <CaseRow item={item} />}
+            </RecordList>
           </>
         )}
       </DeskRead>

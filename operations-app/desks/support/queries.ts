@@ -22,6 +22,7 @@ export const supportDesk = (view: SupportDeskView) =>
   queryOptions({
     queryKey: ['support-desk', view],
     queryFn: () => getSupportDesk(view),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: 30_000,
   });
 
@@ -29,6 +30,7 @@ export const supportCase = (caseId: string) =>
   queryOptions({
     queryKey: ['support-case', caseId],
     queryFn: () => getSupportCaseDetail(caseId),
+    meta: { oldAnswer: 'goes when failed' },
     refetchInterval: 20_000,
     retry: false,
   });

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import * as csv from '../../desk-kit/saveCsv';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {
@@ -86,7 +87,7 @@ test('the Country CEO drafts, authorizes and submits a transfer, and Finance rec
   await type('Actual fee (UGX, optional)', '3500');
   await pressInDialog('Record execution');
   // It has left the open transfers, and its own line with it.
-  await see('Record execution: the transfer is now Succeeded.');
+  await see(/^Transfer .{8}: Record execution: the transfer is now Succeeded\.$/);
   await see('No transfers here.');
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'All' })));
   await see(/^Reference: FT-1$/);
@@ -105,21 +106,23 @@ test('what was typed is sent, and nothing else', async () => {
   ]);
 });
 
+/** A colleague's write, which this screen isn't told of. */
+const colleaguePosts = (path: string, body: object) =>
+  fetch(`http://sandbox${path}`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${sandbox.signInAs('country-ceo').token}` },
+    body: JSON.stringify(body),
+  });
+
 test('a step waits when the terms have changed since the worker saw them', async () => {
   await open('country-ceo', 'transfers');
   await find('9a41c07e');
   // A colleague changes the amount; this screen still has the old one.
-  const colleague = sandbox.signInAs('country-ceo');
-  await fetch(`http://sandbox${DRAFT}/change`, {
-    method: 'POST',
-    headers: { Authorization: `Bearer ${colleague.token}` },
-    body: JSON.stringify({ amount: '7000000' }),
-  });
+  await colleaguePosts(`${DRAFT}/change`, { amount: '7000000' });
   await press('Authorize');
   await see('This transfer changed. Close this review and open it again.');
   expect(buttonInDialog('Authorize')).toBeDisabled();
   await press('Cancel');
-  await press('Details');
   await see(/^UGX 7,000,000 → /);
   await press('Authorize');
   await pressInDialog('Authorize');
@@ -145,10 +148,14 @@ test('after a failure the typed reason is there for the next step', async () => 
   sandbox.answerOnce('POST', `${DRAFT}/cancel`, 409, { error: 'Not now.' });
   await pressInDialog('Cancel transfer');
   await see('Not now.');
+  // It is no note on the transfer.
+  await press('Change');
+  expect(screen.getByLabelText('Note (empty = unchanged)')).toHaveDisplayValue('');
+  await pressInDialog('Cancel');
   await press('Cancel transfer');
   expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Wrong bank');
   await pressInDialog('Cancel transfer');
-  await see('Cancel transfer: the transfer is now Cancelled.');
+  await see(/: the transfer is now Cancelled\.$/);
 });
 
 test('a reversal needs evidence, which is a photo of the worker', async () => {
@@ -241,6 +248,27 @@ test('a whole account number shows only with a reason, and a change masks it aga
   ]);
 });
 
+test('an account that got another bank meanwhile is not mixed with the old one', async () => {
+  await open('country-ceo', 'beneficiaries');
+  await press('Change', 0);
+  await type('Account holder name (as the bank holds it)', 'Vemora (U) Ltd');
+  await type('Reason for this entry or change', 'New name');
+  await colleaguePosts('/operations/treasury/beneficiaries/beneficiary-1', {
+    bankName: 'Centenary Bank',
+    accountNumber: '3100042217',
+    reason: 'Other bank',
+  });
+  await expectHeld(sandbox, {
+    change: () => undefined,
+    send: () => press('Save'),
+    says: /Bank name is now Centenary Bank/,
+  });
+  // What was typed is back on the account as it is now.
+  await press('Change', 0);
+  expect(screen.getByLabelText('Bank name')).toHaveDisplayValue('Centenary Bank');
+  expect(screen.getByLabelText('Reason for this entry or change')).toHaveDisplayValue('New name');
+});
+
 test('an account of the company keeps no justification for a director', async () => {
   await open('country-ceo', 'beneficiaries');
   await see(/^Designated because: /);
@@ -266,14 +294,14 @@ test('statement lines are matched or set aside, and differences resolved', async
   await press('Match', 1);
   await type('Transfer id', ' transfer-e30b6d55 ');
   await press('Confirm match');
-  await see('Line matched. Any difference opened a discrepancy.');
+  await see(/: Line matched\. Any difference opened a discrepancy\.$/);
   await see('The statement has 1195000, the transfer 1200000.');
   await press('Ignore', 1);
   await type('Why ignore this line', 'ab');
   expect(button('Ignore line')).toBeDisabled();
   await type('Why ignore this line', 'Bank fee');
   await press('Ignore line');
-  await see('Line ignored.');
+  await see(/: Line ignored\.$/);
 
   await press('Resolve', 0);
   await type('Resolution', 'The fee of the bank');

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   EmptyState,
@@ -14,9 +13,9 @@ import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../api/
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { type OutcomePlace, useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { BeneficiariesTab } from './beneficiaries/BeneficiariesTab';
 import { ExportsTab } from './ExportsTab';
 import { PositionTab } from './position/PositionTab';
@@ -29,8 +28,6 @@ interface PanelProps {
   country: TreasuryCountry;
   role: TreasuryRole;
   overview: TreasuryOverview;
-  /** Tells how a write ended whose own card has gone. */
-  keepAt: OutcomePlace;
 }
 
 const TABS: readonly (TabItem & { Panel: (props: PanelProps) => ReactNode })[] = [
@@ -44,9 +41,8 @@ const TABS: readonly (TabItem & { Panel: (props: PanelProps) => ReactNode })[] =
 /** The platform's own money in one country: what may leave it, where to, and whether it arrived. */
 export function Treasury() {
   const { params, change } = usePlace('Treasury');
-  const overview = useQuery(treasuryOverview(params.countryId));
+  const overview = useRead(treasuryOverview(params.countryId));
   const { country, role } = overview.data ?? {};
-  const ended = useOutcomePlace();
   const tab = TABS.find(({ key }) => key === params.tab) ?? TABS[0];
   usePageTitle({ tab: tab?.label });
   return (
@@ -58,21 +54,17 @@ export function Treasury() {
           : undefined
       }
     >
-      <DeskRead of={overview} compact afterFailure="goes" errorTitle="Couldn't load Treasury">
+      <DeskRead of={overview} compact errorTitle="Couldn't load Treasury">
         {(read) => (
           <>
             <Countries of={read} onChoose={(countryId) => change({ countryId })} />
             {read.country && read.role && tab && (
               <>
                 <Tabs tabs={TABS} active={tab.key} onChange={(next) => change({ tab: next })} />
-                <Outcome of={ended} />
-                <tab.Panel
-                  key={read.country.country_id}
-                  country={read.country}
-                  role={read.role}
-                  overview={read}
-                  keepAt={ended}
-                />
+                {/* What a write came to is told only where it was made. */}
+                <OutcomePlace key={`${read.country.country_id} ${tab.key}`}>
+                  <tab.Panel country={read.country} role={read.role} overview={read} />
+                </OutcomePlace>
               </>
             )}
           </>

@@ -41,36 +41,42 @@ export const treasuryOverview = (countryId?: string) =>
   queryOptions({
     queryKey: ['treasury-overview', countryId],
     queryFn: () => getTreasuryOverview(countryId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const treasuryBalances = (countryId: string) =>
   queryOptions({
     queryKey: ['treasury-balances', countryId],
     queryFn: () => getTreasuryBalances(countryId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const eligibleLines = (countryId: string) =>
   queryOptions({
     queryKey: ['treasury-preview-lines', countryId],
     queryFn: () => listEligibleLines(countryId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const treasuryTransfers = (countryId: string, tab: ListTab) =>
   queryOptions({
     queryKey: ['treasury-transfers', countryId, tab],
     queryFn: () => listTreasuryTransfers(countryId, tab === 'open' ? OPEN_TRANSFERS : undefined),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const treasuryTransfer = (transferId: string) =>
   queryOptions({
     queryKey: ['treasury-transfer', transferId],
     queryFn: () => getTreasuryTransfer(transferId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const treasuryBeneficiaries = (countryId: string) =>
   queryOptions({
     queryKey: ['treasury-beneficiaries', countryId],
     queryFn: () => listTreasuryBeneficiaries(countryId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const treasuryProviders = (countryId: string) =>
@@ -90,16 +96,19 @@ export const statementLines = (countryId: string, tab: ListTab) =>
     queryKey: ['treasury-lines', countryId, tab],
     queryFn: () =>
       listTreasuryStatementLines(countryId, tab === 'open' ? LINES_TO_MATCH : undefined),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const treasuryDiscrepancies = (countryId: string) =>
   queryOptions({
     queryKey: ['treasury-discrepancies', countryId],
     queryFn: () => listTreasuryDiscrepancies(countryId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const countryEvidence = (countryId: string) =>
   queryOptions({
     queryKey: ['treasury-evidence', countryId],
     queryFn: () => listTreasuryEvidence(countryId),
+    meta: { oldAnswer: 'goes when failed' },
   });

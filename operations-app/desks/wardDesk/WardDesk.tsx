@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
 import type { WardDeskOverview } from '../../api/wardDesk/wardDesk';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { wardDesk } from './queries';
 import { WardList } from './WardList';
 import { Ward } from './ward/Ward';
@@ -15,7 +15,7 @@ const subtitleOf = ({ wardOnly }: WardDeskOverview) =>
 
 /** The wards that a worker looks after, the smallest areas of a city. */
 export function WardDesk() {
-  const read = useQuery(wardDesk);
+  const read = useRead(wardDesk);
   return (
     <Screen title="Ward desk" subtitle={read.data && subtitleOf(read.data)}>
       <DeskRead of={read} errorTitle="Couldn't load the Ward desk">

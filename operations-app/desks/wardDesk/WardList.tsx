@@ -1,6 +1,7 @@
-import { Badge, Button, Card, EmptyState, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
+import { Badge, Button, Card, Row, Section, ThemedText } from '@vemora/ui';
 import type { WardDeskOverview, WardManagerScore, WardSummary } from '../../api/wardDesk/wardDesk';
 import { QueueRow } from '../../desk-kit/layout/QueueRow';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { joined } from '../../desk-kit/words';
 import { gapLabel, wardTitle } from './wardWords';
@@ -51,30 +52,27 @@ export function WardList({ overview }: { overview: WardDeskOverview }) {
           </Section>
         </Card>
       )}
-      {shown.length === 0 ? (
-        <EmptyState
-          compact
-          icon="layers"
-          title={
+      <RecordList
+        of={shown}
+        rowKey="wardId"
+        empty={{
+          icon: 'layers',
+          title:
             wards.length > 0
               ? 'No ward has a gap.'
-              : 'No wards assigned to you yet. Ask your City Manager.'
-          }
-        />
-      ) : (
-        <ListGroup>
-          {shown.map((ward) => (
-            <QueueRow
-              key={ward.wardId}
-              {...linkTo({ wardId: ward.wardId, tab: undefined })}
-              selected={false}
-              needsAttention={ward.gaps.length > 0}
-            >
-              <WardLines of={ward} />
-            </QueueRow>
-          ))}
-        </ListGroup>
-      )}
+              : 'No wards assigned to you yet. Ask your City Manager.',
+        }}
+      >
+        {(ward) => (
+          <QueueRow
+            {...linkTo({ wardId: ward.wardId, tab: undefined })}
+            selected={false}
+            needsAttention={ward.gaps.length > 0}
+          >
+            <WardLines of={ward} />
+          </QueueRow>
+        )}
+      </RecordList>
     </>
   );
 }

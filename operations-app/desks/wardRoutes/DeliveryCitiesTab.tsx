@@ -1,8 +1,8 @@
-import { InlineAlert, ListGroup } from '@vemora/ui';
+import { InlineAlert } from '@vemora/ui';
 import type { DeliveryCity, WardRoutesData } from '../../api/wardRoutes/wardRoutes';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
-import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { EditDeliveryCity } from './EditDeliveryCity';
 import type { RouteTabProps } from './useRouteWrite';
 
@@ -20,17 +20,13 @@ export function DeliveryCitiesTab(props: RouteTabProps) {
         Cities in one delivery city are treated as a single city for delivery: no intercity delivery
         between them, and intracity routes and Delivery Partners cross them.
       </InlineAlert>
-      {data.deliveryCities.length === 0 ? (
-        <Note>No delivery cities yet.</Note>
-      ) : (
-        <ListGroup>
-          {data.deliveryCities.map((one) => (
-            <ListEntry key={one.groupId}>
-              <RecordLine title={one.name} lines={[membersLine(one, data)]} />
-            </ListEntry>
-          ))}
-        </ListGroup>
-      )}
+      <RecordList of={data.deliveryCities} rowKey="groupId" empty="No delivery cities yet.">
+        {(one) => (
+          <ListEntry>
+            <RecordLine title={one.name} lines={[membersLine(one, data)]} />
+          </ListEntry>
+        )}
+      </RecordList>
       {data.canSetDeliveryCities ? (
         <EditDeliveryCity {...props} />
       ) : (

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { type IconName, Screen, Tabs } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../desk-kit/write/useWrite';
 import { DeliveryCitiesTab } from './DeliveryCitiesTab';
@@ -43,12 +43,7 @@ export function WardRoutes() {
         id="ward-route-reason"
         label="Reason (recorded with every change on this screen)"
       />
-      <DeskRead
-        of={useQuery(wardRoutes)}
-        afterFailure="goes"
-        compact
-        errorTitle="Couldn't load routes"
-      >
+      <DeskRead of={useRead(wardRoutes)} compact errorTitle="Couldn't load routes">
         {(data) => <Content data={data} reason={reason} result={result} />}
       </DeskRead>
     </Screen>

@@ -1,14 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, ThemedText } from '@vemora/ui';
 import { Lines } from '../../desk-kit/layout/Lines';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useRead } from '../../desk-kit/read/useRead';
 import { lowerCode } from '../../desk-kit/words';
 import { wholesaleReport } from './queries';
 import { amountWords } from './wholesaleWords';
 
 /** What was traded lately, and what it brought in. */
 export const TradeReport = () => (
-  <DeskRead of={useQuery(wholesaleReport)} afterFailure="goes" loading="Loading trade report…">
+  <DeskRead of={useRead(wholesaleReport)} loading="Loading trade report…">
     {(report) => (
       <Card>
         <Stack gap={1}>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   saveWholesaleTradeRules,
@@ -10,7 +9,9 @@ import { useForm } from '../../desk-kit/form/useForm';
 import { Note } from '../../desk-kit/layout/Note';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
+import { useRead } from '../../desk-kit/read/useRead';
 import { isMissing } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { FieldGrid } from './FieldGrid';
 import { wholesaleTradeRules } from './queries';
@@ -26,9 +27,9 @@ const hours = (value: string | number | null | undefined, none: string): string 
 
 /** The rules of trade between businesses, the same everywhere. */
 export function TradeRules({ maySave }: { maySave: boolean }) {
-  const rules = useQuery(wholesaleTradeRules);
+  const rules = useRead(wholesaleTradeRules);
   return (
-    <DeskRead of={rules} afterFailure="goes" loading="Loading trade rules…">
+    <DeskRead of={rules} loading="Loading trade rules…">
       {({ settings }) => (
         <Card>
           <Stack gap={3}>
@@ -70,12 +71,17 @@ function ChangeRules({ settings, settled }: ChangeProps) {
   const { review: toReview, payment: toPay, verified } = form.values;
   const since = useReview({ read: wholesaleTradeRules, see: (rules) => rules.settings });
   const save = useWrite({
-    send: () =>
-      saveWholesaleTradeRules({
-        review_window_hours: toReview || null,
-        payment_hold_hours: toPay || null,
-        require_verified_buyers: verified === 'yes',
-      }),
+    restsOn: asSeen(wholesaleTradeRules, (rules) => rules.settings, form),
+    send: (_, { still }) =>
+      saveWholesaleTradeRules(
+        {
+          review_window_hours: toReview || null,
+          payment_hold_hours: toPay || null,
+          require_verified_buyers: verified === 'yes',
+        },
+        still,
+      ),
+    done: 'The trade rules are saved.',
     refresh: ['ops-wsettings'],
     refreshAlways: true,
   });
@@ -91,7 +97,7 @@ function ChangeRules({ settings, settled }: ChangeProps) {
     error: validWholesaleHours(form.values[name]) ? undefined : 'Enter 1 to 1440 whole hours.',
   });
   const confirm = async () => {
-    if (since.standingNow() !== 'unchanged' || !(await save.run())) return;
+    if (!(await save.run())) return;
     since.end();
     form.saved();
   };

@@ -59,35 +59,48 @@ export const purchaseOrders = (problem: string, search: string, page: number) =>
   queryOptions({
     queryKey: ['ops-wpo', problem, search, page],
     queryFn: () => listPurchaseOrders(problem, search, page),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const purchaseOrder = (id: string) =>
-  queryOptions({ queryKey: ['ops-wpo-detail', id], queryFn: () => getPurchaseOrder(id) });
+  queryOptions({
+    queryKey: ['ops-wpo-detail', id],
+    queryFn: () => getPurchaseOrder(id),
+    meta: { oldAnswer: 'goes when failed' },
+  });
 
 export const purchaseOrderTimeline = (id: string) =>
-  queryOptions({ queryKey: ['ops-wpo-timeline', id], queryFn: () => getPurchaseOrderTimeline(id) });
+  queryOptions({
+    queryKey: ['ops-wpo-timeline', id],
+    queryFn: () => getPurchaseOrderTimeline(id),
+    meta: { oldAnswer: 'goes when failed' },
+  });
 
 export const wholesaleClaims = (status: string) =>
   queryOptions({
     queryKey: ['ops-wclaims', status],
     queryFn: () => listWholesaleClaims(status),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const wholesaleAccounts = (status: string) =>
   queryOptions({
     queryKey: ['ops-wprofiles', status],
     queryFn: () => listWholesaleAccounts(status),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const tradingReadiness = (merchantId: string) =>
   queryOptions({
     queryKey: ['ops-wready', merchantId],
     queryFn: () => getTradingReadiness(merchantId),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const wholesaleOffers = queryOptions({
   queryKey: ['ops-woffers'],
   queryFn: listWholesaleOffers,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const catalogueIsolation = queryOptions({
@@ -98,41 +111,49 @@ export const catalogueIsolation = queryOptions({
 export const tradeRelationships = queryOptions({
   queryKey: ['ops-wrel'],
   queryFn: listTradeRelationships,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const wholesaleCommission = queryOptions({
   queryKey: ['ops-wcomm'],
   queryFn: getWholesaleCommission,
+  meta: { oldAnswer: 'goes when failed' },
   refetchOnMount: 'always',
 });
 
 export const wholesaleTradeRules = queryOptions({
   queryKey: ['ops-wsettings'],
   queryFn: getWholesaleTradeRules,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const wholesaleReport = queryOptions({
   queryKey: ['ops-wreport'],
   queryFn: getWholesaleReport,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const overdueDeliveries = queryOptions({
   queryKey: ['ops-wholesale-overdue'],
   queryFn: listOverdueDeliveries,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const wholesaleVehicles = (authorized: string) =>
   queryOptions({
     queryKey: ['ops-b2b-vehicles', authorized],
     queryFn: () => listWholesaleVehicles(authorized),
+    meta: { oldAnswer: 'goes when failed' },
   });
 
 export const configurationHealth = queryOptions({
   queryKey: ['ops-config-health'],
   queryFn: getConfigurationHealth,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const dispatchSettings = queryOptions({
   queryKey: ['ops-dispatch-settings'],
   queryFn: getDispatchSettings,
+  meta: { oldAnswer: 'goes when failed' },
 });

@@ -12,6 +12,7 @@ interface Options<Row, Seen, Decision> {
   /** What a decision rests on, such as the record's version. */
   see: (row: Row) => Seen;
   send: (decision: Decision) => Promise<unknown>;
+  done: (answer: unknown, decision: Decision) => string;
   refresh: ReadFamily;
 }
 
@@ -26,10 +27,11 @@ export function useRecordReview<Row, Seen, Decision>({
   idOf,
   see,
   send,
+  done,
   refresh,
 }: Options<Row, Seen, Decision>) {
   const rowOf = (rows: readonly Row[], id: string) => rows.find((row) => idOf(row) === id);
-  const { reviewed, standing, standingNow, begin, end } = useReview({
+  const { reviewed, standing, lookAgain, begin, end } = useReview({
     read,
     // In an object, so that a record that lacks its version still counts as there.
     see: (rows: Row[], id: string) => {
@@ -37,7 +39,13 @@ export function useRecordReview<Row, Seen, Decision>({
       return row && { of: see(row) };
     },
   });
-  const write = useWrite({ send, refresh: [refresh], refreshAlways: true });
+  const write = useWrite({
+    // The service holds a decision to the version or the time that was seen.
+    send: (decision: Decision) => send(decision),
+    done,
+    refresh: [refresh],
+    refreshAlways: true,
+  });
   const openId = reviewed?.choice;
   return {
     openId,
@@ -60,7 +68,7 @@ export function useRecordReview<Row, Seen, Decision>({
     },
     /** The same for a decision that rests on what was seen when the review began. */
     decideAsSeen: async (decision: Decision) => {
-      if (standingNow() === 'unchanged' && (await write.run(decision))) end();
+      if ((await lookAgain()) === 'unchanged' && (await write.run(decision))) end();
     },
   };
 }

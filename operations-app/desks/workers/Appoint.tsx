@@ -36,6 +36,8 @@ const NOTHING_CHOSEN = {
   reason: '',
 };
 
+const NO_ACCOUNT = 'No Vemora account found.';
+
 const proven = ({ phoneVerified, emailVerified }: WorkerAccountMatch) =>
   phoneVerified || emailVerified;
 
@@ -59,8 +61,9 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
   const lookup = useWrite({
     send: (typed: string) =>
       lookupWorkerAccount(typed.includes('@') ? { email: typed } : { phone: typed }),
+    done: (found) => (found ? undefined : { warning: NO_ACCOUNT }),
     // That the service could not be asked doesn't mean that there is no account.
-    failed: messageOr('No Vemora account found.'),
+    failed: messageOr(NO_ACCOUNT),
   });
   const appoint = useWrite({
     send: ({ appointment }: { name: string; appointment: Parameters<typeof appointWorker>[0] }) =>
@@ -72,7 +75,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
   const busy = lookup.busy || appoint.busy;
 
   const mayFind = isLongEnough(contact, 5) && !busy;
-  const find = async () => setAccount((await lookup.run(contact.trim()))?.answer);
+  const find = async () => setAccount((await lookup.run(contact.trim()))?.answer ?? undefined);
 
   const chooseTitle = (next: WorkerTitle) => {
     // A level that another title had fixed isn't handed on.

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, LoadingSkeleton, Screen, type TabItem, Tabs } from '@vemora/ui';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
@@ -8,6 +7,7 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../desk-kit/read/useLast';
+import { useRead } from '../../desk-kit/read/useRead';
 import { useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
 import { Appoint } from './Appoint';
 import { Applications } from './applications/Applications';
@@ -44,7 +44,7 @@ export function Workers() {
         </ActionsHeld>
       )}
       {!administers && (state === 'refused' || last) && (
-        <InlineAlert>{me?.reconciliationNote || CLOSED}</InlineAlert>
+        <InlineAlert>{query.data?.reconciliationNote || CLOSED}</InlineAlert>
       )}
     </Screen>
   );
@@ -78,12 +78,7 @@ function Administration({ me }: { me: WorkforceProfile }) {
 function WorkforceHistory() {
   return (
     <Card>
-      <DeskRead
-        of={useQuery(workforceHistory)}
-        compact
-        afterFailure="goes"
-        errorTitle="Could not load history"
-      >
+      <DeskRead of={useRead(workforceHistory)} compact errorTitle="Could not load history">
         {(events) => <History events={events} />}
       </DeskRead>
     </Card>

@@ -25,6 +25,7 @@ const anew = { staleTime: 0, gcTime: 0 };
 export const allWorkers = queryOptions({
   queryKey: ['workers'],
   queryFn: () => listWorkers(),
+  meta: { oldAnswer: 'goes when failed' },
   ...anew,
 });
 
@@ -32,6 +33,7 @@ export const workerRecord = (operatorId: string) =>
   queryOptions({
     queryKey: ['worker', operatorId],
     queryFn: () => getWorker(operatorId),
+    meta: { oldAnswer: 'goes when failed' },
     ...anew,
   });
 
@@ -47,15 +49,18 @@ export const placementGeography = (reader: string) =>
 export const workerApplications = queryOptions({
   queryKey: ['worker-applications'],
   queryFn: listWorkerApplications,
+  meta: { oldAnswer: 'goes when failed' },
   ...anew,
 });
 
 export const titleBundles = queryOptions({
   queryKey: ['title-bundles'],
   queryFn: getTitleBundles,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const workforceHistory = queryOptions({
   queryKey: ['workforce-history'],
   queryFn: listWorkforceHistory,
+  meta: { oldAnswer: 'goes when failed' },
 });

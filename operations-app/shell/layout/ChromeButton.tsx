@@ -4,13 +4,13 @@ import {
   type IconName,
   type Interaction,
   linkProps,
+  Pressable,
   Text,
   TOKENS,
   textStyle,
   tintChrome,
   useTheme,
 } from '@vemora/ui';
-import { Pressable } from 'react-native';
 
 interface Props {
   icon: IconName;

@@ -1,6 +1,6 @@
-import { Modal, useSafeInsets, useTheme } from '@vemora/ui';
+import { Modal, Pressable, useSafeInsets, useTheme } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { Platform, Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
+import { Platform, ScrollView, useWindowDimensions, View } from 'react-native';
 
 const WIDTH = 300;
 const LARGEST_SHARE = 0.86;

@@ -7,6 +7,7 @@ import { useAppNavigation } from '../../desk-kit/navigation';
 import { joined } from '../../desk-kit/words';
 import { visibleWorkspaces } from '../navigation/accessRules';
 import { ChromeButton } from './ChromeButton';
+import { SignOutButton } from './SignOutButton';
 
 interface Props {
   /** The entry to mark as the current one. */
@@ -33,7 +34,7 @@ export function scopeText({ title, scope }: WorkforceProfile): string | undefine
 /** What the sidebar and the menu drawer hold. */
 export function NavContent({ activeKey, me, onGo, onClose }: Props) {
   const theme = useTheme();
-  const { session, logout } = useAuth();
+  const { session } = useAuth();
   const { linkTo } = useAppNavigation();
   const onChrome = { color: theme.chromeText };
   const line = tintChrome(theme.chromeText, theme, 16);
@@ -87,7 +88,7 @@ export function NavContent({ activeKey, me, onGo, onClose }: Props) {
             href={linkTo('PasswordSecurity').href}
             onPress={() => onGo('PasswordSecurity')}
           />
-          <ChromeButton icon="sign-out" label="Sign out" onPress={logout} />
+          <SignOutButton />
         </View>
       )}
     </View>

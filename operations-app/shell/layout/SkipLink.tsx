@@ -1,5 +1,13 @@
-import { type Interaction, linkProps, Text, TOKENS, textStyle, useTheme } from '@vemora/ui';
-import { Platform, Pressable, StyleSheet } from 'react-native';
+import {
+  type Interaction,
+  linkProps,
+  Pressable,
+  Text,
+  TOKENS,
+  textStyle,
+  useTheme,
+} from '@vemora/ui';
+import { Platform, StyleSheet } from 'react-native';
 
 /** The element id of what isn't the menu. */
 export const CONTENT = 'content';

@@ -9,9 +9,11 @@ import {
   LoadError,
   LoadingSkeleton,
   Screen,
+  spacing,
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
 import { assignedWork } from '../home/assignedWork';
@@ -21,6 +23,8 @@ import type { NavItem } from '../navigation/navGroups';
 import { type WorkTask, workTasks } from './workTasks';
 
 const TASKS_AT_A_TIME = 25;
+/** What a few tasks take. Until they are read, what is below them already stands where it will be. */
+const USUAL_HEIGHT = 420;
 
 /** The worker's own tasks across the desks, then the desks where more may wait. */
 export function MyWork() {
@@ -29,6 +33,7 @@ export function MyWork() {
   const allowed = hasOwnWork(me);
   const work = useQuery({ ...assignedWork(me?.operatorId), enabled: allowed && focused });
   const [shown, setShown] = useState(TASKS_AT_A_TIME);
+  const [taskHeight, setTaskHeight] = useState(USUAL_HEIGHT);
 
   const reading = allowed && work.fetchStatus === 'fetching';
   const waiting =
@@ -64,39 +69,44 @@ export function MyWork() {
           retrying={access.isFetching}
         />
       )}
-      {(access.isLoading || reading) && <LoadingSkeleton rows={3} label="Checking your work" />}
-      {waiting && (
-        <InlineAlert tone="warning">Connect to the internet to check your work.</InlineAlert>
-      )}
-      {settled && work.isError && (
-        <LoadError
-          title="Could not load your work"
-          error={work.error}
-          onRetry={() => work.refetch()}
-        />
-      )}
-      {access.isSuccess && !allowed && (
-        <InlineAlert tone="alert">Your work access is not available.</InlineAlert>
-      )}
-      {answer?.partial && (
-        <InlineAlert tone="warning">
-          This list is limited. Open your work areas below to check for other tasks.
-        </InlineAlert>
-      )}
-      {answer && tasks.length === 0 && (
-        <EmptyState
-          icon="check-circle"
-          title="No assigned tasks in this list"
-          description="Check your other work areas below."
-        />
-      )}
-      <Tasks title="Do these now" tasks={offered.filter((task) => task.overdue)} />
-      <Tasks title="Next" tasks={offered.filter((task) => !task.overdue)} />
-      {tasks.length > shown && (
-        <Button variant="secondary" onPress={() => setShown(shown + TASKS_AT_A_TIME)}>
-          Show more tasks
-        </Button>
-      )}
+      <View
+        onLayout={({ nativeEvent }) => settled && setTaskHeight(nativeEvent.layout.height)}
+        style={[{ gap: spacing(5) }, reading && { minHeight: taskHeight }]}
+      >
+        {(access.isLoading || reading) && <LoadingSkeleton rows={3} label="Checking your work" />}
+        {waiting && (
+          <InlineAlert tone="warning">Connect to the internet to check your work.</InlineAlert>
+        )}
+        {settled && work.isError && (
+          <LoadError
+            title="Could not load your work"
+            error={work.error}
+            onRetry={() => work.refetch()}
+          />
+        )}
+        {access.isSuccess && !allowed && (
+          <InlineAlert tone="alert">Your work access is not available.</InlineAlert>
+        )}
+        {answer?.partial && (
+          <InlineAlert tone="warning">
+            This list is limited. Open your work areas below to check for other tasks.
+          </InlineAlert>
+        )}
+        {answer && tasks.length === 0 && (
+          <EmptyState
+            icon="check-circle"
+            title="No assigned tasks in this list"
+            description="Check your other work areas below."
+          />
+        )}
+        <Tasks title="Do these now" tasks={offered.filter((task) => task.overdue)} />
+        <Tasks title="Next" tasks={offered.filter((task) => !task.overdue)} />
+        {tasks.length > shown && (
+          <Button variant="secondary" onPress={() => setShown(shown + TASKS_AT_A_TIME)}>
+            Show more tasks
+          </Button>
+        )}
+      </View>
       <Areas title="Review and approve" areas={approvals} />
       <Areas title="Other work to check" areas={others} />
     </Screen>

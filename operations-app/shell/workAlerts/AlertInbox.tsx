@@ -28,7 +28,8 @@ export function AlertInbox({ workerId }: Props) {
   const [unreadOnly, setUnreadOnly] = useState(true);
   const alerts = useQuery(workAlerts(workerId));
   const marking = useWrite({
-    send: markWorkAlertRead,
+    send: (notificationId: string) => markWorkAlertRead(notificationId),
+    done: null,
     failed: () => 'Could not mark the alert as read. Try again.',
     refresh: ['work-alerts'],
   });

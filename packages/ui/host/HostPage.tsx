@@ -18,15 +18,10 @@ export function HostPage() {
   const [section, chooseSection] = usePageChoice('section', FIRST_SECTION.label);
   const { theme } = BRANDS.find((one) => one.theme.brand === brand) ?? FIRST_BRAND;
   const { label, Content } = SECTIONS.find((one) => one.label === section) ?? FIRST_SECTION;
-  const { scroller, page, onScroll } = usePageScroll();
+  const { scroller, page, scrolling } = usePageScroll();
   return (
     <ThemeProvider theme={theme}>
-      <ScrollView
-        ref={scroller}
-        onScroll={onScroll}
-        scrollEventThrottle={16}
-        contentContainerStyle={{ padding: spacing(4) }}
-      >
+      <ScrollView ref={scroller} {...scrolling} contentContainerStyle={{ padding: spacing(4) }}>
         <Screen width="max" title={label}>
           <Tabs
             accessibilityLabel="Themes"

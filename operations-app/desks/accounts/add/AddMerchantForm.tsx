@@ -25,6 +25,7 @@ export function AddMerchantForm() {
       <Stack gap={3}>
         <SendForm
           of={add}
+          form={form}
           label="Add merchant"
           ready={point !== undefined && Object.values(form.values).every(Boolean)}
           onSend={() => point && add.run({ ...form.values, ...point })}

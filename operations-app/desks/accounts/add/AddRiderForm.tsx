@@ -21,6 +21,7 @@ export function AddRiderForm() {
       <Stack gap={3}>
         <SendForm
           of={add}
+          form={form}
           label="Add delivery partner"
           ready={Object.values(needed).every(Boolean)}
           onSend={() => add.run({ ...needed, ...(wardId && { wardId }) })}

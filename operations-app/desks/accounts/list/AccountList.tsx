@@ -1,4 +1,4 @@
-import type { DataTag, QueryKey, UseQueryResult } from '@tanstack/react-query';
+import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { Badge, Button, PageScrollContext, Stack, Table, type TableColumn, Text } from '@vemora/ui';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -6,6 +6,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -21,7 +22,7 @@ interface Account {
 type Change = (id: string, expectedVersion: number) => Promise<unknown>;
 
 interface Props<Kind extends Account> {
-  of: UseQueryResult<Kind[]>;
+  of: Read<Kind[]>;
   read: { queryKey: DataTag<QueryKey, Kind[], Error> };
   family: ReadFamily;
   partyType: PartyType;
@@ -60,12 +61,14 @@ export function AccountList<Kind extends Account>({
       return account && { version: account.version, active: account.active };
     },
     send: ({ choice, seen }) => changes.suspend(choice.id, seen.version),
+    done: (_, { choice }) => `${choice.name} is suspended.`,
     failed: 'Could not suspend.',
     closes: 'succeeded',
     refresh,
   });
   const reactivate = useWrite({
-    send: ({ id, version }: Account) => changes.reactivate(id, version),
+    send: ({ id, version }: Kind) => changes.reactivate(id, version),
+    done: (_, account) => `${nameOf(account)} is active again.`,
     failed: 'Could not reactivate.',
     refresh,
     refreshAlways: true,

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge } from '@vemora/ui';
 import { reactivateMerchant, suspendMerchant } from '../../../api/accounts/accounts';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { merchantAccounts } from '../queries';
 import { AccountList } from './AccountList';
 
@@ -8,7 +8,7 @@ const ENDED = ['SUSPENDED', 'TERMINATED'];
 
 export const MerchantsPanel = () => (
   <AccountList
-    of={useQuery(merchantAccounts)}
+    of={useRead(merchantAccounts)}
     read={merchantAccounts}
     family="merchant-accounts"
     partyType="MERCHANT"

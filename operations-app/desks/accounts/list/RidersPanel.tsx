@@ -1,11 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { reactivateRider, suspendRider } from '../../../api/accounts/accounts';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { riderAccounts } from '../queries';
 import { AccountList } from './AccountList';
 
 export const RidersPanel = () => (
   <AccountList
-    of={useQuery(riderAccounts)}
+    of={useRead(riderAccounts)}
     read={riderAccounts}
     family="rider-accounts"
     partyType="RIDER"

@@ -1,9 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Section, Stack, Table, type TableColumn } from '@vemora/ui';
-import { listSettlementBatches, type SettlementBatch } from '../../../api/accounts/settlements';
+import type { SettlementBatch } from '../../../api/accounts/settlements';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { type PartyType, settlementBatches } from '../queries';
 import { kampalaTime, newestPayouts, payoutStatus } from './payoutWords';
 import { UnknownResolver } from './UnknownResolver';
@@ -44,8 +43,7 @@ interface Props {
 
 /** What a merchant or a delivery partner was paid lately. */
 export function SettlementCadencePanel({ partyType, partyId, label }: Props) {
-  const read = useQuery(settlementBatches(partyType, partyId));
-  const told = useOutcomePlace();
+  const read = useRead(settlementBatches(partyType, partyId));
   return (
     <Stack gap={3}>
       <Card>
@@ -55,28 +53,25 @@ export function SettlementCadencePanel({ partyType, partyId, label }: Props) {
         />
       </Card>
       <Section title="Recent payouts">
-        <Outcome of={told} />
-        <DeskRead of={read} errorTitle="Could not load the payouts.">
-          {(batches) => {
-            const newest = newestPayouts(batches);
-            return (
-              <Stack gap={3}>
-                <Table columns={COLUMNS} rows={newest} rowKey={({ batch_id }) => batch_id} />
-                {newest
-                  .filter(({ status }) => status === 'UNKNOWN')
-                  .map((batch) => (
-                    <UnknownResolver
-                      key={batch.batch_id}
-                      of={batch}
-                      read={settlementBatches(partyType, partyId)}
-                      readNow={() => listSettlementBatches(partyType, partyId)}
-                      tellAt={told}
-                    />
-                  ))}
-              </Stack>
-            );
-          }}
-        </DeskRead>
+        <OutcomePlace>
+          <DeskRead of={read} errorTitle="Could not load the payouts.">
+            {(batches) => {
+              const newest = newestPayouts(batches);
+              return (
+                <Stack gap={3}>
+                  <Table columns={COLUMNS} rows={newest} rowKey={({ batch_id }) => batch_id} />
+                  {newest
+                    .filter(({ status }) => status === 'UNKNOWN')
+                    .map((batch) => (
+                      <NamedRecord key={batch.batch_id} name={`Payout ${batch.batch_id}`}>
+                        <UnknownResolver of={batch} read={settlementBatches(partyType, partyId)} />
+                      </NamedRecord>
+                    ))}
+                </Stack>
+              );
+            }}
+          </DeskRead>
+        </OutcomePlace>
       </Section>
     </Stack>
   );

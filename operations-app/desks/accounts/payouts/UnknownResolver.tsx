@@ -2,10 +2,11 @@ import { Button, Card, Row, Stack, ThemedText } from '@vemora/ui';
 import { resolveUnknownSettlement, type SettlementBatch } from '../../../api/accounts/settlements';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { changedOr, useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import type { settlementBatches } from '../queries';
+import { SHOWS_PAYOUTS } from '../shared/moneyReads';
 
 const OUTCOMES = [
   { outcome: 'PAID', label: 'Provider shows it paid' },
@@ -16,31 +17,22 @@ interface Props {
   of: SettlementBatch;
   /** The list in which it stands. */
   read: ReturnType<typeof settlementBatches>;
-  readNow: () => Promise<SettlementBatch[]>;
-  /** Where is said that somebody else has resolved it: then this goes. */
-  tellAt: OutcomePlace;
 }
 
 /** Records how a payout ended of which the provider never said it. */
-export function UnknownResolver({ of: { batch_id, total_amount }, read, readNow, tellAt }: Props) {
-  const check = useFreshCheck();
+export function UnknownResolver({ of: { batch_id, total_amount }, read }: Props) {
   const reason = useReason(5);
   const resolve = useWrite({
-    send: async (outcome: (typeof OUTCOMES)[number]['outcome']) => {
-      // The service takes an outcome without asking what was seen.
-      await check({
-        read,
-        readNow,
-        see: (batches) => batches.find((batch) => batch.batch_id === batch_id)?.status,
-        seen: 'UNKNOWN',
-        changed: 'The outcome of this payout is known by now. Nothing was recorded.',
-      });
-      return resolveUnknownSettlement(batch_id, outcome, reason.trimmed);
-    },
-    failed: changedOr('Could not resolve this payout.'),
-    refresh: [read.queryKey, 'finance-settlements', 'finance-settlement'],
+    restsOn: asSeen(read, (batches) => {
+      const now = batches.find((batch) => batch.batch_id === batch_id);
+      return now && { status: now.status, amount: now.total_amount };
+    }),
+    send: (outcome: (typeof OUTCOMES)[number]['outcome'], { still }) =>
+      resolveUnknownSettlement(batch_id, outcome, reason.trimmed, still),
+    done: (_, outcome) => `The payout is recorded as ${outcome === 'PAID' ? 'paid' : 'failed'}.`,
+    failed: 'Could not resolve this payout.',
+    refresh: SHOWS_PAYOUTS,
     refreshAlways: true,
-    tellAt,
   });
   return (
     <Card>

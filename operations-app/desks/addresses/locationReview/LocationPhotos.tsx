@@ -8,6 +8,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 /** The first photo of a place, and the way to see each of them in full. */
 export function LocationPhotos({ of: photos, name }: { of: readonly string[]; name: string }) {
   const open = useWrite({
+    done: null,
     send: (photo: string) => openAddress(resolveApiUrl(photo)),
     failed: messageOr('The photo could not be opened.'),
   });

@@ -86,5 +86,15 @@ export function sendDecision(
       });
 }
 
+export const doneWords = ({ action, name, into }: LocationDecision): string =>
+  ({
+    APPROVE: `${name} is approved.`,
+    REJECT: `${name} is rejected.`,
+    MERGE: `${name} is merged into ${into?.name}.`,
+    PUBLISH: `${name} is published.`,
+    MARK_STALE: `${name} is marked stale.`,
+    REVERIFY: `${name} is verified again.`,
+  })[action];
+
 export const failureOf = ({ action }: LocationDecision): string =>
   isLifecycle(action) ? 'The change was not saved.' : 'The review was not saved.';

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, nth, press, pressInDialog, see, settle, type } from '../../../testing/steps';
@@ -82,14 +83,18 @@ test('an approved place is published, marked stale and checked again', async () 
 });
 
 test('a decision is held once the place has changed, and a refusal keeps the note', async () => {
-  const { queries } = await open();
+  await open();
   await openPlace(0);
   await type('Review reason', 'Fine');
   await press('Approve');
-  const [place] = sandbox.world.fieldMapping.places;
-  if (place) place.version = 2;
-  await settle(() => queries.refetchQueries());
-  await see('The location changed. Open it again.');
+  await expectHeld(sandbox, {
+    change: () => {
+      const [place] = sandbox.world.fieldMapping.places;
+      if (place) place.version = 2;
+    },
+    send: () => pressInDialog('Confirm decision'),
+    says: /^The location changed\. Open it again\.$/,
+  });
   expect(screen.getByRole('button', { name: 'Confirm decision' })).toBeDisabled();
   await pressInDialog('Cancel');
 

@@ -1,20 +1,21 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, ChoiceButtons, EmptyState, ListGroup, Section } from '@vemora/ui';
+import { Badge, Button, ChoiceButtons, Section } from '@vemora/ui';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
-import { Pager } from '../../../desk-kit/read/Pager';
 import { useQueue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { LocationDetails } from '../locationReview/LocationDetails';
 import {
+  doneWords,
   failureOf,
   type LocationDecision,
   sendDecision,
@@ -33,14 +34,21 @@ export function LocationsTab() {
   const status = knownChoice(REVIEW_STATUSES, queue.params.status) ?? 'SUBMITTED';
   const { selected } = queue;
   const read = locationSubmissions(status, queue.page);
-  const locations = useQuery(read);
+  const locations = useRead(read);
   const note = useForm({ note: '' }, { of: selected });
   const decide = useDecision({
     read,
     see: ({ rows }, { id }: LocationDecision) => {
       const place = rows.find((one) => one.field_mapping_entry_id === id);
-      return place && { version: place.version };
+      return (
+        place && {
+          version: place.version,
+          state: place.lifecycle ?? place.review_status,
+          possible_duplicates: place.possible_duplicates,
+        }
+      );
     },
+    done: (_, { choice }) => doneWords(choice),
     send: ({ choice, seen }) => sendDecision(choice, seen.version),
     failed: (error, { choice }) => fallbackOrDoubt(failureOf(choice))(error),
     refresh: ['geo-locations', 'geography-overview'],
@@ -60,21 +68,26 @@ export function LocationsTab() {
         onValueChange={(chosen) => queue.filter({ status: chosen })}
       />
       <Outcome of={decide} />
-      <DeskRead
-        of={locations}
-        afterFailure="goes, also offline"
-        compact
-        errorTitle="Could not load location reviews."
-      >
+      <DeskRead of={locations} compact errorTitle="Could not load location reviews.">
         {({ rows, total, page_size, duplicate_radius_m }) => (
           <>
-            {rows.length === 0 && <EmptyState compact icon="location" title="Nothing here." />}
-            <ListGroup>
-              {rows.map((place) => {
+            <RecordList
+              of={rows}
+              rowKey="field_mapping_entry_id"
+              pager={{
+                of: queue,
+                total,
+                pageSize: page_size,
+                stepsBack: true,
+                disabled: locations.isFetching || decide.busy,
+              }}
+              empty={{ icon: 'location', title: 'Nothing here.' }}
+            >
+              {(place) => {
                 const id = place.field_mapping_entry_id;
                 const open = id === selected;
                 return (
-                  <ListEntry key={id}>
+                  <ListEntry>
                     <RecordLine
                       title={place.name}
                       mark={<Badge>{place.feature_type}</Badge>}
@@ -101,15 +114,8 @@ export function LocationsTab() {
                     )}
                   </ListEntry>
                 );
-              })}
-            </ListGroup>
-            <Pager
-              of={queue}
-              total={total}
-              pageSize={page_size}
-              disabled={locations.isFetching || decide.busy}
-              stepsBack
-            />
+              }}
+            </RecordList>
           </>
         )}
       </DeskRead>

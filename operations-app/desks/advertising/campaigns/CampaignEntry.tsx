@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { Badge, Button, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { AdCampaign } from '../../../api/advertising/advertising';
@@ -6,6 +6,7 @@ import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { campaignContent } from '../queries';
@@ -33,7 +34,7 @@ export function CampaignEntry({
   const reviewsContent = campaign.contentReviewState === 'PENDING';
   const shown = inspected && reviewsContent;
   const queries = useQueryClient();
-  const content = useQuery({ ...campaignContent(campaign.campaignId), enabled: shown });
+  const content = useRead({ ...campaignContent(campaign.campaignId), enabled: shown });
   const seenRevision = shown ? currentAnswer(content)?.contentRevision : undefined;
   const outdated = seenRevision !== undefined && seenRevision !== campaign.contentRevision;
   return (
@@ -69,7 +70,6 @@ export function CampaignEntry({
         <DeskRead
           of={content}
           compact
-          afterFailure="goes, also offline"
           errorTitle="Could not load this revision."
           loading="Loading revision…"
         >

@@ -1,15 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import {
-  type AdCampaign,
-  adCampaignOpsAction,
-  reviewAdCampaign,
-} from '../../../api/advertising/advertising';
+import { adCampaignOpsAction, reviewAdCampaign } from '../../../api/advertising/advertising';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import { CAMPAIGN_STATES } from '../adVocabulary';
 import { adCampaigns } from '../queries';
-import { RecordList } from '../RecordList';
 import { useRecordWrite } from '../useRecordWrite';
 import { CampaignEntry } from './CampaignEntry';
 import type { CampaignMove } from './campaignRules';
@@ -25,7 +24,7 @@ export function Campaigns() {
   const [state, setState] = useState('PENDING_REVIEW');
   const [note, setNote] = useState('');
   const [inspected, setInspected] = useState<string>();
-  const campaigns = useQuery(adCampaigns(state));
+  const campaigns = useRead(adCampaigns(state));
   const work = useRecordWrite({
     send: ({ id, move, note: reason }: Sent) =>
       'decide' in move
@@ -57,28 +56,34 @@ export function Campaigns() {
           </ThemedText>
         </Stack>
       </Card>
-      <RecordList
-        of={campaigns}
-        errorTitle="Could not load the campaigns."
-        none="No campaigns in this state."
-        idOf={({ campaignId }) => campaignId}
-        write={work}
-      >
-        {(campaign: AdCampaign) => {
-          const { campaignId } = campaign;
-          const isInspected = campaignId === inspected;
-          return (
-            <CampaignEntry
-              of={campaign}
-              inspected={isInspected}
-              onInspect={() => setInspected(isInspected ? undefined : campaignId)}
-              hasNote={note.trim() !== ''}
-              busy={work.busy}
-              onMove={(move) => send(campaignId, move)}
-            />
-          );
-        }}
-      </RecordList>
+      <DeskRead of={campaigns} compact errorTitle="Could not load the campaigns.">
+        {(listed) => (
+          <RecordList
+            of={listed}
+            rowKey="campaignId"
+            empty={{ title: 'No campaigns in this state.' }}
+          >
+            {(campaign) => {
+              const { campaignId } = campaign;
+              const isInspected = campaignId === inspected;
+              return (
+                <ListEntry>
+                  <CampaignEntry
+                    of={campaign}
+                    inspected={isInspected}
+                    onInspect={() => setInspected(isInspected ? undefined : campaignId)}
+                    hasNote={note.trim() !== ''}
+                    busy={work.busy}
+                    onMove={(move) => send(campaignId, move)}
+                  />
+                  <Outcome of={work.toldAt(campaign.campaignId)} />
+                </ListEntry>
+              );
+            }}
+          </RecordList>
+        )}
+      </DeskRead>
+      <Outcome of={work.toldBelow(campaigns.data?.map(({ campaignId }) => campaignId))} />
     </Stack>
   );
 }

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Grid, Stack } from '@vemora/ui';
 import type { AdFinance } from '../../../api/advertising/advertising';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { LinesCard } from '../LinesCard';
 import { adFinance } from '../queries';
@@ -11,7 +11,7 @@ import { RefundForm } from './RefundForm';
 
 /** How the advertising business stands in money, and the two corrections that it needs. */
 export function Money({ keepAt }: { keepAt: OutcomePlace }) {
-  const finance = useQuery(adFinance);
+  const finance = useRead(adFinance);
   return (
     <Stack>
       <DeskRead of={finance} compact errorTitle="Could not load the advertising money.">

@@ -1,15 +1,18 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AdPrice, setAdPriceEnabled } from '../../../api/advertising/advertising';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
 import { LinesCard } from '../LinesCard';
 import { adPrices } from '../queries';
-import { RecordList } from '../RecordList';
 import { useRecordWrite } from '../useRecordWrite';
 import { PriceForm } from './PriceForm';
 import { usePriceForm } from './usePriceForm';
@@ -22,7 +25,7 @@ export function Prices() {
   const [vertical, setVertical] = useState('');
   const [withPast, setWithPast] = useState(false);
   const price = usePriceForm();
-  const prices = useQuery(adPrices(vertical, withPast));
+  const prices = useRead(adPrices(vertical, withPast));
   const change = useRecordWrite({
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
       setAdPriceEnabled(id, { enabled, reason: price.values.reason || 'changed in Operations' }),
@@ -47,35 +50,39 @@ export function Prices() {
           </Button>
         </Row>
       </Card>
-      <RecordList
-        of={prices}
-        errorTitle="Could not load the prices."
-        none="No prices here."
-        idOf={({ policyId }) => policyId}
-        write={change}
-      >
-        {(version: AdPrice) => (
-          <RecordLine
-            title={`${version.verticalLabel} - ${version.billingModelLabel}`}
-            mark={<PriceBadges of={version} />}
-            actions={
-              !version.effectiveTo && (
-                <Button
-                  size="sm"
-                  variant="secondary"
-                  disabled={change.busy}
-                  onPress={() => change.run({ id: version.policyId, enabled: !version.enabled })}
+      <DeskRead of={prices} compact errorTitle="Could not load the prices.">
+        {(listed) => (
+          <RecordList of={listed} rowKey="policyId" empty={{ title: 'No prices here.' }}>
+            {(version) => (
+              <ListEntry>
+                <RecordLine
+                  title={`${version.verticalLabel} - ${version.billingModelLabel}`}
+                  mark={<PriceBadges of={version} />}
+                  actions={
+                    !version.effectiveTo && (
+                      <Button
+                        size="sm"
+                        variant="secondary"
+                        disabled={change.busy}
+                        onPress={() =>
+                          change.run({ id: version.policyId, enabled: !version.enabled })
+                        }
+                      >
+                        {version.enabled ? 'Take out of use' : 'Put back in use'}
+                      </Button>
+                    )
+                  }
                 >
-                  {version.enabled ? 'Take out of use' : 'Put back in use'}
-                </Button>
-              )
-            }
-          >
-            <ThemedText variant="bodySmall">{priceWords(version)}</ThemedText>
-            <Note>{priceScopeWords(version)}</Note>
-          </RecordLine>
+                  <ThemedText variant="bodySmall">{priceWords(version)}</ThemedText>
+                  <Note>{priceScopeWords(version)}</Note>
+                </RecordLine>
+                <Outcome of={change.toldAt(version.policyId)} />
+              </ListEntry>
+            )}
+          </RecordList>
         )}
-      </RecordList>
+      </DeskRead>
+      <Outcome of={change.toldBelow(prices.data?.map(({ policyId }) => policyId))} />
     </Stack>
   );
 }

@@ -1,7 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, ListGroup, Row, Select, Stack, ThemedText } from '@vemora/ui';
+import { Button, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import type { AffiliateSummary } from '../../../api/affiliates/affiliates';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { commissions } from '../queries';
 import { CommissionCard } from './CommissionCard';
 import { type CommissionFilter, monthsOf } from './commissionFilter';
@@ -17,7 +18,7 @@ interface Props {
 
 /** Every commission of a worker, with how it was calculated. */
 export function Earnings({ operatorId, data, filter, onFilter }: Props) {
-  const read = useQuery(commissions(operatorId, filter));
+  const read = useRead(commissions(operatorId, filter));
   return (
     <Stack gap={3}>
       <Select
@@ -41,21 +42,18 @@ export function Earnings({ operatorId, data, filter, onFilter }: Props) {
           </Button>
         </Row>
       )}
-      <DeskRead
-        of={read}
-        compact
-        errorTitle="Couldn't load commission history"
-        empty={{
-          title: 'No commission here',
-          description: 'Nothing was earned for this month and affiliate.',
-        }}
-      >
+      <DeskRead of={read} compact errorTitle="Couldn't load commission history">
         {(records) => (
-          <ListGroup>
-            {records.map((record) => (
-              <CommissionCard key={record.commissionId} c={record} />
-            ))}
-          </ListGroup>
+          <RecordList
+            of={records}
+            rowKey="commissionId"
+            empty={{
+              title: 'No commission here',
+              description: 'Nothing was earned for this month and affiliate.',
+            }}
+          >
+            {(record) => <CommissionCard c={record} />}
+          </RecordList>
         )}
       </DeskRead>
     </Stack>

@@ -1,7 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
-import { InlineAlert, ListGroup, Stack } from '@vemora/ui';
+import { InlineAlert, Stack } from '@vemora/ui';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { PeriodLine } from '../own/PeriodLine';
 import { closedMonths } from '../queries';
 import { PayrollRow } from './PayrollRow';
@@ -19,20 +20,22 @@ export function Payroll({ canPay }: { canPay: boolean }) {
           ? 'Workers are now paid in Payroll (Money & Risk): Finance prepares a run, the Country CEO authorizes it, and a month is Paid only when the payments are confirmed (Paytota, or a bank transfer recorded with its reference and evidence). Months marked "Recorded as paid (before payroll)" were recorded with a reference only.'
           : 'Closed months are paid through Payroll. A month is Paid only when its payments are confirmed.'}
       </InlineAlert>
-      <DeskRead
-        of={useQuery(closedMonths)}
-        compact
-        errorTitle="Couldn't load closed months"
-        empty={{ title: 'No closed month yet', description: 'A month appears here after it ends.' }}
-      >
+      <DeskRead of={useRead(closedMonths)} compact errorTitle="Couldn't load closed months">
         {(months) => (
-          <ListGroup>
-            {months.map((month) => (
-              <ListEntry key={month.periodId}>
+          <RecordList
+            of={months}
+            rowKey="periodId"
+            empty={{
+              title: 'No closed month yet',
+              description: 'A month appears here after it ends.',
+            }}
+          >
+            {(month) => (
+              <ListEntry>
                 <Line period={month} />
               </ListEntry>
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </Stack>

@@ -1,15 +1,8 @@
-import {
-  Badge,
-  Button,
-  EmptyState,
-  formatDateTime,
-  formatUgx,
-  type Link,
-  ListGroup,
-} from '@vemora/ui';
+import { Badge, Button, EmptyState, formatDateTime, formatUgx, type Link } from '@vemora/ui';
 import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { entityText } from '../affiliateWords';
 import { affiliateKey } from '../earnings/commissionFilter';
@@ -35,9 +28,9 @@ export function AffiliateList({ rows, onOpen, onTransfer }: Props) {
     );
   }
   return (
-    <ListGroup>
-      {rows.map((row) => (
-        <ListEntry key={affiliateKey(row)}>
+    <RecordList of={rows} rowKey={affiliateKey}>
+      {(row) => (
+        <ListEntry>
           <RecordLine
             title={row.name}
             mark={
@@ -77,8 +70,8 @@ export function AffiliateList({ rows, onOpen, onTransfer }: Props) {
             }
           />
         </ListEntry>
-      ))}
-    </ListGroup>
+      )}
+    </RecordList>
   );
 }
 

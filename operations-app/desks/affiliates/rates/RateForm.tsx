@@ -4,38 +4,47 @@ import {
   type CompensationRates,
   setCompensationRate,
 } from '../../../api/compensation/compensation';
+import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { compensationRates } from '../queries';
 import { ratePercent, rateToSend } from './typedRate';
 
 /** Changes what workers earn from now on. */
 export function RateForm({ rates: { categories } }: { rates: CompensationRates }) {
   const [category, setCategory] = useState('INVITED_CUSTOMER');
   const chosen = categories.find((one) => one.category === category);
-  const form = useForm({ percent: '', reason: '' }, { kinds: { percent: ratePercent } });
+  const form = useForm(
+    { percent: '', reason: '' },
+    { kinds: { percent: needed(ratePercent), reason: atLeast(3) }, once: true },
+  );
   const save = useWrite({
-    send: (percent: number) =>
-      setCompensationRate({ category, rate: rateToSend(percent), reason: form.values.reason }),
+    restsOn: asSeen(
+      compensationRates,
+      (rates) => Object.fromEntries(rates.categories.map(({ label, rate }) => [label, rate])),
+      form,
+    ),
+    send: (percent: number, { still }) =>
+      setCompensationRate(
+        { category, rate: rateToSend(percent), reason: form.values.reason },
+        still,
+      ),
     done: (_, percent) => `${chosen?.label ?? category} is now ${percent}%.`,
     failed: 'The rate was not saved.',
     refresh: ['affiliate-rates'],
   });
-  const percent = form.readable ? form.read('percent') : undefined;
-  const send = async () => {
-    if (percent !== undefined && (await save.run(percent))) form.reset();
-  };
+  const percent = form.read('percent');
   return (
     <Card>
       <Stack gap={3}>
         <SendForm
           of={save}
           label="Set rate from now on"
-          ready={
-            chosen !== undefined && percent !== undefined && isLongEnough(form.values.reason, 3)
-          }
-          onSend={send}
+          form={form}
+          ready={chosen !== undefined}
+          onSend={() => percent !== undefined && save.run(percent)}
           testID="affiliate-rate-save"
         >
           <Select

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, formatDateTime, Stack, ThemedText } from '@vemora/ui';
 import type { CompensationRates } from '../../../api/compensation/compensation';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { compensationRates } from '../queries';
 import { percentText } from '../shared/percentText';
@@ -14,12 +14,7 @@ const rateLabel = ({ categories }: CompensationRates, code: string): string =>
 
 /** By how much workers earn, of what, and how that changed. */
 export const Rates = () => (
-  <DeskRead
-    of={useQuery(compensationRates)}
-    compact
-    errorTitle="Couldn't load the rates"
-    afterFailure="goes"
-  >
+  <DeskRead of={useRead(compensationRates)} compact errorTitle="Couldn't load the rates">
     {(rates) => (
       <Stack gap={3}>
         <Card>

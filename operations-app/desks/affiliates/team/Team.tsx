@@ -1,10 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, formatUgx, ListGroup, Stack } from '@vemora/ui';
+import { Badge, Button, formatUgx, Stack } from '@vemora/ui';
 import type { AffiliateWorker } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { workerTone } from '../affiliateWords';
 import { affiliateWorkers } from '../queries';
@@ -15,7 +16,7 @@ import { WorkerView } from './WorkerView';
 /** Every worker who brought somebody in; one of them opened. */
 export function Team({ canTransfer }: { canTransfer: boolean }) {
   const { params, change, linkTo } = usePlace('Affiliates');
-  const workers = useQuery(affiliateWorkers);
+  const workers = useRead(affiliateWorkers);
   if (params.worker) {
     return (
       <WorkerView
@@ -28,19 +29,18 @@ export function Team({ canTransfer }: { canTransfer: boolean }) {
   }
   return (
     <Stack>
-      <DeskRead
-        of={workers}
-        compact
-        errorTitle="Couldn't load workers"
-        empty={{
-          title: 'No worker has affiliates yet',
-          description: 'Workers appear here once someone joins through their invitation link.',
-        }}
-      >
+      <DeskRead of={workers} compact errorTitle="Couldn't load workers">
         {(rows) => (
-          <ListGroup>
-            {rows.map((worker) => (
-              <ListEntry key={worker.operatorId}>
+          <RecordList
+            of={rows}
+            rowKey="operatorId"
+            empty={{
+              title: 'No worker has affiliates yet',
+              description: 'Workers appear here once someone joins through their invitation link.',
+            }}
+          >
+            {(worker) => (
+              <ListEntry>
                 <RecordLine
                   title={worker.name}
                   mark={<Badge tone={workerTone(worker.status)}>{worker.status}</Badge>}
@@ -57,8 +57,8 @@ export function Team({ canTransfer }: { canTransfer: boolean }) {
                   }
                 />
               </ListEntry>
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
       <Transfers />

@@ -1,14 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
 import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates/affiliates';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { refusedOr } from '../../../desk-kit/write/failureWords';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
-import { activeWorkers } from '../queries';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { affiliateKey } from '../earnings/commissionFilter';
+import { activeWorkers, workerAffiliates } from '../queries';
 
 interface Props {
   affiliate: AffiliateRow;
@@ -16,30 +18,35 @@ interface Props {
   assigned: boolean;
   /** Whose affiliate it is now. */
   fromOperatorId: string;
-  /** Where the success is told, since it closes the form. */
-  notice: OutcomePlace;
   onClose: () => void;
 }
 
 /** Moves an affiliate to another active worker. */
-export function TransferForm({ affiliate, assigned, fromOperatorId, notice, onClose }: Props) {
+export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: Props) {
   const workers = useQuery(activeWorkers);
   const others = (workers.data ?? []).filter(({ operatorId }) => operatorId !== fromOperatorId);
-  const form = useForm({ to: '', reason: '' });
-  const { to, reason } = form.values;
+  const form = useForm({ to: '', reason: '' }, { kinds: { reason: atLeast(3) } });
+  const { to } = form.values;
   const transfer = useWrite({
-    send: () =>
-      transferAffiliate({
-        entityType: affiliate.entityType,
-        entityId: affiliate.entityId,
-        toOperatorId: to,
-        reason: reason.trim(),
-      }),
+    restsOn: asSeen(workerAffiliates(fromOperatorId), ({ affiliates }) => ({
+      withThisWorker: affiliates.some(
+        (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(affiliate),
+      ),
+    })),
+    send: async (_, { still }) =>
+      transferAffiliate(
+        {
+          entityType: affiliate.entityType,
+          entityId: affiliate.entityId,
+          toOperatorId: to,
+          reason: form.toSend('reason'),
+        },
+        still,
+      ),
     done: `${affiliate.name} was transferred. Earlier commission stays with the previous worker.`,
     failed: refusedOr('The transfer was refused.'),
     refresh: ['affiliate-worker', 'affiliate-workers', 'affiliate-transfers'],
     refreshAlways: true,
-    tellAt: notice,
   });
   const send = async () => {
     if (await transfer.run()) onClose();
@@ -60,11 +67,8 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, notice, onCl
           of={transfer}
           label="Transfer"
           testID="affiliate-transfer-confirm"
-          ready={
-            assigned &&
-            others.some(({ operatorId }) => operatorId === to) &&
-            isLongEnough(reason, 3)
-          }
+          form={form}
+          ready={assigned && others.some(({ operatorId }) => operatorId === to)}
           onSend={send}
           beside={
             <Button variant="secondary" onPress={onClose}>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, InlineAlert, PageScrollContext, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
@@ -6,8 +5,8 @@ import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { workerTone } from '../affiliateWords';
 import { affiliateKey, WHOLE_HISTORY } from '../earnings/commissionFilter';
 import { Earnings } from '../earnings/Earnings';
@@ -24,69 +23,68 @@ interface Props {
 
 /** One worker's affiliates and what came of them. */
 export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
-  const read = useQuery(workerAffiliates(operatorId));
+  const read = useRead(workerAffiliates(operatorId));
   const [filter, setFilter] = useState(WHOLE_HISTORY);
   const [moving, setMoving] = useState<AffiliateRow>();
-  const notice = useOutcomePlace();
   const page = useContext(PageScrollContext);
   const history = useRef<View>(null);
   usePageTitle({ record: read.data?.worker?.name });
   return (
     <Stack>
       <BackButton onPress={onBack}>Back to workers</BackButton>
-      <Outcome of={notice} />
-      <DeskRead of={read} compact errorTitle="Could not load this worker.">
-        {(data) => (
-          <Stack>
-            <Row wrap gap={2}>
-              <ThemedText variant="heading">{data.worker?.name || 'Worker'}</ThemedText>
-              <Badge tone={workerTone(data.worker?.status)}>{data.worker?.status ?? ''}</Badge>
-            </Row>
-            {data.worker && data.worker.status !== 'ACTIVE' && (
-              <InlineAlert tone="alert">
-                This worker is no longer active and earns nothing from new revenue. Transfer their
-                affiliates to an active worker.
-              </InlineAlert>
-            )}
-            <Overview data={data} />
-            {canTransfer && moving && (
-              <TransferForm
-                key={affiliateKey(moving)}
-                affiliate={moving}
-                assigned={data.affiliates.some(
-                  (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(moving),
-                )}
-                fromOperatorId={operatorId}
-                notice={notice}
-                onClose={() => setMoving(undefined)}
-              />
-            )}
-            <Section title="Affiliates">
-              <AffiliateList
-                rows={data.affiliates}
-                onOpen={(affiliate) => ({
-                  onPress: () => {
-                    setFilter({ ...filter, affiliate });
-                    // The list above it may be long.
-                    page?.show(history);
-                  },
-                })}
-                onTransfer={canTransfer ? setMoving : undefined}
-              />
-            </Section>
-            <View ref={history}>
-              <Section title="Commission history">
-                <Earnings
-                  operatorId={operatorId}
-                  data={data}
-                  filter={filter}
-                  onFilter={setFilter}
+      <OutcomePlace>
+        <DeskRead of={read} compact errorTitle="Could not load this worker.">
+          {(data) => (
+            <Stack>
+              <Row wrap gap={2}>
+                <ThemedText variant="heading">{data.worker?.name || 'Worker'}</ThemedText>
+                <Badge tone={workerTone(data.worker?.status)}>{data.worker?.status ?? ''}</Badge>
+              </Row>
+              {data.worker && data.worker.status !== 'ACTIVE' && (
+                <InlineAlert tone="alert">
+                  This worker is no longer active and earns nothing from new revenue. Transfer their
+                  affiliates to an active worker.
+                </InlineAlert>
+              )}
+              <Overview data={data} />
+              {canTransfer && moving && (
+                <TransferForm
+                  key={affiliateKey(moving)}
+                  affiliate={moving}
+                  assigned={data.affiliates.some(
+                    (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(moving),
+                  )}
+                  fromOperatorId={operatorId}
+                  onClose={() => setMoving(undefined)}
+                />
+              )}
+              <Section title="Affiliates">
+                <AffiliateList
+                  rows={data.affiliates}
+                  onOpen={(affiliate) => ({
+                    onPress: () => {
+                      setFilter({ ...filter, affiliate });
+                      // The list above it may be long.
+                      page?.show(history);
+                    },
+                  })}
+                  onTransfer={canTransfer ? setMoving : undefined}
                 />
               </Section>
-            </View>
-          </Stack>
-        )}
-      </DeskRead>
+              <View ref={history}>
+                <Section title="Commission history">
+                  <Earnings
+                    operatorId={operatorId}
+                    data={data}
+                    filter={filter}
+                    onFilter={setFilter}
+                  />
+                </Section>
+              </View>
+            </Stack>
+          )}
+        </DeskRead>
+      </OutcomePlace>
     </Stack>
   );
 }

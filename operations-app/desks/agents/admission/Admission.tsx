@@ -1,11 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Grid, Select, Stack } from '@vemora/ui';
 import type { AgentApplication } from '../../../api/agents/agentAdmission';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { AgentList } from '../AgentList';
 import { agentKindLabel, agentLabel } from '../agentRules';
 import { agentApplications } from '../queries';
@@ -36,11 +35,9 @@ export const applicantName = ({ workspace, details }: AgentApplication): string 
 export function Admission({ operatorId }: { operatorId: string }) {
   const filters = useForm({ workspace: 'COMMERCE', status: 'SUBMITTED' });
   const page = useAgentPage();
-  const told = useOutcomePlace();
   const { status, workspace } = filters.values;
-  const read = useQuery(agentApplications(operatorId, status, workspace, page.after));
+  const read = useRead(agentApplications(operatorId, status, workspace, page.after));
   const choose = (changes: Partial<typeof filters.values>) => {
-    told.tell(undefined);
     filters.set(changes);
     page.goTo('');
   };
@@ -60,33 +57,36 @@ export function Admission({ operatorId }: { operatorId: string }) {
           onValueChange={(next) => choose({ status: next })}
         />
       </Grid>
-      <Outcome of={told} />
-      <AgentList
-        of={read}
-        page={page}
-        words={WORDS}
-        row={(application) => ({
-          title: applicantName(application),
-          subtitle: joined(agentKindLabel(application.workspace), ...application.wards),
-          icon: 'clipboard-check',
-        })}
-        texts={(application) => [
-          applicantName(application),
-          application.details.representativeName,
-          ...application.wards,
-        ]}
-      >
-        {(application) => (
-          <ReviewCard
-            key={`${application.id} ${application.version}`}
-            of={application}
-            name={applicantName(application)}
-            settled={isSettled(read)}
-            tellAt={told}
-            onDecided={page.close}
-          />
-        )}
-      </AgentList>
+      {/* After a decision the card closes, and after a refusal it gives way to a newer application. */}
+      <OutcomePlace>
+        <AgentList
+          of={read}
+          page={page}
+          words={WORDS}
+          row={(application) => ({
+            title: applicantName(application),
+            subtitle: joined(agentKindLabel(application.workspace), ...application.wards),
+            icon: 'clipboard-check',
+          })}
+          texts={(application) => [
+            applicantName(application),
+            application.details.representativeName,
+            ...application.wards,
+          ]}
+        >
+          {(application) => (
+            <NamedRecord name={applicantName(application)}>
+              <ReviewCard
+                key={`${application.id} ${application.version}`}
+                of={application}
+                name={applicantName(application)}
+                settled={isSettled(read)}
+                onDecided={page.close}
+              />
+            </NamedRecord>
+          )}
+        </AgentList>
+      </OutcomePlace>
     </Stack>
   );
 }

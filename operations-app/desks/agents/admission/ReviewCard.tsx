@@ -20,9 +20,10 @@ import {
 import { resolveApiUrl } from '../../../core/client';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import {
   agentActionLabel,
   agentKindLabel,
@@ -38,23 +39,29 @@ const CHECKS: readonly { flag: keyof AgentChecks; label: string }[] = [
   { flag: 'agreementVerified', label: 'Signed agreement' },
 ];
 
+const DONE: Record<AgentDecision, string> = {
+  APPROVED: 'The application is approved.',
+  RETURNED: 'The applicant is asked for more information.',
+  REJECTED: 'The application is rejected.',
+};
+
 interface Props {
   of: AgentApplication;
   name: string;
   /** The application stands at the service as it is shown. */
   settled: boolean;
-  /** Tells of a refusal for which the card gives way to a newer application. */
-  tellAt: OutcomePlace;
   onDecided: () => void;
 }
 
 /** One application, as of one version, with the decision on it. */
-export function ReviewCard({ of: application, name, settled, tellAt, onDecided }: Props) {
+export function ReviewCard({ of: application, name, settled, onDecided }: Props) {
   const { id, version, status, workspace, details, wards, documents, reviewNote } = application;
   const isMaster = workspace === 'MASTER';
   const kind = agentKindLabel(workspace);
   const waits = status === 'SUBMITTED';
-  const [note, setNote] = useState('');
+  // It comes along to the next version, and the checks must be made anew.
+  const form = useForm({ note: '' }, { of: id });
+  const { note } = form.values;
   const [checks, setChecks] = useState(emptyAgentChecks);
   const decide = useConfirmedWrite({
     send: (action: AgentDecision) =>
@@ -64,13 +71,14 @@ export function ReviewCard({ of: application, name, settled, tellAt, onDecided }
         note: note.trim(),
         ...(isMaster && action === 'APPROVED' && checks),
       }),
+    done: (_, action) => DONE[action],
     refresh: ['agent-admission', 'agent-registry'],
     refreshAlways: true,
-    tellAt,
   });
   const openDocument = useWrite({
     send: (documentId: string) =>
       openFoundAddress(async () => resolveApiUrl((await getAgentDocument(id, documentId)).url)),
+    done: null,
   });
   const { busy, opened } = decide;
   const allowed = (action: AgentDecision) =>
@@ -139,8 +147,7 @@ export function ReviewCard({ of: application, name, settled, tellAt, onDecided }
               label="Reason to return or reject"
               maxLength={LONGEST_NOTE}
               editable={!busy}
-              value={note}
-              onChangeText={setNote}
+              {...form.field('note')}
             />
             <Row wrap gap={2}>
               <Button
@@ -174,6 +181,7 @@ export function ReviewCard({ of: application, name, settled, tellAt, onDecided }
           confirmLabel: agentActionLabel(action),
           confirmVariant: action === 'REJECTED' ? 'danger' : 'primary',
         })}
+        typed={note.trim()}
         confirmDisabled={!opened || !allowed(opened.choice)}
         onDone={onDecided}
       />

@@ -1,10 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Select, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import type { AgentKind } from '../../../api/agents/agentAdmission';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { AgentList } from '../AgentList';
 import { agentLabel } from '../agentRules';
 import { agentAccounts } from '../queries';
@@ -32,48 +31,49 @@ interface Props {
 export function Registry({ kind, operatorId }: Props) {
   const [status, setStatus] = useState('ALL');
   const page = useAgentPage();
-  const told = useOutcomePlace();
-  const read = useQuery(agentAccounts(operatorId, kind, status, page.after));
+  const read = useRead(agentAccounts(operatorId, kind, status, page.after));
   const choose = (next: string) => {
-    told.tell(undefined);
     setStatus(next);
     page.goTo('');
   };
   return (
     <Stack gap={3}>
       <Select label="Account status" options={STATUSES} value={status} onValueChange={choose} />
-      <Outcome of={told} />
-      <AgentList
-        of={read}
-        page={page}
-        words={WORDS}
-        row={({ name, status: state, wards }) => ({
-          title: name,
-          subtitle: `${agentLabel(state)} · ${wards.length} ${wards.length === 1 ? 'ward' : 'wards'}`,
-          icon: 'users',
-        })}
-        texts={({ name, business, wards }) => [
-          name,
-          business?.legal_name,
-          ...wards.map((ward) => ward.name),
-        ]}
-      >
-        {(account) => (
-          <RegistryDetails
-            key={[
-              account.id,
-              account.status,
-              account.business?.id,
-              account.eligibleBusiness?.id,
-            ].join()}
-            kind={kind}
-            of={account}
-            settled={isSettled(read)}
-            tellAt={told}
-            onChanged={page.close}
-          />
-        )}
-      </AgentList>
+      {/* After a change the details close, and after a refusal they give way to newer ones. */}
+      <OutcomePlace>
+        <AgentList
+          of={read}
+          page={page}
+          words={WORDS}
+          row={({ name, status: state, wards }) => ({
+            title: name,
+            subtitle: `${agentLabel(state)} · ${wards.length} ${wards.length === 1 ? 'ward' : 'wards'}`,
+            icon: 'users',
+          })}
+          texts={({ name, business, wards }) => [
+            name,
+            business?.legal_name,
+            ...wards.map((ward) => ward.name),
+          ]}
+        >
+          {(account) => (
+            <NamedRecord name={account.name}>
+              <RegistryDetails
+                key={[
+                  account.id,
+                  account.status,
+                  account.business?.id,
+                  account.eligibleBusiness?.id,
+                ].join()}
+                kind={kind}
+                of={account}
+                settled={isSettled(read)}
+                onChanged={page.close}
+              />
+            </NamedRecord>
+          )}
+        </AgentList>
+      </OutcomePlace>
     </Stack>
   );
 }

@@ -8,7 +8,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { agentKindLabel, agentLabel } from '../agentRules';
 import { type OfferedChange, offeredChanges } from './accountChanges';
 
@@ -17,19 +16,17 @@ interface Props {
   of: AgentAccount;
   /** The account stands at the service as it is shown. */
   settled: boolean;
-  /** Tells of a refusal for which these details give way to newer ones. */
-  tellAt: OutcomePlace;
   onChanged: () => void;
 }
 
 /** One Agent or Master Agent, with what can be changed of the access. */
-export function RegistryDetails({ kind, of: account, settled, tellAt, onChanged }: Props) {
+export function RegistryDetails({ kind, of: account, settled, onChanged }: Props) {
   const { id, name, status, wards, business } = account;
   const change = useConfirmedWrite({
     send: ({ send }: OfferedChange) => changeAgentAccount(kind, id, send),
+    done: (_, { done }) => done,
     refresh: ['agent-registry'],
     refreshAlways: true,
-    tellAt,
   });
   return (
     <Card>

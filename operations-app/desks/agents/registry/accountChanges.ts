@@ -2,6 +2,8 @@ import type { AgentAccount, AgentAccountChange } from '../../../api/agents/agent
 
 export interface OfferedChange {
   label: string;
+  /** What is said after it. */
+  done: string;
   /** It takes access away. */
   grave?: true;
   /** It can't be taken back. */
@@ -21,16 +23,31 @@ export function offeredChanges(account: AgentAccount): OfferedChange[] {
   });
   const offered: OfferedChange[] = [
     expectedStatus === 'ACTIVE'
-      ? { label: 'Suspend access', grave: true, send: toStatus('SUSPENDED') }
-      : { label: 'Reinstate access', send: toStatus('ACTIVE') },
+      ? {
+          label: 'Suspend access',
+          done: 'Access is suspended.',
+          grave: true,
+          send: toStatus('SUSPENDED'),
+        }
+      : { label: 'Reinstate access', done: 'Access is reinstated.', send: toStatus('ACTIVE') },
   ];
   if (eligibleBusiness && eligibleBusiness.id !== business?.id) {
-    const label = `Assign to ${eligibleBusiness.legal_name}`;
-    offered.push({ label, send: toBusiness(eligibleBusiness.id) });
+    const { legal_name: name } = eligibleBusiness;
+    offered.push({
+      label: `Assign to ${name}`,
+      done: `Assigned to ${name}.`,
+      send: toBusiness(eligibleBusiness.id),
+    });
   }
-  if (business) offered.push({ label: 'Remove Master Agent assignment', send: toBusiness(null) });
+  if (business)
+    offered.push({
+      label: 'Remove Master Agent assignment',
+      done: 'The assignment is removed.',
+      send: toBusiness(null),
+    });
   offered.push({
     label: 'Revoke Agent access',
+    done: 'Access is revoked.',
     grave: true,
     final: true,
     send: toStatus('REVOKED'),

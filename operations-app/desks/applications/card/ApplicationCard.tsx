@@ -10,7 +10,6 @@ import {
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { healthApplication } from '../../../desk-kit/trade/healthCategories';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { isMerchantApplication, isRestaurantOnly } from '../applicationWords';
 import { CompanyFacilities } from '../company/CompanyFacilities';
 import { CompanyMerchants } from '../company/CompanyMerchants';
@@ -31,15 +30,13 @@ import { type ApplicationReview, useApplicationReview } from './useApplicationRe
 
 interface Props {
   of: ListedApplication;
-  /** Where the outcome of a write is told once the card has gone. */
-  keepAt: OutcomePlace;
   /** Selects it among the others of its list. */
   tick?: ReactNode;
 }
 
 /** Everything about one application, with the decision on it. */
-export function ApplicationCard({ of: application, keepAt, tick }: Props) {
-  const review = useApplicationReview(application, keepAt);
+export function ApplicationCard({ of: application, tick }: Props) {
+  const review = useApplicationReview(application);
   const { kind, lead_id, review_note, approved_entity_type, approved_entity_id } = application;
   const { data, detail } = review;
   const [unfolded, setUnfolded] = useState(false);
@@ -116,7 +113,7 @@ function Freshness({ of: { application, read, detail, busy } }: { of: Applicatio
 
 /** The parts of an application that are decided one by one. */
 function Panels({
-  of: { application, detail, reviewable, busy, send },
+  of: { application, detail, reviewable, busy, decide },
 }: {
   of: ApplicationReview;
 }) {
@@ -130,7 +127,12 @@ function Panels({
         <DocumentReview
           {...panel}
           of={document_review}
-          onDecide={(decision) => send(() => reviewApplicationDocument(lead_id, decision))}
+          onDecide={(decision) =>
+            decide({
+              send: () => reviewApplicationDocument(lead_id, decision),
+              done: `The document is ${decision.status === 'APPROVED' ? 'accepted' : 'rejected'}.`,
+            })
+          }
         />
       )}
       {checklist && checklist_summary && (
@@ -138,14 +140,24 @@ function Panels({
           {...panel}
           items={checklist}
           summary={checklist_summary}
-          onDecide={(decision) => send(() => reviewApplicationChecklistItem(lead_id, decision))}
+          onDecide={(decision) =>
+            decide({
+              send: () => reviewApplicationChecklistItem(lead_id, decision),
+              done: 'The checklist item is reviewed.',
+            })
+          }
         />
       )}
       {entry_review && entry_review.total > 0 && (
         <EntryReview
           {...panel}
           of={entry_review}
-          onDecide={(decision) => send(() => reviewApplicationEntry(lead_id, decision))}
+          onDecide={(decision) =>
+            decide({
+              send: () => reviewApplicationEntry(lead_id, decision),
+              done: 'The entry is reviewed.',
+            })
+          }
         />
       )}
     </>

@@ -29,7 +29,12 @@ export function AssignCity({ of: { application, busy, send } }: { of: Applicatio
         variant="secondary"
         style={{ alignSelf: 'flex-end' }}
         disabled={!chosen || chosen === city_id || busy}
-        onPress={() => send(() => setApplicationCity(lead_id, chosen))}
+        onPress={() =>
+          send({
+            send: () => setApplicationCity(lead_id, chosen),
+            done: 'The city is saved.',
+          })
+        }
       >
         Save city
       </Button>

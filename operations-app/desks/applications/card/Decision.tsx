@@ -11,7 +11,12 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isMerchantApplication } from '../applicationWords';
 import { rejectionReasons } from '../queries';
-import type { ApplicationReview, MerchantDecision } from './useApplicationReview';
+import {
+  APPROVED,
+  type ApplicationReview,
+  type MerchantDecision,
+  REJECTED,
+} from './useApplicationReview';
 
 const LEAST_ASKED = 3;
 
@@ -41,13 +46,13 @@ const wordsFor =
  * others are decided at once.
  */
 export function Decision({ of: review }: { of: ApplicationReview }) {
-  const { application, busy, ready, send, decision } = review;
+  const { application, busy, ready, send, decide, decision } = review;
   const { lead_id, kind, name, application_status, can_approve } = application;
   const isMerchant = isMerchantApplication(kind);
   const missing = application.missing_fields ?? [];
   const reasons = useQuery(rejectionReasons);
-  const form = useForm({ note: '', reasonCode: '', internalNote: '' });
-  const filledIn = useForm<Record<string, string>>({});
+  const form = useForm({ note: '', reasonCode: '', internalNote: '' }, { of: lead_id });
+  const filledIn = useForm<Record<string, string>>({}, { of: `${lead_id} missing` });
 
   const offered = reasons.data?.reasons.filter(({ active }) => active) ?? [];
   const reason = offered.find(({ code }) => code === form.values.reasonCode);
@@ -62,7 +67,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       }),
     );
     if (isMerchant) decision.open({ action: 'approve', values });
-    else send(() => approveApplication(lead_id, values));
+    else decide({ send: (still) => approveApplication(lead_id, values, still), done: APPROVED });
   };
   const reject = () => {
     if (!reason) return;
@@ -72,7 +77,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       internalNote: form.read('internalNote'),
     };
     if (isMerchant) decision.open({ action: 'reject', rejection, reason: reason.label });
-    else send(() => rejectApplication(lead_id, rejection));
+    else decide({ send: (still) => rejectApplication(lead_id, rejection, still), done: REJECTED });
   };
 
   return (
@@ -93,7 +98,12 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
           <Button
             variant="secondary"
             disabled={busy}
-            onPress={() => send(() => startApplicationReview(lead_id))}
+            onPress={() =>
+              send({
+                send: () => startApplicationReview(lead_id),
+                done: 'The review has begun.',
+              })
+            }
           >
             Start review
           </Button>
@@ -110,7 +120,13 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
         <Button
           variant="secondary"
           disabled={held || !note || note.length < LEAST_ASKED}
-          onPress={() => note && send(() => requestApplicationInfo(lead_id, note))}
+          onPress={() =>
+            note &&
+            decide({
+              send: () => requestApplicationInfo(lead_id, note),
+              done: 'The applicant is asked for more information.',
+            })
+          }
         >
           Request info
         </Button>
@@ -128,7 +144,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       />
       <FailedReadNotice of={reasons} compact title="Could not load the rejection reasons" />
       <TextInput label="Internal note (Operations only)" {...form.field('internalNote')} />
-      <DecisionDialog of={decision} words={wordsFor(name)} confirmDisabled={!ready} />
+      <DecisionDialog of={decision} words={wordsFor(name)} typed={note} confirmDisabled={!ready} />
     </Stack>
   );
 }

@@ -15,6 +15,7 @@ export function Documents({ of: review }: { of: ApplicationReview }) {
   const { application, detail } = review;
   const file = useWrite({
     send: async (url: string) => openAddress(resolveApiUrl(url)),
+    done: null,
     failed: refusalOr('Could not open this document.'),
   });
   const documents = detail?.documents ?? application.documents ?? [];

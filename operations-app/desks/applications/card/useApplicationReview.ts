@@ -2,15 +2,18 @@ import { useQuery } from '@tanstack/react-query';
 import { mayHaveGoneThrough } from '@vemora/ui';
 import {
   type ApplicationRejection,
+  type ApplicationReviewDetail,
   type ApplicationValues,
   approveApplication,
   type ListedApplication,
   rejectApplication,
 } from '../../../api/applications/applications';
+import type { StillSo } from '../../../api/request';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { errText, orDoubt } from '../../../desk-kit/write/failureWords';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { isReviewable } from '../applicationWords';
 import { applicationDetail } from '../queries';
 
@@ -19,35 +22,64 @@ export type MerchantDecision =
   | { action: 'approve'; values: ApplicationValues }
   | { action: 'reject'; rejection: ApplicationRejection; reason: string };
 
+export const APPROVED = 'The application is approved.';
+export const REJECTED = 'The application is rejected.';
+
+interface Step<Still = undefined> {
+  send: (still: Still) => Promise<unknown>;
+  /** What is said after a success. */
+  done: string;
+}
+
+/** All that a decision rests on. The files' addresses may be others with every reading. */
+const seenOf = (detail: ApplicationReviewDetail) => ({
+  version: detail.version,
+  status: detail.application_status,
+  form: detail.application_data,
+  documentIds: detail.documents?.map(({ document_id }) => document_id),
+  contacts: detail.business_contacts,
+  payoutAccounts: detail.payout_accounts,
+});
+
 const actionFailed = (error: unknown): string =>
   mayHaveGoneThrough(error) ? orDoubt('Action failed.')(error) : errText(error, 'Action failed');
 
 export type ApplicationReview = ReturnType<typeof useApplicationReview>;
 
 /** What the card of an application reads, and its writes, of which one runs at a time. */
-export function useApplicationReview(application: ListedApplication, keepAt: OutcomePlace) {
+export function useApplicationReview(application: ListedApplication) {
   const { lead_id, version, application_status } = application;
   const read = useQuery(applicationDetail(lead_id));
   const writing = {
     failed: actionFailed,
     refresh: ['applications'],
     refreshAlways: true,
-    keepAt,
   } as const;
-  const act = useWrite({ ...writing, send: (call: () => Promise<unknown>) => call() });
+  const set = useWrite({
+    ...writing,
+    send: ({ send }: Step) => send(undefined),
+    done: (_, { done }) => done,
+  });
+  const act = useWrite({
+    ...writing,
+    restsOn: asSeen(applicationDetail(lead_id), seenOf),
+    send: ({ send }: Step<StillSo>, { still }) => send(still),
+    done: (_, { done }) => done,
+  });
   const decision = useDecision({
     ...writing,
     read: applicationDetail(lead_id),
-    see: (detail) => ({ version: detail.version, status: detail.application_status }),
-    send: ({ choice, seen }: { choice: MerchantDecision; seen: { version: number } }) =>
+    see: seenOf,
+    send: ({ choice, seen }: { choice: MerchantDecision; seen: { version: number } }, { still }) =>
       choice.action === 'approve'
-        ? approveApplication(lead_id, { ...choice.values, reviewedVersion: seen.version })
-        : rejectApplication(lead_id, { ...choice.rejection, reviewedVersion: seen.version }),
+        ? approveApplication(lead_id, { ...choice.values, reviewedVersion: seen.version }, still)
+        : rejectApplication(lead_id, { ...choice.rejection, reviewedVersion: seen.version }, still),
+    done: (_, { choice }) => (choice.action === 'approve' ? APPROVED : REJECTED),
     closes: 'pressed',
   });
 
   const detail = read.data;
-  const busy = act.busy || decision.busy;
+  const busy = set.busy || act.busy || decision.busy;
   const reviewable = isReviewable(application);
   return {
     application,
@@ -63,9 +95,11 @@ export function useApplicationReview(application: ListedApplication, keepAt: Out
       isSettled(read) &&
       detail?.version === version &&
       detail.application_status === application_status,
-    /** Sends what needs no confirmation. */
-    send: (call: () => Promise<unknown>) => void act.run(call),
+    /** Sends what rests on nothing that the applicant filled in. */
+    send: (step: Step) => void set.run(step),
+    /** Sends a decision that needs no confirmation, as long as the application is as it shows. */
+    decide: (step: Step<StillSo>) => void act.run(step),
     decision,
-    outcomes: [act, decision],
+    outcomes: [set, act, decision],
   };
 }

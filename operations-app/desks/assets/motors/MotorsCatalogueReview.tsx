@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -17,17 +16,16 @@ import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Note } from '../../../desk-kit/layout/Note';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { sparePartsCatalogue } from '../queries';
 import { channelName, MOTOR_ROOT, motorsCatalogueRows } from './sparePartsRules';
 
 /** The part of the goods catalogue that is for vehicles. It is changed in the master catalogue. */
 export function MotorsCatalogueReview() {
-  const read = useQuery(sparePartsCatalogue);
+  const read = useRead(sparePartsCatalogue);
   return (
-    <DeskRead of={read} afterFailure="goes">
-      {({ nodes }) => <PartGroups rows={motorsCatalogueRows(nodes)} />}
-    </DeskRead>
+    <DeskRead of={read}>{({ nodes }) => <PartGroups rows={motorsCatalogueRows(nodes)} />}</DeskRead>
   );
 }
 

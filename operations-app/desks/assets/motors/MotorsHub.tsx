@@ -27,7 +27,7 @@ export function MotorsHub({ desk }: { desk: AssetDeskState }) {
       subtitle="Choose the work you need to do today."
       testID="asset-desk-motors"
     >
-      <DeskRead of={page} afterFailure="goes">
+      <DeskRead of={page}>
         {(answer) => (
           <>
             <Grid minColumnWidth={260}>

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, InlineAlert, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import type { AssetListingDetail } from '../../../api/assets/assetDesk';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { motorRoleLabel } from '../../merchants/shared/motors';
 import { codeWords } from '../assetWords';
@@ -25,7 +25,7 @@ export const MotorsListings = (props: QueueProps) => (
 );
 
 function VehicleListing({ desk, listing }: ListingProps) {
-  const read = useQuery(assetListing('MOTORS', listing.listing_id));
+  const read = useRead(assetListing('MOTORS', listing.listing_id));
   return (
     <>
       <Section title="Common reasons for changes">
@@ -43,9 +43,7 @@ function VehicleListing({ desk, listing }: ListingProps) {
           ))}
         </Row>
       </Section>
-      <DeskRead of={read} afterFailure="goes">
-        {(detail) => <VehicleDetail of={detail} />}
-      </DeskRead>
+      <DeskRead of={read}>{(detail) => <VehicleDetail of={detail} />}</DeskRead>
       <ListingDecisions desk={desk} listing={listing} read={read} />
     </>
   );

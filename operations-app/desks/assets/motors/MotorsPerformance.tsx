@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, ChoiceButtons, Grid, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -12,6 +11,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { vehicleFigures, vehicleMoney } from '../queries';
@@ -59,8 +59,8 @@ const REFUSALS = {
 export function MotorsPerformance() {
   const { linkTo } = useAppNavigation();
   const [{ days, since }, setPeriod] = useState(() => periodOf(30));
-  const figures = useQuery(vehicleFigures(since));
-  const money = useQuery(vehicleMoney(days));
+  const figures = useRead(vehicleFigures(since));
+  const money = useRead(vehicleMoney(days));
   const reconciliation = useConfirmedWrite({
     send: reconcileAssetPayments,
     done: (checked) =>
@@ -80,7 +80,7 @@ export function MotorsPerformance() {
         disabled={reconciliation.busy}
         onValueChange={(next) => setPeriod(periodOf(next))}
       />
-      <DeskRead of={figures} afterFailure="goes">
+      <DeskRead of={figures}>
         {(answer) => (
           <Grid minColumnWidth={280} maxColumns={2}>
             <FigureCard title="Vehicles now" lines={stockLines(answer)} />
@@ -92,13 +92,7 @@ export function MotorsPerformance() {
         title="Recorded vehicle money"
         description="UGX journal entries in the selected period; real-funded deals only. These are flows, not a bank balance or profit."
       >
-        <DeskRead
-          of={money}
-          compact
-          afterFailure="goes, also offline"
-          errorTitle="Finance report unavailable"
-          refusals={REFUSALS}
-        >
+        <DeskRead of={money} compact errorTitle="Finance report unavailable" refusals={REFUSALS}>
           {(answer) => (
             <Card>
               <Lines of={moneyLines(answer)} />

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, ListGroup, Row, Stack, ThemedText } from '@vemora/ui';
 import {
   decideCredential,
@@ -13,6 +12,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, joined, orDash } from '../../../desk-kit/words';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
@@ -42,7 +42,7 @@ const CREDENTIAL_DECISIONS = [
 
 /** All that is known of a partner, with what can be decided. */
 export function PartnerReview({ vertical, partnerId, note, decision, opener }: Props) {
-  const read = useQuery(professionalPartner(vertical, partnerId));
+  const read = useRead(professionalPartner(vertical, partnerId));
   const held = decision.busy || !isSettled(read);
   const decide = async (choice: string) => {
     const sent = { decision: choice, note: note.text };
@@ -122,7 +122,7 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
 
   return (
     <Card>
-      <DeskRead of={read} compact afterFailure="goes">
+      <DeskRead of={read} compact>
         {(detail) => {
           const { partner, credentials = [], professionLabel } = detail;
           const complaints = complaintLines(detail);

@@ -1,10 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, ChoiceButtons, EmptyState, InlineAlert, ListGroup, Section } from '@vemora/ui';
+import { Button, ChoiceButtons, InlineAlert, Section } from '@vemora/ui';
 import { getCredentialLink } from '../../../api/assets/assetPartners';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -18,7 +19,7 @@ import { PARTNER_STATES, progressLine, whoLine } from './partnerLines';
 export function Partners({ desk: { vertical, place, note } }: QueueProps) {
   const { status, partner } = place.params;
   const state = knownChoice(PARTNER_STATES, status) ?? 'SUBMITTED';
-  const list = useQuery(professionalPartners(vertical, state));
+  const list = useRead(professionalPartners(vertical, state));
   const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
   const decision = useWrite({
     send: (decide: () => Promise<unknown>) => decide(),
@@ -52,47 +53,47 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
       />
       <OutcomeInSight of={opener} />
       {failure && <InlineAlert tone="alert">{failure}</InlineAlert>}
-      <DeskRead of={list} compact afterFailure="goes">
-        {(partners) =>
-          partners.length ? (
-            <ListGroup>
-              {partners.map((row) => {
-                const isOpen = row.partner_id === partner;
-                return (
-                  <ListEntry key={row.partner_id}>
-                    <RecordLine
-                      title={row.business_name}
-                      lines={[whoLine(row), progressLine(row)]}
-                      actions={
-                        isOpen ? (
-                          <Button
-                            variant="secondary"
-                            size="sm"
-                            onPress={() => place.change({ partner: undefined })}
-                          >
-                            Close
-                          </Button>
-                        ) : (
-                          <Button
-                            variant="secondary"
-                            size="sm"
-                            accessibilityLabel={`Review ${row.business_name}`}
-                            {...place.linkTo({ partner: row.partner_id })}
-                          >
-                            Review
-                          </Button>
-                        )
-                      }
-                    />
-                    {isOpen && review}
-                  </ListEntry>
-                );
-              })}
-            </ListGroup>
-          ) : (
-            <EmptyState compact icon="users" title="Nothing in this state." />
-          )
-        }
+      <DeskRead of={list} compact>
+        {(partners) => (
+          <RecordList
+            of={partners}
+            rowKey="partner_id"
+            empty={{ icon: 'users', title: 'Nothing in this state.' }}
+          >
+            {(row) => {
+              const isOpen = row.partner_id === partner;
+              return (
+                <ListEntry>
+                  <RecordLine
+                    title={row.business_name}
+                    lines={[whoLine(row), progressLine(row)]}
+                    actions={
+                      isOpen ? (
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          onPress={() => place.change({ partner: undefined })}
+                        >
+                          Close
+                        </Button>
+                      ) : (
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          accessibilityLabel={`Review ${row.business_name}`}
+                          {...place.linkTo({ partner: row.partner_id })}
+                        >
+                          Review
+                        </Button>
+                      )
+                    }
+                  />
+                  {isOpen && review}
+                </ListEntry>
+              );
+            }}
+          </RecordList>
+        )}
       </DeskRead>
       {/* A decision takes the partner out of this list, and not off the screen. */}
       {!isListed && review}

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Stack, ThemedText } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { codeWords } from '../assetWords';
 import { propertyAnalytics } from '../queries';
 
@@ -19,7 +19,7 @@ const figureLines = (group: unknown): string[] =>
     : [];
 
 export function PropertyAnalytics() {
-  const read = useQuery(propertyAnalytics);
+  const read = useRead(propertyAnalytics);
   return (
     <Section
       title="Analytics (last 90 days)"

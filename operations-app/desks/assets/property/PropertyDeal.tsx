@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
 import { getAssetDeal } from '../../../api/assets/assetDesk';
 import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
@@ -7,6 +6,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { codeWords } from '../assetWords';
 import { propertyDeal } from '../queries';
@@ -25,7 +25,7 @@ const MONEY_STEPS: readonly { step: DealMoneyStep; label: string; as: 'note' | '
 ];
 
 export function PropertyDeal({ desk, dealId }: Props) {
-  const read = useQuery(propertyDeal(dealId));
+  const read = useRead(propertyDeal(dealId));
   const { note, write, opener, send } = desk;
   // Money must not be sent twice, nor on a deal that has moved on.
   const held = write.busy || !isSettled(read);
@@ -44,7 +44,7 @@ export function PropertyDeal({ desk, dealId }: Props) {
     });
   return (
     <Section title="Deal">
-      <DeskRead of={read} compact afterFailure="goes" whileReading="goes">
+      <DeskRead of={read} compact>
         {({ deal, events = [] }) => (
           <>
             <ThemedText>{amountsLine(deal)}</ThemedText>

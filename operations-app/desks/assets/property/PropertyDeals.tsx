@@ -1,6 +1,6 @@
-import { Button, ListGroup, ListRow, Row, Section } from '@vemora/ui';
+import { Button, ListRow, Row, Section } from '@vemora/ui';
 import { reconcileAssetPayments } from '../../../api/assets/assetSales';
-import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { codeWords, deskMoney } from '../assetWords';
 import type { QueueProps } from '../queue/useAssetDesk';
@@ -12,17 +12,15 @@ export function PropertyDeals({ desk, page }: QueueProps) {
   return (
     <>
       <Section title={`Open deals (${queueTotals?.DEALS ?? openDeals.length})`}>
-        <ListGroup>
-          {openDeals.map(({ deal_id, listing, agreed_price, settlement_state }) => (
+        <RecordList of={openDeals} rowKey="deal_id" empty="Nothing here right now.">
+          {({ deal_id, listing, agreed_price, settlement_state }) => (
             <ListRow
-              key={deal_id}
               title={joined(listing.title, deskMoney(agreed_price), codeWords(settlement_state))}
               selected={deal_id === params.deal}
               {...linkTo({ deal: deal_id })}
             />
-          ))}
-        </ListGroup>
-        {openDeals.length === 0 && <Note>Nothing here right now.</Note>}
+          )}
+        </RecordList>
       </Section>
       {params.deal && <PropertyDeal key={params.deal} desk={desk} dealId={params.deal} />}
       <Row>

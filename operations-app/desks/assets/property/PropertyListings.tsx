@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { Stack, ThemedText } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ListingDecisions } from '../listings/ListingDecisions';
 import { ListingPhotos } from '../listings/ListingPhotos';
 import { type ListingProps, ListingQueue } from '../listings/ListingQueue';
@@ -13,10 +13,10 @@ export const PropertyListings = (props: QueueProps) => (
 );
 
 function PropertyListing({ desk, listing }: ListingProps) {
-  const read = useQuery(assetListing('PROPERTY', listing.listing_id));
+  const read = useRead(assetListing('PROPERTY', listing.listing_id));
   return (
     <>
-      <DeskRead of={read} afterFailure="goes" whileReading="goes">
+      <DeskRead of={read}>
         {({ listing: detail }) => (
           <Stack gap={3}>
             <ThemedText variant="subheading">{detail.title}</ThemedText>

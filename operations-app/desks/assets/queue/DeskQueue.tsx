@@ -50,7 +50,7 @@ export function DeskQueue({
       )}
       <OutcomeInSight of={opener} />
       <Told of={write} tone="success" />
-      <DeskRead of={page} afterFailure="goes">
+      <DeskRead of={page}>
         {(answer) => (
           <>
             {pager === 'above' && pages(answer)}

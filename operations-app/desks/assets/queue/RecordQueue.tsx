@@ -1,7 +1,8 @@
-import { InlineAlert, ListGroup, Section } from '@vemora/ui';
+import { InlineAlert, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 
 interface Props<Row> {
   title: string;
@@ -28,11 +29,9 @@ export function RecordQueue<Row>({
   const shown = selected ? rows.filter((row) => idOf(row) === selected) : rows;
   return (
     <Section title={`${title} (${total})`} description={description}>
-      <ListGroup>
-        {shown.map((row) => (
-          <ListEntry key={idOf(row)}>{children(row, !!selected)}</ListEntry>
-        ))}
-      </ListGroup>
+      <RecordList of={shown} rowKey={idOf}>
+        {(row) => <ListEntry>{children(row, !!selected)}</ListEntry>}
+      </RecordList>
       {!selected && rows.length === 0 && <Note>Nothing here right now.</Note>}
       {selected && shown.length === 0 && (
         <InlineAlert tone="warning">

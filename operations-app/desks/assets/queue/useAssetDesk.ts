@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import type { Link } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -11,6 +10,7 @@ import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { changedOr } from '../../../desk-kit/write/useFreshCheck';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -38,7 +38,7 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const { record, deal, partner } = params;
   const offset = offsetOf(params.offset);
   const papers: PaperFilter = params.papers === 'accepted' ? 'accepted' : 'submitted';
-  const page = useQuery(assetQueue(vertical, queue, offset, papers));
+  const page = useRead(assetQueue(vertical, queue, offset, papers));
   const note = useNote(queue, record || deal || partner);
   const opener = usePaperOpener((paperId) => getAssetPaperLink(vertical, paperId));
   const write = useWrite({

@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, ChoiceButtons, EmptyState, ListGroup, Row, Section } from '@vemora/ui';
+import { Button, ChoiceButtons, Row, Section } from '@vemora/ui';
 import { VEHICLE_SALES_PAGE_SIZE } from '../../../api/assets/assetSales';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { useQueue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { vehicleSales } from '../queries';
 import { OffsetPager } from '../queue/OffsetPager';
@@ -24,7 +25,7 @@ export function MotorsTransactions({ desk: { opener } }: QueueProps) {
   const { params, page, selected } = queue;
   const group = groups.find((known) => known === params.work) ?? 'OPEN';
   const offset = (page - 1) * VEHICLE_SALES_PAGE_SIZE;
-  const list = useQuery(vehicleSales(group, params.q ?? '', offset));
+  const list = useRead(vehicleSales(group, params.q ?? '', offset));
 
   if (selected) {
     return <Sale key={selected} saleId={selected} opener={opener} onBack={queue.close} />;
@@ -46,15 +47,16 @@ export function MotorsTransactions({ desk: { opener } }: QueueProps) {
         term={params.q}
         onSearch={(text) => queue.filter({ q: text.slice(0, LONGEST_SEARCH) || undefined })}
       />
-      <DeskRead of={list} afterFailure="goes">
+      <DeskRead of={list}>
         {({ deals, total }) => (
           <>
-            {deals.length === 0 && (
-              <EmptyState compact icon="tag" title="No sales in this group." />
-            )}
-            <ListGroup>
-              {deals.map((sale) => (
-                <ListEntry key={sale.deal_id}>
+            <RecordList
+              of={deals}
+              rowKey="deal_id"
+              empty={{ icon: 'tag', title: 'No sales in this group.' }}
+            >
+              {(sale) => (
+                <ListEntry>
                   <RecordLine
                     title={sale.listing.title}
                     lines={[
@@ -75,8 +77,8 @@ export function MotorsTransactions({ desk: { opener } }: QueueProps) {
                     }
                   />
                 </ListEntry>
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
             <OffsetPager
               total={total}
               offset={offset}

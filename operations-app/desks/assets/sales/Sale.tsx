@@ -56,7 +56,7 @@ export function Sale({ saleId, opener, onBack }: Props) {
         </Button>
       </Row>
       <OutcomeInSight of={[recheck, decision]} tone="success" />
-      <DeskRead of={read} afterFailure="goes">
+      <DeskRead of={read}>
         {({ deal: sale, events = [] }) => (
           <>
             <Card>

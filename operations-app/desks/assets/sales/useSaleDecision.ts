@@ -4,6 +4,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { amountText, limited } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
@@ -29,7 +30,7 @@ const TELLS = {
 
 /** One vehicle's sale with all that can be sent about it, one thing at a time. */
 export function useSaleDecision(saleId: string) {
-  const read = useQuery(vehicleSale(saleId));
+  const read = useRead(vehicleSale(saleId));
   const access = useQuery(financeAccess);
   const sale = read.data?.deal;
   const finance = isSettled(access);

@@ -31,7 +31,7 @@ const LEAST_REASON = 3;
 export function CommissionPanel({ vertical, policies, now, write, onSave }: Props) {
   const [channel, setChannel] = useState<Channel>('B2C');
   const form = useForm({ rate: '', reason: '' }, { of: channel, kinds: { rate: commissionRate } });
-  const rate = form.read('rate', null);
+  const rate = form.toSend('rate', null);
   const reason = form.values.reason.trim();
   const save = async () => {
     if (rate === null || rate === undefined) return;

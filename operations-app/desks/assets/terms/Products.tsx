@@ -1,15 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  Button,
-  ChoiceButtons,
-  EmptyState,
-  Grid,
-  ListGroup,
-  Section,
-  Stack,
-  TextInput,
-} from '@vemora/ui';
+import { Badge, Button, ChoiceButtons, Grid, Section, Stack, TextInput } from '@vemora/ui';
 import {
   ASSET_PRODUCT_KINDS,
   listPaidProducts,
@@ -22,8 +11,10 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { codeWords, deskMoney } from '../assetWords';
@@ -65,7 +56,7 @@ const turnedOver = (product: PaidProduct): PaidProductChange => ({
 
 /** What sellers can buy: featured listings, subscriptions, leads and services. */
 export function Products({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
-  const read = useQuery(paidProducts(vertical));
+  const read = useRead(paidProducts(vertical));
   const form = useForm(NEW_PRODUCT, { kinds: { price: shillings } });
   const checkFresh = useFreshCheck();
   const turnOver = (product: PaidProduct) =>
@@ -100,37 +91,37 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       description="Inactive until you set a price and start date. Periods: e.g. 7_DAYS, 1_MONTH, 1_YEAR."
     >
       <DeskRead of={read} compact>
-        {(products) =>
-          products.length ? (
-            <ListGroup>
-              {products.map((product) => (
-                <ListEntry key={product.product_id}>
-                  <RecordLine
-                    title={product.name}
-                    mark={
-                      <Badge tone={product.active ? 'healthy' : 'neutral'}>
-                        {product.active ? 'ACTIVE' : 'inactive'}
-                      </Badge>
-                    }
-                    lines={[productLine(product)]}
-                    actions={
-                      <Button
-                        variant="secondary"
-                        size="sm"
-                        disabled={write.busy || !isSettled(read)}
-                        onPress={() => turnOver(product)}
-                      >
-                        {product.active ? 'Deactivate' : 'Activate'}
-                      </Button>
-                    }
-                  />
-                </ListEntry>
-              ))}
-            </ListGroup>
-          ) : (
-            <EmptyState compact icon="tag" title="No products yet." />
-          )
-        }
+        {(products) => (
+          <RecordList
+            of={products}
+            rowKey="product_id"
+            empty={{ icon: 'tag', title: 'No products yet.' }}
+          >
+            {(product) => (
+              <ListEntry>
+                <RecordLine
+                  title={product.name}
+                  mark={
+                    <Badge tone={product.active ? 'healthy' : 'neutral'}>
+                      {product.active ? 'ACTIVE' : 'inactive'}
+                    </Badge>
+                  }
+                  lines={[productLine(product)]}
+                  actions={
+                    <Button
+                      variant="secondary"
+                      size="sm"
+                      disabled={write.busy || !isSettled(read)}
+                      onPress={() => turnOver(product)}
+                    >
+                      {product.active ? 'Deactivate' : 'Activate'}
+                    </Button>
+                  }
+                />
+              </ListEntry>
+            )}
+          </RecordList>
+        )}
       </DeskRead>
       <Stack gap={3}>
         <ChoiceButtons label="Kind of product" options={KINDS} {...form.choice('kind')} />

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import {
   changeAssetSettings,
@@ -8,6 +7,7 @@ import {
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { codeWords, onOff } from '../assetWords';
 import { assetSettings } from '../queries';
@@ -40,7 +40,7 @@ const settingsLine = (market: MarketSettings, paymentsSwitch: boolean): string =
 
 /** What a marketplace allows, its commission, and the steps of its sales. */
 export function Settings({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
-  const read = useQuery(assetSettings(vertical));
+  const read = useRead(assetSettings(vertical));
   const isOwn = (row: { vertical: string }) => row.vertical === vertical;
   return (
     <DeskRead of={read} compact>

@@ -1,9 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { ChoiceButtons, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { SalesChannel } from '../../../api/catalogue/catalogue';
 import type { CategoryDetail } from '../../../api/catalogue/catalogueRules';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, orDash } from '../../../desk-kit/words';
 import { CHANNELS } from '../categoryWords';
 import { categoryDetails } from '../queries';
@@ -22,7 +23,7 @@ const detailLine = ({ label, data_type, options, ...detail }: CategoryDetail) =>
 /** What sellers are asked about a listing in a category. */
 export function NodeAttributes({ nodeId }: { nodeId: string }) {
   const [channel, setChannel] = useState<SalesChannel>('B2C');
-  const details = useQuery(categoryDetails(nodeId, channel));
+  const details = useRead(categoryDetails(nodeId, channel));
   return (
     <Section title="Details a listing here is asked">
       <ChoiceButtons
@@ -34,16 +35,14 @@ export function NodeAttributes({ nodeId }: { nodeId: string }) {
       <DeskRead of={details} compact errorTitle="Couldn't load the details">
         {({ attributes }) => (
           <Stack gap={1}>
-            {attributes.map((detail) => (
-              <ThemedText key={detail.attribute_id} variant="bodySmall">
-                {detailLine(detail)}
-              </ThemedText>
-            ))}
-            {attributes.length === 0 && (
-              <ThemedText variant="bodySmall" tone="muted">
-                {`No details are asked in ${channel} yet.`}
-              </ThemedText>
-            )}
+            <RecordList
+              plain
+              of={attributes}
+              rowKey="attribute_id"
+              empty={`No details are asked in ${channel} yet.`}
+            >
+              {(detail) => <ThemedText variant="bodySmall">{detailLine(detail)}</ThemedText>}
+            </RecordList>
           </Stack>
         )}
       </DeskRead>

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
 import type { NodeChange } from '../../../api/catalogue/catalogueRules';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, joined } from '../../../desk-kit/words';
 import { nodeHistory } from '../queries';
 
@@ -18,7 +18,7 @@ const changeLine = ({ at, action, by, reason }: NodeChange) =>
 
 /** Who changed what in a category. */
 export function NodeHistory({ nodeId }: { nodeId: string }) {
-  const history = useQuery(nodeHistory(nodeId));
+  const history = useRead(nodeHistory(nodeId));
   return (
     <Section title="Change history">
       <DeskRead of={history} compact errorTitle="Couldn't load the history">

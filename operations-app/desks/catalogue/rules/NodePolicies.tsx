@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { ChoiceButtons, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { changeListingRule, type ListingRuleChange } from '../../../api/catalogue/catalogueRules';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CategoryOutcome } from '../editor/CategoryOutcome';
 import { listingRules, TREE_READS } from '../queries';
@@ -19,7 +19,7 @@ interface Props {
 
 /** What a category sets for the listings in it, beside what holds there and where that comes from. */
 export function NodePolicies({ nodeId, version }: Props) {
-  const rules = useQuery(listingRules(nodeId));
+  const rules = useRead(listingRules(nodeId));
   const [reason, setReason] = useState('');
   const write = useWrite({
     send: (change: ListingRuleChange) => changeListingRule(nodeId, change, { version, reason }),

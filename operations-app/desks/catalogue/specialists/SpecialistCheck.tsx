@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
@@ -12,6 +11,7 @@ import { useState } from 'react';
 import type { SpecialistReport } from '../../../api/catalogue/catalogueHealth';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { catalogueIntegrity } from '../queries';
 import { alertLines, categoryIssues, specialistReport } from './specialistWords';
 
@@ -21,13 +21,11 @@ interface Props {
 
 /** The check itself, made anew each time it is shown. */
 export function SpecialistCheck({ onOpenCategory }: Props) {
-  const integrity = useQuery(catalogueIntegrity);
+  const integrity = useRead(catalogueIntegrity);
   return (
     <DeskRead
       of={integrity}
       compact
-      afterFailure="goes"
-      whileReading="goes"
       skeleton={<LoadingSkeleton rows={3} label="Checking catalogue" />}
       errorTitle="Couldn't check the catalogue"
     >

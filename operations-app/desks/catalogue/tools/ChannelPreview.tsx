@@ -1,9 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, ChoiceButtons, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { SalesChannel } from '../../../api/catalogue/catalogue';
 import type { BuyerCategory } from '../../../api/catalogue/catalogueHealth';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { CHANNELS } from '../categoryWords';
 import { buyerTree } from '../queries';
 
@@ -31,18 +32,19 @@ export function ChannelPreview() {
 }
 
 function BuyerTree({ channel }: { channel: SalesChannel }) {
-  const tree = useQuery(buyerTree(channel));
+  const tree = useRead(buyerTree(channel));
   return (
     <DeskRead of={tree} compact errorTitle="Couldn't load what buyers see">
       {({ categories }) => (
         <Stack gap={1}>
-          {categories.map((category) => (
-            <ThemedText key={category.id} variant="bodySmall">
-              <ThemedText variant="label">{category.name}</ThemedText>
-              {` ${sizeWords(category)}`}
-            </ThemedText>
-          ))}
-          {categories.length === 0 && <ThemedText tone="muted">No categories.</ThemedText>}
+          <RecordList plain of={categories} rowKey="id" empty="No categories.">
+            {(category) => (
+              <ThemedText variant="bodySmall">
+                <ThemedText variant="label">{category.name}</ThemedText>
+                {` ${sizeWords(category)}`}
+              </ThemedText>
+            )}
+          </RecordList>
         </Stack>
       )}
     </DeskRead>

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import type { CatalogueIntegrityReport } from '../../../api/catalogue/catalogueHealth';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { catalogueIntegrity } from '../queries';
 
 const MOST_SAMPLES = 3;
@@ -11,15 +11,9 @@ const checkLine = ({ count, label, sample }: CatalogueIntegrityReport['checks'][
 
 /** Whether the tree holds together. */
 export function IntegrityChecks() {
-  const integrity = useQuery(catalogueIntegrity);
+  const integrity = useRead(catalogueIntegrity);
   return (
-    <DeskRead
-      of={integrity}
-      compact
-      afterFailure="goes"
-      whileReading="goes"
-      errorTitle="Couldn't check the catalogue"
-    >
+    <DeskRead of={integrity} compact errorTitle="Couldn't check the catalogue">
       {({ ok, checks }) => (
         <Stack gap={2}>
           {ok ? (

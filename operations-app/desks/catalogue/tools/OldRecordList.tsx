@@ -1,14 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  ChoiceButtons,
-  Grid,
-  ListGroup,
-  Row,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, ChoiceButtons, Grid, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
   type OldRecord,
@@ -16,8 +6,10 @@ import {
   settleOldRecord,
 } from '../../../api/catalogue/catalogueHealth';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -45,7 +37,7 @@ const recordLine = ({ legacy_name, legacy_origin, target, note }: OldRecord) =>
 /** The categories from before the current tree, and what became of them. */
 export function OldRecordList({ inputs, onType }: Props) {
   const [outcome, setOutcome] = useState<OldRecordOutcome>('UNRESOLVED');
-  const records = useQuery(oldRecords(outcome));
+  const records = useRead(oldRecords(outcome));
   // They speak of all outcomes, so another one's first reading needn't take them away.
   const counts = useLast(records.data?.counts);
   const settle = useWrite({
@@ -71,56 +63,52 @@ export function OldRecordList({ inputs, onType }: Props) {
         </>
       )}
       <DeskRead of={records} compact errorTitle="Couldn't load the old records">
-        {({ mappings }) =>
-          mappings.length ? (
-            <ListGroup>
-              {mappings.slice(0, MOST_RECORDS).map((record) => {
-                const { legacy_id: id } = record;
-                return (
-                  <ListEntry key={id}>
-                    <ThemedText variant="bodySmall">{recordLine(record)}</ThemedText>
-                    {record.outcome === 'UNRESOLVED' && (
-                      <>
-                        <Grid minColumnWidth={180} maxColumns={2}>
-                          <TextInput
-                            label="Destination category id"
-                            autoCapitalize="none"
-                            value={inputs[id]?.targetId ?? ''}
-                            onChangeText={(targetId) => onType(id, { targetId })}
-                          />
-                          <TextInput
-                            label="Reason"
-                            value={inputs[id]?.reason ?? ''}
-                            onChangeText={(reason) => onType(id, { reason })}
-                          />
-                        </Grid>
-                        <Row wrap gap={2}>
-                          <Button
-                            size="sm"
-                            accessibilityLabel={`Map ${record.legacy_name}`}
-                            onPress={() => settle.run({ id, as: 'DIRECT_MAPPING' })}
-                          >
-                            Map
-                          </Button>
-                          <Button
-                            size="sm"
-                            variant="secondary"
-                            accessibilityLabel={`Retire ${record.legacy_name}`}
-                            onPress={() => settle.run({ id, as: 'DEPRECATED' })}
-                          >
-                            Retire
-                          </Button>
-                        </Row>
-                      </>
-                    )}
-                  </ListEntry>
-                );
-              })}
-            </ListGroup>
-          ) : (
-            <ThemedText tone="muted">None.</ThemedText>
-          )
-        }
+        {({ mappings }) => (
+          <RecordList of={mappings.slice(0, MOST_RECORDS)} rowKey="legacy_id" empty="None.">
+            {(record) => {
+              const { legacy_id: id } = record;
+              return (
+                <ListEntry>
+                  <ThemedText variant="bodySmall">{recordLine(record)}</ThemedText>
+                  {record.outcome === 'UNRESOLVED' && (
+                    <>
+                      <Grid minColumnWidth={180} maxColumns={2}>
+                        <TextInput
+                          label="Destination category id"
+                          autoCapitalize="none"
+                          value={inputs[id]?.targetId ?? ''}
+                          onChangeText={(targetId) => onType(id, { targetId })}
+                        />
+                        <TextInput
+                          label="Reason"
+                          value={inputs[id]?.reason ?? ''}
+                          onChangeText={(reason) => onType(id, { reason })}
+                        />
+                      </Grid>
+                      <Row wrap gap={2}>
+                        <Button
+                          size="sm"
+                          accessibilityLabel={`Map ${record.legacy_name}`}
+                          onPress={() => settle.run({ id, as: 'DIRECT_MAPPING' })}
+                        >
+                          Map
+                        </Button>
+                        <Button
+                          size="sm"
+                          variant="secondary"
+                          accessibilityLabel={`Retire ${record.legacy_name}`}
+                          onPress={() => settle.run({ id, as: 'DEPRECATED' })}
+                        >
+                          Retire
+                        </Button>
+                      </Row>
+                    </>
+                  )}
+                </ListEntry>
+              );
+            }}
+          </RecordList>
+        )}
       </DeskRead>
       <Outcome of={settle} />
     </Stack>

@@ -1,5 +1,6 @@
-import { Button, ListGroup, Stack, ThemedText } from '@vemora/ui';
+import { Button, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { CategoryRow } from './CategoryRow';
 import { type CatalogueIndex, type Filters, type ListedNode, listedNodes } from './catalogueIndex';
 
@@ -32,16 +33,9 @@ function Rows({ of: rows, selected, ...actions }: RowActions & { of: readonly Li
   const left = rows.length - most;
   return (
     <Stack gap={3}>
-      <ListGroup>
-        {rows.slice(0, most).map((row) => (
-          <CategoryRow
-            key={row.node.id}
-            {...row}
-            selected={row.node.id === selected}
-            {...actions}
-          />
-        ))}
-      </ListGroup>
+      <RecordList of={rows.slice(0, most)} rowKey={(row) => row.node.id}>
+        {(row) => <CategoryRow {...row} selected={row.node.id === selected} {...actions} />}
+      </RecordList>
       {left > 0 && (
         <Button size="sm" variant="secondary" onPress={() => setMost(most + MOST_ROWS)}>
           {`Show more (${left} left)`}

@@ -1,6 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, serviceMinute } from '../../../desk-kit/words';
 import { effectiveConfiguration } from '../queries';
 import { Line } from './Line';
@@ -8,7 +9,7 @@ import { measurementLine, rateLines } from './rateLines';
 
 /** What applies to one category now, in one city or in all. */
 export function Effective({ nodeId, cityId }: { nodeId: string; cityId: string | null }) {
-  const effective = useQuery(effectiveConfiguration(nodeId, cityId));
+  const effective = useRead(effectiveConfiguration(nodeId, cityId));
   return (
     <DeskRead of={effective} compact loading="Checking…" errorTitle="Couldn't check this category">
       {({ path, gaps, commission, shipping_policy: delivery, measurement_profiles, at }) => (
@@ -33,12 +34,14 @@ export function Effective({ nodeId, cityId }: { nodeId: string; cityId: string |
               {`Handling: ${delivery.handlingFlags.join(', ')}`}
             </ThemedText>
           )}
-          {measurement_profiles.map((profile) => (
-            <Line key={profile.measurement_id} {...measurementLine(profile)} />
-          ))}
-          {measurement_profiles.length === 0 && (
-            <ThemedText variant="bodySmall">No packed-size rows on this path.</ThemedText>
-          )}
+          <RecordList
+            plain
+            of={measurement_profiles}
+            rowKey="measurement_id"
+            empty="No packed-size rows on this path."
+          >
+            {(profile) => <Line {...measurementLine(profile)} />}
+          </RecordList>
           <ThemedText variant="caption" tone="muted">
             {`As of ${serviceMinute(at)} UTC, from the live database. Read-only: change rates in Categories & commission and sizes in Shipping policy.`}
           </ThemedText>

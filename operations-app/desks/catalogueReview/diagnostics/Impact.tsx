@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { productImpact } from '../queries';
 import { Line } from './Line';
 
 /** Everything that hangs on one product of the catalogue. */
 export function Impact({ productId }: { productId: string }) {
-  const impact = useQuery(productImpact(productId));
+  const impact = useRead(productImpact(productId));
   return (
     <DeskRead of={impact} compact errorTitle="Couldn't load who is affected">
       {({
@@ -32,14 +33,11 @@ export function Impact({ productId }: { productId: string }) {
           <ThemedText variant="subheading" accessibilityRole="header">
             Sellers to notify
           </ThemedText>
-          {sellers.map(({ merchant_product_id, name, published }) => (
-            <Line
-              key={merchant_product_id}
-              label={name}
-              value={published ? 'On sale' : 'Not on sale'}
-            />
-          ))}
-          {sellers.length === 0 && <ThemedText variant="bodySmall">No live offers.</ThemedText>}
+          <RecordList plain of={sellers} rowKey="merchant_product_id" empty="No live offers.">
+            {({ name, published }) => (
+              <Line label={name} value={published ? 'On sale' : 'Not on sale'} />
+            )}
+          </RecordList>
           <ThemedText variant="caption" tone="muted">
             {`Never changed by a catalogue change: ${never_changed.join('; ')}. ${after_change}`}
           </ThemedText>

@@ -6,6 +6,7 @@ import { allCities } from '../../../desk-kit/read/areas';
 import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { categoryRoots } from './categoryRoots';
 import { Effective } from './Effective';
 
@@ -13,7 +14,7 @@ const ALL_CITIES = { value: '', label: 'Global only' };
 
 /** Which rates, delivery rules and packed sizes apply to a category. */
 export function RatesAndSizes() {
-  const catalogue = useQuery(catalogueTree);
+  const catalogue = useRead(catalogueTree);
   const cities = useQuery(allCities);
   const [nodeId, setNodeId] = useState('');
   const [cityId, setCityId] = useState('');

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import {
   ChoiceButtons,
-  ListGroup,
   LoadError,
   mayHaveGoneThrough,
   Row,
@@ -16,6 +15,7 @@ import {
   type ProposalStatus,
 } from '../../../api/catalogueReview/catalogueProposals';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Pager } from '../../../desk-kit/read/Pager';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
@@ -131,13 +131,13 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
               />
             )}
             {matching.length > 0 && status !== 'PENDING' && (
-              <ListGroup>
-                {matching.map(({ proposal_id, name, review_reason }) => (
-                  <ListEntry key={proposal_id}>
+              <RecordList of={matching} rowKey="proposal_id">
+                {({ name, review_reason }) => (
+                  <ListEntry>
                     <ThemedText>{joined(name, review_reason)}</ThemedText>
                   </ListEntry>
-                ))}
-              </ListGroup>
+                )}
+              </RecordList>
             )}
           </View>
         )}

@@ -1,9 +1,10 @@
-import { Button, ListGroup, ThemedText } from '@vemora/ui';
+import { Button, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { CatalogueProposal } from '../../../api/catalogueReview/catalogueProposals';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import { proposerOf } from './proposalWords';
 
@@ -18,12 +19,12 @@ interface Props {
 }
 
 export const WaitingProposals = ({ of: proposals, queue, reading, review }: Props) => (
-  <ListGroup>
-    {proposals.map((proposal) => {
+  <RecordList of={proposals} rowKey="proposal_id">
+    {(proposal) => {
       const { proposal_id, name } = proposal;
       const open = queue.selected === proposal_id;
       return (
-        <ListEntry key={proposal_id}>
+        <ListEntry>
           <ActionsBeside
             actions={
               <Button
@@ -44,6 +45,6 @@ export const WaitingProposals = ({ of: proposals, queue, reading, review }: Prop
           )}
         </ListEntry>
       );
-    })}
-  </ListGroup>
+    }}
+  </RecordList>
 );

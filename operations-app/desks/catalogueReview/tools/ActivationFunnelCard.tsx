@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Stack, Tabs, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { merchantActivation } from '../queries';
 import { cohortWords } from './activationWords';
 
@@ -11,7 +11,7 @@ const WINDOWS = ['30', '60', '90'].map((days) => ({ key: days, label: `${days} d
 /** How far merchants get after their approval. */
 export function ActivationFunnelCard() {
   const [window, setWindow] = useState('30');
-  const activation = useQuery(merchantActivation(window));
+  const activation = useRead(merchantActivation(window));
   return (
     <Card>
       <Section title="Merchant activation (by month approved)">

@@ -1,11 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Stack, ThemedText } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { assistantTelemetry } from '../queries';
 
 /** How the assistant was used; a side matter, so nothing shows before it is known. */
 export function TelemetryCard() {
-  const telemetry = useQuery(assistantTelemetry);
+  const telemetry = useRead(assistantTelemetry);
   if (telemetry.isLoading) return null;
   return (
     <DeskRead

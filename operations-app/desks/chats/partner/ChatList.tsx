@@ -1,24 +1,23 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import {
   Avatar,
   Badge,
   ConversationRow,
-  EmptyState,
   formatChatTime,
   type Link,
-  ListGroup,
   LoadingSkeleton,
   SearchField,
   Tabs,
   withUnread,
 } from '@vemora/ui';
 import type { PartnerChatEntry } from '../../../api/chats/partnerChats';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { ALL, matchingChats, typesAmong } from './chatFilter';
 import { partnerType } from './partnerTypes';
 
 interface Props {
-  of: UseQueryResult<PartnerChatEntry[]>;
+  of: Read<PartnerChatEntry[]>;
   search: string;
   onSearch: (text: string) => void;
   /** One kind of partners, or "all". */
@@ -56,7 +55,6 @@ export function ChatList({ of, search, onSearch, type, onType, linkTo }: Props) 
       )}
       <DeskRead
         of={of}
-        afterFailure="goes"
         compact
         errorTitle="Couldn't load partner chats"
         skeleton={<LoadingSkeleton rows={5} label="Loading partner chats" />}
@@ -68,17 +66,15 @@ export function ChatList({ of, search, onSearch, type, onType, linkTo }: Props) 
             'A chat appears here when a partner writes to you. You can also start one from Partners.',
         }}
       >
-        {() =>
-          matching.length > 0 ? (
-            <ListGroup>
-              {matching.map((chat) => (
-                <ChatRow key={chat.id} chat={chat} link={linkTo(chat.id)} />
-              ))}
-            </ListGroup>
-          ) : (
-            <EmptyState icon="search" title="No chat matches your search" />
-          )
-        }
+        {() => (
+          <RecordList
+            of={matching}
+            rowKey="id"
+            empty={{ icon: 'search', title: 'No chat matches your search', compact: false }}
+          >
+            {(chat) => <ChatRow chat={chat} link={linkTo(chat.id)} />}
+          </RecordList>
+        )}
       </DeskRead>
     </>
   );

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import {
   BackLink,
   ChatComposer,
@@ -14,6 +14,7 @@ import { useEffect, useState } from 'react';
 import { markPartnerChatRead, sendPartnerChat } from '../../../api/chats/partnerChats';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
@@ -29,7 +30,7 @@ interface Props {
 /** One chat with a partner. What is being written outlives a failed read. */
 export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
-  const chat = useQuery({ ...partnerChat(threadId), enabled: focused });
+  const chat = useRead({ ...partnerChat(threadId), enabled: focused });
   usePageTitle({ record: chat.data?.counterpart });
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
@@ -57,7 +58,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   return (
     <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
       {(chat.isError || !chat.data) && <BackLink label="All partner chats" onPress={onBack} />}
-      <DeskRead of={chat} afterFailure="goes" compact errorTitle="Couldn't load this chat">
+      <DeskRead of={chat} compact errorTitle="Couldn't load this chat">
         {(thread) => (
           <>
             <Messages of={thread} onBack={onBack} />

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
 import { useState } from 'react';
 import { usePlace } from '../../../desk-kit/place/usePlace';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { partnerChats } from '../queries';
 import { ChatList } from './ChatList';
 import { ALL } from './chatFilter';
@@ -16,7 +16,7 @@ export function PartnerChats() {
   const [search, setSearch] = useState('');
   const [type, setType] = useState(ALL);
   // Goes on while a chat is open, so that the list is fresh on the way back.
-  const chats = useQuery({ ...partnerChats, enabled: focused });
+  const chats = useRead({ ...partnerChats, enabled: focused });
 
   return (
     <Screen

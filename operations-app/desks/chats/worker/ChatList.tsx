@@ -1,18 +1,17 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { Badge, type Link, Row, Stack, ThemedText } from '@vemora/ui';
 import type { WorkerChatEntry } from '../../../api/chats/workerChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { PressableCard } from './PressableCard';
 
 interface Props {
-  of: UseQueryResult<WorkerChatEntry[]>;
+  of: Read<WorkerChatEntry[]>;
   linkTo: (threadId: string) => Link;
 }
 
 export const ChatList = ({ of, linkTo }: Props) => (
   <DeskRead
     of={of}
-    afterFailure="goes"
     compact
     errorTitle="Couldn't load your chats"
     empty={{

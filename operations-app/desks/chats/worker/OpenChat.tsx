@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -14,6 +13,7 @@ import { sendWorkerChat } from '../../../api/chats/workerChats';
 import { ApiError } from '../../../core/client';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
 import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -36,7 +36,7 @@ const MESSAGES_HEIGHT = 480;
 /** One chat with a worker. What is being written outlives a failed read. */
 export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
-  const chat = useQuery({ ...workerChat(threadId), enabled: focused });
+  const chat = useRead({ ...workerChat(threadId), enabled: focused });
   const [text, setText] = useState('');
   const messageId = useClientMessageId();
   const message = useWrite({
@@ -58,7 +58,7 @@ export function OpenChat({ threadId, onBack }: Props) {
       <Button variant="secondary" onPress={onBack} testID="wc-back">
         All chats
       </Button>
-      <DeskRead of={chat} afterFailure="goes" compact errorTitle="Couldn't open the chat">
+      <DeskRead of={chat} compact errorTitle="Couldn't open the chat">
         {({ with: other, messages }) => (
           <>
             <ThemedText style={{ fontWeight: '700' }}>

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
 import { useState } from 'react';
 import { usePlace } from '../../../desk-kit/place/usePlace';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { workerChats } from '../queries';
 import { ChatList } from './ChatList';
 import { OpenChat } from './OpenChat';
@@ -15,7 +15,7 @@ export function WorkerChats() {
   const openId = place.params.threadId;
   const [search, setSearch] = useState('');
   // Goes on while a chat is open, so that the list is fresh on the way back.
-  const chats = useQuery({ ...workerChats, enabled: focused });
+  const chats = useRead({ ...workerChats, enabled: focused });
 
   return (
     <Screen

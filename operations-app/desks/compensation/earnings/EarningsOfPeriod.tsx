@@ -1,14 +1,7 @@
-import {
-  EmptyState,
-  formatDateTime,
-  formatUgx,
-  ListGroup,
-  Section,
-  Stack,
-  ThemedText,
-} from '@vemora/ui';
+import { formatDateTime, formatUgx, Section, Stack, ThemedText } from '@vemora/ui';
 import type { MyCompensation } from '../../../api/compensation/compensation';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { CategoryEarnings } from './CategoryEarnings';
 import { EarningEntry } from './EarningEntry';
 import { PositionResults } from './PositionResults';
@@ -54,29 +47,25 @@ export function EarningsOfPeriod({ of: earnings }: { of: MyCompensation }) {
         zero or less is never paid and moves on.
       </ThemedText>
       <Section title="By kind of earning">
-        {byCategory.length === 0 && (
-          <EmptyState
-            compact
-            title="Nothing earned in this period yet"
-            description="Shares appear here as soon as Vemora earns revenue you are part of."
-          />
-        )}
-        <ListGroup>
-          {byCategory.map((category) => (
-            <CategoryEarnings key={category.category} of={category} />
-          ))}
-        </ListGroup>
+        <RecordList
+          of={byCategory}
+          rowKey="category"
+          empty={{
+            title: 'Nothing earned in this period yet',
+            description: 'Shares appear here as soon as Vemora earns revenue you are part of.',
+          }}
+        >
+          {(category) => <CategoryEarnings of={category} />}
+        </RecordList>
       </Section>
       {records.length > 0 && (
         <Section
           title={`Every earning in this period${recordsTruncated ? ' (latest 500)' : ''}`}
           testID="earn-records"
         >
-          <ListGroup>
-            {records.map((record) => (
-              <EarningEntry key={record.commissionId} of={record} />
-            ))}
-          </ListGroup>
+          <RecordList of={records} rowKey="commissionId">
+            {(record) => <EarningEntry of={record} />}
+          </RecordList>
         </Section>
       )}
       <Section title="People you invited">

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Card, formatUgx, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { Card, formatUgx, Section, ThemedText } from '@vemora/ui';
 import {
   type CollectionFee,
   confirmCollectionFee,
@@ -7,8 +6,10 @@ import {
 } from '../../../api/compensation/compensation';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { pendingCollectionFees } from '../queries';
@@ -23,12 +24,13 @@ type ReviewedFee = Pick<PendingCollectionFee, 'paymentIntentId' | 'orderId'> & C
 
 /** Payments for which somebody must look up what the provider took. */
 export function PendingFees({ entries }: { entries: FeeEntries }) {
-  const read = useQuery(pendingCollectionFees);
+  const read = useRead(pendingCollectionFees);
   const record = useDecision({
     read: pendingCollectionFees,
-    see: (rows, { paymentIntentId, orderId }: ReviewedFee) =>
-      rows.some((row) => row.paymentIntentId === paymentIntentId && row.orderId === orderId) ||
-      undefined,
+    see: (rows, { paymentIntentId }: ReviewedFee) => {
+      const now = rows.find((row) => row.paymentIntentId === paymentIntentId);
+      return now && { orderId: now.orderId, amount: now.amount };
+    },
     send: ({ choice: { paymentIntentId, feeAmount, reference } }) =>
       confirmCollectionFee(paymentIntentId, { feeAmount, reference }),
     done: 'Fee recorded. Shares on that payment are recalculated on the net base.',
@@ -40,12 +42,7 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
       {/* Above the list, which is gone after its last fee. */}
       <Outcome of={record} />
       {!read.isLoading && (
-        <DeskRead
-          of={read}
-          compact
-          errorTitle="Could not load outstanding collection fees"
-          afterFailure="goes, also offline"
-        >
+        <DeskRead of={read} compact errorTitle="Could not load outstanding collection fees">
           {(rows) =>
             rows.length > 0 && (
               <Card>
@@ -53,18 +50,17 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
                   title={`Collection fees not reported yet (${rows.length})`}
                   description="Worker shares on these payments are not finalized until the actual fee is known. Enter it from the Paytota statement (0 if none)."
                 >
-                  <ListGroup>
-                    {rows.map((row) => (
+                  <RecordList of={rows} rowKey="paymentIntentId">
+                    {(row) => (
                       <FeeEntry
-                        key={row.paymentIntentId}
                         of={row}
                         typed={entries.of(row.paymentIntentId)}
                         onType={(typed) => entries.change(row.paymentIntentId, typed)}
                         held={record.busy || !isSettled(read)}
                         onReview={(typed) => record.open({ ...row, ...trimmedFee(typed) })}
                       />
-                    ))}
-                  </ListGroup>
+                    )}
+                  </RecordList>
                   {rows.length >= MOST_ROWS && (
                     <ThemedText variant="caption" tone="muted">
                       Showing up to 500 outstanding fees. Record verified fees to continue through

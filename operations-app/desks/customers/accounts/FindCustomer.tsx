@@ -1,18 +1,9 @@
-import {
-  Button,
-  Card,
-  EmptyState,
-  InlineAlert,
-  ListGroup,
-  Row,
-  Section,
-  SendOnEnter,
-  TextInput,
-} from '@vemora/ui';
+import { Button, Card, InlineAlert, Row, Section, SendOnEnter, TextInput } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CustomerSummary } from '../../../api/customers/customerAccounts';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { canSearchCustomer } from '../customerRules';
 import { CustomerName } from './CustomerName';
@@ -51,7 +42,7 @@ export function FindCustomer({
           </Row>
         </SendOnEnter>
         {term !== '' && (
-          <DeskRead of={search} compact afterFailure="goes" whileReading="goes">
+          <DeskRead of={search} compact>
             {({ customers, more }) =>
               customer ? (
                 <>
@@ -72,30 +63,30 @@ export function FindCustomer({
                 </>
               ) : (
                 <>
-                  {customers.length ? (
-                    <ListGroup>
-                      {customers.map((one) => (
-                        <ListEntry key={one.id}>
-                          <CustomerName
-                            customer={one}
-                            actions={
-                              <Button
-                                variant="secondary"
-                                size="sm"
-                                disabled={busy}
-                                accessibilityLabel={`Open account of ${one.display_name}`}
-                                onPress={() => select(one.id)}
-                              >
-                                Open account
-                              </Button>
-                            }
-                          />
-                        </ListEntry>
-                      ))}
-                    </ListGroup>
-                  ) : (
-                    <EmptyState compact icon="users" title="No matching customer" />
-                  )}
+                  <RecordList
+                    of={customers}
+                    rowKey="id"
+                    empty={{ icon: 'users', title: 'No matching customer' }}
+                  >
+                    {(one) => (
+                      <ListEntry>
+                        <CustomerName
+                          customer={one}
+                          actions={
+                            <Button
+                              variant="secondary"
+                              size="sm"
+                              disabled={busy}
+                              accessibilityLabel={`Open account of ${one.display_name}`}
+                              onPress={() => select(one.id)}
+                            >
+                              Open account
+                            </Button>
+                          }
+                        />
+                      </ListEntry>
+                    )}
+                  </RecordList>
                   {more && (
                     <InlineAlert>
                       More customers match. Enter a more specific name or full phone number.

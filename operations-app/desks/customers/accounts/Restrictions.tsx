@@ -14,13 +14,15 @@ import { day } from '../../../desk-kit/form/kinds';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { customerLabel, customerOptions, validRestrictionDate } from '../customerRules';
 import { AccountWork, ToldHere } from './AccountWork';
 import { lift, reinstate, restrict, suspend } from './accountActions';
 import { accountEnding } from './accountEnding';
 import { FindCustomer } from './FindCustomer';
-import { RecordList, ReviewButton } from './RecordList';
+import { RecordsSection } from './RecordsSection';
+import { ReviewButton } from './ReviewButton';
 import { type CustomerWork, useCustomerWork } from './useCustomerWork';
 
 type Work = CustomerWork<'restrictions'>;
@@ -43,33 +45,40 @@ export function Restrictions() {
       <FindCustomer of={work}>
         {(found) => <RestrictForm of={work} customer={found} form={form} />}
       </FindCustomer>
-      <RecordList of={work} title="Active restrictions">
-        {({ restrictions }) =>
-          restrictions.map((one) => (
-            <ListEntry key={one.restriction_id}>
-              <RecordLine
-                title={one.customer.display_name}
-                mark={
-                  one.review_requested_at && <Badge tone="alert">Customer asks for review</Badge>
-                }
-                lines={[
-                  joined(
-                    customerLabel(one.reason_code),
-                    formatDateTime(one.created_at),
-                    one.expires_at && `Ends ${formatDateTime(one.expires_at)}`,
-                  ),
-                ]}
-                actions={
-                  <ReviewButton of={work} recordId={one.restriction_id}>
-                    Review restriction
-                  </ReviewButton>
-                }
-              />
-              {isOpen(one) && <Review of={work} restriction={one} form={review} />}
-            </ListEntry>
-          ))
-        }
-      </RecordList>
+      <RecordsSection of={work} title="Active restrictions">
+        {({ restrictions }) => (
+          <RecordList
+            of={restrictions}
+            rowKey="restriction_id"
+            empty={{ icon: 'shield', title: 'No records on this page' }}
+            pager={work.pager}
+          >
+            {(one) => (
+              <ListEntry>
+                <RecordLine
+                  title={one.customer.display_name}
+                  mark={
+                    one.review_requested_at && <Badge tone="alert">Customer asks for review</Badge>
+                  }
+                  lines={[
+                    joined(
+                      customerLabel(one.reason_code),
+                      formatDateTime(one.created_at),
+                      one.expires_at && `Ends ${formatDateTime(one.expires_at)}`,
+                    ),
+                  ]}
+                  actions={
+                    <ReviewButton of={work} recordId={one.restriction_id}>
+                      Review restriction
+                    </ReviewButton>
+                  }
+                />
+                {isOpen(one) && <Review of={work} restriction={one} form={review} />}
+              </ListEntry>
+            )}
+          </RecordList>
+        )}
+      </RecordsSection>
     </AccountWork>
   );
 }

@@ -1,19 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  Card,
-  EmptyState,
-  InlineAlert,
-  ListGroup,
-  Section,
-  Select,
-  useNetworkStatus,
-} from '@vemora/ui';
+import { Button, Card, InlineAlert, Section, Select, useNetworkStatus } from '@vemora/ui';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import {
   customerLabel,
@@ -36,7 +28,7 @@ const rulesRead = customerRecords(
 /** What every customer must prove before doing something. */
 export function VerificationRules() {
   const { online } = useNetworkStatus();
-  const rules = useQuery({ ...rulesRead, enabled: online });
+  const rules = useRead({ ...rulesRead, enabled: online });
   const work = useAccountAction({ read: rulesRead, ready: online && isSettled(rules) });
   const form = useForm({ action: '', type: '' });
   const setRule = (action: string, verificationType: string, enabled: boolean, sent?: () => void) =>
@@ -44,7 +36,7 @@ export function VerificationRules() {
   const { action, type } = form.values;
   return (
     <AccountWork of={work}>
-      <DeskRead of={rules} compact skeletonRows={3} afterFailure="goes" whileReading="goes">
+      <DeskRead of={rules} compact skeletonRows={3}>
         {({ policy, actions }) => {
           const eligible = eligibleVerificationActions(actions);
           return (
@@ -52,10 +44,13 @@ export function VerificationRules() {
               <InlineAlert>
                 These rules apply to every customer. They are not individual account decisions.
               </InlineAlert>
-              {policy.length === 0 && <EmptyState compact icon="shield" title="No rules yet" />}
-              <ListGroup>
-                {policy.map((rule) => (
-                  <ListEntry key={`${rule.action} ${rule.verification_type}`}>
+              <RecordList
+                of={policy}
+                rowKey={(rule) => `${rule.action} ${rule.verification_type}`}
+                empty={{ icon: 'shield', title: 'No rules yet' }}
+              >
+                {(rule) => (
+                  <ListEntry>
                     <RecordLine
                       title={customerLabel(rule.action)}
                       lines={[
@@ -78,8 +73,8 @@ export function VerificationRules() {
                       }
                     />
                   </ListEntry>
-                ))}
-              </ListGroup>
+                )}
+              </RecordList>
               <Card>
                 <Section title="Add or change a rule">
                   <Select

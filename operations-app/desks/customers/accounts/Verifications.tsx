@@ -4,6 +4,7 @@ import type { Verification } from '../../../api/customers/customerAccounts';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import {
   customerLabel,
@@ -15,7 +16,8 @@ import { AccountWork, ToldHere } from './AccountWork';
 import { askForVerification, markFailed, markVerified, revoke } from './accountActions';
 import { accountEnding } from './accountEnding';
 import { FindCustomer } from './FindCustomer';
-import { RecordList, ReviewButton } from './RecordList';
+import { RecordsSection } from './RecordsSection';
+import { ReviewButton } from './ReviewButton';
 import { type CustomerWork, useCustomerWork } from './useCustomerWork';
 
 type Work = CustomerWork<'verifications'>;
@@ -67,7 +69,7 @@ export function Verifications() {
           </>
         )}
       </FindCustomer>
-      <RecordList
+      <RecordsSection
         of={work}
         title="Customer verification records"
         filter={
@@ -82,23 +84,30 @@ export function Verifications() {
           </View>
         }
       >
-        {({ verifications }) =>
-          verifications.map((one) => (
-            <ListEntry key={one.verification_id}>
-              <RecordLine
-                title={one.customer.display_name}
-                lines={[joined(customerLabel(one.type), customerLabel(one.status))]}
-                actions={
-                  <ReviewButton of={work} recordId={one.verification_id}>
-                    Review verification
-                  </ReviewButton>
-                }
-              />
-              {isOpen(one) && <Review of={work} verification={one} form={review} />}
-            </ListEntry>
-          ))
-        }
-      </RecordList>
+        {({ verifications }) => (
+          <RecordList
+            of={verifications}
+            rowKey="verification_id"
+            empty={{ icon: 'shield', title: 'No records on this page' }}
+            pager={work.pager}
+          >
+            {(one) => (
+              <ListEntry>
+                <RecordLine
+                  title={one.customer.display_name}
+                  lines={[joined(customerLabel(one.type), customerLabel(one.status))]}
+                  actions={
+                    <ReviewButton of={work} recordId={one.verification_id}>
+                      Review verification
+                    </ReviewButton>
+                  }
+                />
+                {isOpen(one) && <Review of={work} verification={one} form={review} />}
+              </ListEntry>
+            )}
+          </RecordList>
+        )}
+      </RecordsSection>
     </AccountWork>
   );
 }

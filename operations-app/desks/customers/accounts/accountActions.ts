@@ -13,6 +13,7 @@ import {
   type Verification,
   type VerificationsPage,
 } from '../../../api/customers/customerAccounts';
+import type { StillSo } from '../../../api/request';
 import { customerLabel } from '../customerRules';
 
 /** A write with the words that ask for its confirmation. */
@@ -23,9 +24,9 @@ export interface AccountAction<Page> {
   danger?: boolean;
   /** The id of the customer or the record beside which its end is told. */
   about?: string;
-  send: () => Promise<unknown>;
+  send: (still: StillSo) => Promise<unknown>;
   /** What it rests on: any change of it holds the confirmation. */
-  restsOn?: (page: Page) => unknown;
+  restsOn: (page: Page) => unknown;
 }
 
 /** The same while its dialog is open. */
@@ -54,7 +55,8 @@ export const reinstate = ({
   message: `Reinstate ${display_name}. Any other restrictions remain in force.`,
   label: 'Reinstate account',
   about: id,
-  send: () => reinstateCustomer(id),
+  send: (still) => reinstateCustomer(id, still),
+  restsOn: ({ restrictions }) => restrictions,
 });
 
 export const restrict = (
@@ -66,7 +68,8 @@ export const restrict = (
   label: 'Restrict account',
   danger: true,
   about: id,
-  send: () => restrictCustomer(id, restriction),
+  send: (still) => restrictCustomer(id, restriction, still),
+  restsOn: ({ restrictions }) => restrictions,
 });
 
 export const askForVerification = (
@@ -78,6 +81,7 @@ export const askForVerification = (
   label: 'Request verification',
   about: id,
   send: () => requestVerification(id, type),
+  restsOn: ({ verifications }) => verifications,
 });
 
 export const lift = (restriction: Restriction, note: string): AccountAction<RestrictionsPage> => ({
@@ -85,7 +89,7 @@ export const lift = (restriction: Restriction, note: string): AccountAction<Rest
   message: `${restriction.customer.display_name}: ${customerLabel(restriction.reason_code)}. Other active restrictions remain.`,
   label: 'Lift restriction',
   about: restriction.restriction_id,
-  send: () => liftRestriction(restriction.restriction_id, note),
+  send: (still) => liftRestriction(restriction.restriction_id, note, still),
   restsOn: sameRestriction(restriction),
 });
 
@@ -98,7 +102,7 @@ export const suspend = (
   label: 'Suspend account',
   danger: true,
   about: restriction.restriction_id,
-  send: () => escalateRestriction(restriction.restriction_id, note),
+  send: (still) => escalateRestriction(restriction.restriction_id, note, still),
   restsOn: sameRestriction(restriction),
 });
 
@@ -160,7 +164,7 @@ export const changeRule = (
     message: `${customerLabel(action)}: ${change}. This affects all customers.`,
     label: enabled ? 'Require verification' : 'Switch off',
     danger: true,
-    send: () => setVerificationRule(action, verificationType, enabled),
+    send: (still) => setVerificationRule(action, verificationType, enabled, still),
     restsOn: ({ policy }) => policy.filter((rule) => rule.action === action),
   };
 };

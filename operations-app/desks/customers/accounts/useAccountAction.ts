@@ -18,10 +18,10 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
   const decision = useDecision<unknown, Page, unknown, PendingAccountAction<Page>>({
     read,
     besides,
-    see: (page, { restsOn }) => (restsOn ? restsOn(page) : 'the customer alone'),
-    send: async ({ choice }) => {
+    see: (page, { restsOn }) => restsOn(page),
+    send: async ({ choice }, { still }) => {
       if (!choice.session()) throw new Error('Account changed. Open this page again.');
-      return choice.send();
+      return choice.send(still);
     },
     done: 'Saved.',
     failed: messageOr('The action was refused. Check the current record before trying again.'),

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { useNetworkStatus } from '@vemora/ui';
 import { useState } from 'react';
 import type { CustomerRecords } from '../../../api/customers/customerAccounts';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { CUSTOMER_PAGE_SIZE, canSearchCustomer } from '../customerRules';
 import { customerRecords, customerSearch } from '../queries';
 import { useAccountAction } from './useAccountAction';
@@ -31,7 +31,7 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
   const [selected, setSelected] = useState<string>();
 
   const searchRead = customerSearch(term);
-  const search = useQuery({ ...searchRead, enabled: online && canSearchCustomer(term) });
+  const search = useRead({ ...searchRead, enabled: online && canSearchCustomer(term) });
   const customer = search.isError
     ? undefined
     : search.data?.customers.find(({ id }) => id === selected);
@@ -43,7 +43,7 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
     status: queue.params.status,
     customerId: selected,
   });
-  const records = useQuery({ ...recordsRead, enabled: online && known });
+  const records = useRead({ ...recordsRead, enabled: online && known });
 
   const actions = useAccountAction({
     read: recordsRead,
@@ -64,6 +64,7 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
   return {
     ...actions,
     queue,
+    pager: { of: queue, pageSize: CUSTOMER_PAGE_SIZE, disabled: actions.busy },
     records,
     search,
     typed,

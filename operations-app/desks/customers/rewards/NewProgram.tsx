@@ -1,6 +1,6 @@
 import { Button, Card, Grid, Row, Section, TextInput } from '@vemora/ui';
 import { createRewardsProgram, setRewardsProgramStatus } from '../../../api/customers/rewards';
-import { amount, whole } from '../../../desk-kit/form/kinds';
+import { amount, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useRewardsWrite } from './useRewardsWrite';
@@ -18,6 +18,7 @@ const EMPTY = {
 };
 
 const KINDS = {
+  name: needed(),
   earnPoints: whole,
   earnPerAmount: whole,
   reviewPoints: whole,
@@ -56,18 +57,18 @@ const STATUSES = ['ACTIVE', 'ENDED'] as const;
 
 /** Drafts a rewards programme, and starts or ends one. */
 export function NewProgram() {
-  const draft = useForm(EMPTY, { kinds: KINDS });
+  const draft = useForm(EMPTY, { kinds: KINDS, once: true });
   const program = useForm({ id: '' });
   const programId = program.values.id.trim();
   const create = () =>
     createRewardsProgram({
       name: draft.touched.name,
-      earnPoints: draft.read('earnPoints'),
-      earnPerAmount: draft.read('earnPerAmount'),
-      reviewPoints: draft.read('reviewPoints'),
-      redeemValuePerPoint: draft.read('redeemValuePerPoint'),
-      minRedeemPoints: draft.read('minRedeemPoints'),
-      maxRedeemPercent: draft.read('maxRedeemPercent'),
+      earnPoints: draft.toSend('earnPoints'),
+      earnPerAmount: draft.toSend('earnPerAmount'),
+      reviewPoints: draft.toSend('reviewPoints'),
+      redeemValuePerPoint: draft.toSend('redeemValuePerPoint'),
+      minRedeemPoints: draft.toSend('minRedeemPoints'),
+      maxRedeemPercent: draft.toSend('maxRedeemPercent'),
       maxRedeemPointsPerOrder: draft.values.maxRedeemPointsPerOrder.trim() || null,
       expiryDays: draft.values.expiryDays.trim() || null,
     });
@@ -82,10 +83,8 @@ export function NewProgram() {
           of={write}
           label="Create draft"
           testID="rp-create"
-          ready={draft.readable}
-          onSend={async () => {
-            if (await write.run(undefined)) draft.reset();
-          }}
+          form={draft}
+          onSend={() => write.run(undefined)}
         >
           <Grid minColumnWidth={280}>
             {FIELDS.map(({ name, id, label }) => (

@@ -4,10 +4,10 @@ import { confirmRiderOverride, rejectRiderOverride } from '../../../api/dispatch
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, since } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import type { SelectedDelivery } from '../board/useSelectedDelivery';
 import { OrderButtons } from '../OrderButtons';
 import { assignmentCandidates, riderOverride } from '../queries';
@@ -20,17 +20,16 @@ import { useBoardInStep } from './useBoardInStep';
 interface Props {
   delivery: SelectedDelivery;
   mode: AssignmentMode;
-  tellAt: OutcomePlace;
 }
 
 /** Gives a delivery to a delivery partner, or to another one while it waits at the merchant. */
-export function AssignPanel({ delivery, mode, tellAt }: Props) {
+export function AssignPanel({ delivery, mode }: Props) {
   const { row, readAt } = delivery;
   const { fulfillment_group_id: groupId, order_id, merchant, state, state_entered_at } = row;
-  const candidates = useQuery(assignmentCandidates(groupId));
+  const candidates = useRead(assignmentCandidates(groupId));
   const requested = useQuery(riderOverride(groupId));
   useBoardInStep(row, candidates);
-  const assignment = useAssignment(row, mode, tellAt);
+  const assignment = useAssignment(row, mode);
   const override = useSecondConfirmation({
     read: riderOverride(groupId),
     trail: (trail) => trail,
@@ -40,7 +39,6 @@ export function AssignPanel({ delivery, mode, tellAt }: Props) {
       'Override confirmed. The delivery partner is now assigned and alerted in the Delivery Partners app.',
     rejected: 'The override request was closed. Nothing was assigned.',
     refresh: ['dispatch-override', ...OPERATIONAL_VIEW_KEYS],
-    tellAt,
   });
   const load = candidates.data?.vehicle_load_groups ?? 1;
   return (

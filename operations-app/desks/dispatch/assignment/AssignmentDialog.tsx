@@ -42,6 +42,7 @@ export function AssignmentDialog({ assignment, delivery, mode, reasons: accepted
       changed="The delivery changed. Close and choose again."
       unreadable="The delivery changed. Close and choose again."
       confirmDisabled={delivery.outdated || !complete}
+      typed={note}
       onDone={form.reset}
     >
       {delivery.outdated && (

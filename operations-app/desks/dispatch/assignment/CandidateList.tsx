@@ -1,8 +1,8 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { Badge, Button, LoadingSkeleton, ThemedText } from '@vemora/ui';
 import type { AssignmentCandidates } from '../../../api/dispatch/riderAssignment';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { riderName } from '../riders/riderWords';
 import { ASSIGNMENT_MODES, type AssignmentMode } from './assignmentWords';
 import {
@@ -13,7 +13,7 @@ import {
 } from './candidateWords';
 
 interface Props {
-  of: UseQueryResult<AssignmentCandidates>;
+  of: Read<AssignmentCandidates>;
   mode: AssignmentMode;
   onChoose: (candidate: Candidate) => void;
 }
@@ -22,7 +22,6 @@ interface Props {
 export const CandidateList = ({ of, mode, onChoose }: Props) => (
   <DeskRead
     of={of}
-    afterFailure="goes, also offline"
     compact
     errorTitle="Couldn't load delivery partners for this order"
     skeleton={<LoadingSkeleton label="Finding delivery partners" />}

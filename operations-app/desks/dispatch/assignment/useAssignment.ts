@@ -11,7 +11,6 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { assignmentCandidates } from '../queries';
 import { ASSIGNMENT_MODES, type AssignmentMode } from './assignmentWords';
 import type { Candidate } from './candidateWords';
@@ -24,11 +23,7 @@ const nameOf = ({ name }: Candidate) => name || 'The delivery partner';
  * The assignment of a delivery partner whom the worker chose. The service refuses one that breaks a rule;
  * the dialog then shows the conflicts, and asks for a second worker's confirmation instead.
  */
-export function useAssignment(
-  delivery: DispatchBoardRow,
-  mode: AssignmentMode,
-  tellAt: OutcomePlace,
-) {
+export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) {
   const { fulfillment_group_id: groupId } = delivery;
   const [conflicts, setConflicts] = useState<AssignmentConflict[]>([]);
   // What was typed for a delivery partner is there again when they are chosen once more, such as after a failure.
@@ -49,7 +44,7 @@ export function useAssignment(
       const assignment = {
         riderId: choice.rider_id,
         reasonCode: form.values.reasonCode,
-        note: form.read('note'),
+        note: form.toSend('note'),
         expectedStateEnteredAt: seen,
         acknowledgeConflicts: conflicts.length > 0,
       };
@@ -73,7 +68,6 @@ export function useAssignment(
     // The dialog shows the conflicts themselves.
     failed: (failure) => (conflictsOf(failure).length ? '' : notAssigned(failure)),
     refresh: ['dispatch-override', ...OPERATIONAL_VIEW_KEYS],
-    tellAt,
   });
   return {
     ...decision,

@@ -1,42 +1,41 @@
-import type { UseQueryResult } from '@tanstack/react-query';
-import { Badge, EmptyState, ListGroup, LoadingSkeleton, Row, ThemedText } from '@vemora/ui';
+import { Badge, LoadingSkeleton, Row, ThemedText } from '@vemora/ui';
 import type { DispatchBoard, DispatchBoardRow } from '../../../api/dispatch/dispatch';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Queue, RowLink } from '../../../desk-kit/read/useQueue';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { deliveryLine, deliveryTitle } from './deliveryWords';
 
 interface Props {
   queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
-  of: UseQueryResult<DispatchBoard>;
+  of: Read<DispatchBoard>;
 }
 
 /** The deliveries of one tab, the longest waiting first. */
 export const DeliveryQueue = ({ queue, of: board }: Props) => (
   <DeskRead
     of={board}
-    afterFailure="goes, also offline"
     compact
     errorTitle="Couldn't load dispatch"
     skeleton={<LoadingSkeleton label="Loading dispatch" />}
   >
     {({ rows, capped_at }) => (
       <>
-        {rows.length === 0 ? (
-          <EmptyState compact icon="check-circle" title="Nothing here in your cities." />
-        ) : (
-          <ListGroup>
-            {rows.map((row) => (
-              <DeliveryRow
-                key={row.fulfillment_group_id}
-                row={row}
-                readAt={board.dataUpdatedAt}
-                link={queue.row(row.fulfillment_group_id)}
-              />
-            ))}
-          </ListGroup>
-        )}
+        <RecordList
+          of={rows}
+          rowKey="fulfillment_group_id"
+          empty={{ icon: 'check-circle', title: 'Nothing here in your cities.' }}
+        >
+          {(row) => (
+            <DeliveryRow
+              row={row}
+              readAt={board.dataUpdatedAt}
+              link={queue.row(row.fulfillment_group_id)}
+            />
+          )}
+        </RecordList>
         {rows.length >= capped_at && (
           <ThemedText variant="bodySmall" tone="muted">
             {`Showing the oldest ${capped_at}.`}

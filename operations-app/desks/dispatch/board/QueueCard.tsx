@@ -1,8 +1,8 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { Stack, Tabs } from '@vemora/ui';
 import type { DispatchBoard } from '../../../api/dispatch/dispatch';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { DispatchExceptions } from '../exceptions/DispatchExceptions';
 import { HandoverExceptions } from '../exceptions/HandoverExceptions';
 import { SecondPickupRulePanel } from '../secondPickup/SecondPickupRulePanel';
@@ -12,7 +12,7 @@ import { type DispatchTab, dispatchTabs } from './dispatchTabs';
 interface Props {
   queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
   tab: DispatchTab;
-  board: UseQueryResult<DispatchBoard>;
+  board: Read<DispatchBoard>;
   /** Deliveries without a delivery partner, once that is known. */
   waiting?: number;
 }

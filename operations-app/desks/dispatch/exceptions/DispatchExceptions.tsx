@@ -1,11 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, ListGroup, LoadingSkeleton, Row, ThemedText } from '@vemora/ui';
+import { Badge, Button, LoadingSkeleton, Row, ThemedText } from '@vemora/ui';
 import type { DispatchException } from '../../../api/dispatch/dispatch';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { RowLink } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { dispatchExceptions } from '../queries';
 import { deliveryToOpen, exceptionLine, placeOnMap } from './exceptionWords';
 
@@ -17,20 +18,19 @@ interface Props {
 /** Deliveries and delivery partners that need somebody's attention, each with the ways to deal with it. */
 export const DispatchExceptions = ({ linkToDelivery }: Props) => (
   <DeskRead
-    of={useQuery(dispatchExceptions)}
-    afterFailure="goes, also offline"
+    of={useRead(dispatchExceptions)}
     compact
     errorTitle="Couldn't load dispatch exceptions"
     skeleton={<LoadingSkeleton label="Loading exceptions" />}
-    isEmpty={({ items }) => items.length === 0}
-    empty={{ icon: 'check-circle', title: 'No dispatch exceptions in your cities.' }}
   >
     {({ items }) => (
-      <ListGroup>
-        {items.map((item) => (
-          <Exception key={item.key} of={item} linkToDelivery={linkToDelivery} />
-        ))}
-      </ListGroup>
+      <RecordList
+        of={items}
+        rowKey="key"
+        empty={{ icon: 'check-circle', title: 'No dispatch exceptions in your cities.' }}
+      >
+        {(item) => <Exception of={item} linkToDelivery={linkToDelivery} />}
+      </RecordList>
     )}
   </DeskRead>
 );

@@ -1,8 +1,10 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { ListGroup, Section } from '@vemora/ui';
+import { Section } from '@vemora/ui';
 import { resolveHandoverException } from '../../../api/dispatch/handoverExceptions';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { handoverExceptions } from '../queries';
@@ -12,15 +14,14 @@ import { HandoverException } from './HandoverException';
 export function HandoverExceptions() {
   /** By the item's id. */
   const resolutions = useForm<Record<string, string>>({});
-  const queries = useQueryClient();
   const resolve = useWrite({
-    send: async (itemId: string) => {
-      await resolveHandoverException(itemId, resolutions.values[itemId]?.trim() ?? '');
-      // Until they are read again, so that a second press doesn't send it once more.
-      queries.setQueryData(handoverExceptions.queryKey, (now) =>
-        now?.filter(({ item_id }) => item_id !== itemId),
-      );
-    },
+    // Nobody records twice what became of a parcel.
+    restsOn: asSeen(handoverExceptions, (items, itemId: string) => {
+      const item = items.find(({ item_id }) => item_id === itemId);
+      return item && { decision: item.decision, note: item.note };
+    }),
+    send: (itemId: string) => resolveHandoverException(itemId, resolutions.toSend(itemId, '')),
+    done: 'The resolution is recorded.',
     failed: 'Could not record the resolution.',
     refresh: ['handover-exceptions'],
   });
@@ -28,24 +29,25 @@ export function HandoverExceptions() {
     <Section title="Handover exceptions">
       <Outcome of={resolve} />
       <DeskRead
-        of={useQuery(handoverExceptions)}
-        afterFailure="goes, also offline"
+        of={useRead(handoverExceptions)}
         compact
         errorTitle="Couldn't load handover exceptions"
-        empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
       >
         {(items) => (
-          <ListGroup>
-            {items.map((item) => (
+          <RecordList
+            of={items}
+            rowKey="item_id"
+            empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
+          >
+            {(item) => (
               <HandoverException
-                key={item.item_id}
                 of={item}
                 resolution={resolutions.field(item.item_id)}
                 busy={resolve.busy}
                 onResolve={() => resolve.run(item.item_id)}
               />
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </Section>

@@ -5,8 +5,10 @@ import {
   saveSecondPickupRule,
 } from '../../../api/dispatch/dispatch';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { secondPickupRule } from '../queries';
 import {
   distanceProblem,
   LONGEST_REASON,
@@ -20,22 +22,24 @@ const WHAT_IT_DOES =
 /** The distances of the rule with the way to change them, and who changed them before. */
 export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
   const { rule, maxMeters } = current;
-  const form = useForm({
-    radius: String(rule.firstPickupRadiusM),
-    corridor: String(rule.routeCorridorM),
-    reason: '',
-  });
+  const form = useForm(
+    {
+      radius: String(rule.firstPickupRadiusM),
+      corridor: String(rule.routeCorridorM),
+      reason: '',
+    },
+    { once: ['reason'] },
+  );
   const save = useWrite({
-    send: (change: SecondPickupRuleChange) => saveSecondPickupRule(change),
+    restsOn: asSeen(secondPickupRule, (now) => now.rule, form),
+    send: (change: SecondPickupRuleChange, { still }) => saveSecondPickupRule(change, still),
     done: 'Saved. The change is in the action log.',
     failed: 'The rule was not saved.',
     refresh: ['second-pickup-rule'],
   });
   const change = pickupRuleChange(form.values, current);
   const send = async () => {
-    if (!change || !(await save.run(change))) return;
-    form.saved('radius', 'corridor');
-    form.set({ reason: '' });
+    if (change && (await save.run(change))) form.sent();
   };
   const distance = (name: 'radius' | 'corridor') => ({
     value: form.values[name],

@@ -1,7 +1,8 @@
 import { screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, gone, press, see, type } from '../../../testing/steps';
 import { SecondPickupRulePanel } from './SecondPickupRulePanel';
 
 const sandbox = installSandbox();
@@ -35,14 +36,16 @@ test('a change is saved with its reason, and stands in the history', async () =>
   await gone(SAVED);
 });
 
-test('a colleague changes what nobody has touched, and a refusal takes nothing away', async () => {
-  const { queries } = await open();
-  await see(/^Never changed/);
+test('a distance that a colleague has set is not undone unseen, and nothing typed is lost', async () => {
+  await open();
   await type(RADIUS, '1200');
   await type(REASON, 'Heavy traffic');
-  sandbox.world.secondPickup = { firstPickupRadiusM: 900, routeCorridorM: 300 };
-  await settle(() => queries.refetchQueries());
-  expect(field(RADIUS)).toHaveDisplayValue('1200');
+  await expectHeld(sandbox, {
+    change: () => {
+      sandbox.world.secondPickup = { firstPickupRadiusM: 900, routeCorridorM: 300 };
+    },
+    send: () => press('Save rule'),
+  });
   expect(field(CORRIDOR)).toHaveDisplayValue('300');
   sandbox.answer('PUT', RULE, 409, { error: 'Not during the holidays.' });
   await press('Save rule');

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton, Stack } from '@vemora/ui';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
 import { complaintCase } from '../queries';
 import { Claim } from './Claim';
@@ -13,12 +13,11 @@ import { RiskContext } from './RiskContext';
 
 /** One complaint, from what the customer states to the decision and the money. */
 export function CasePanel({ orderId }: { orderId: string }) {
-  const read = useQuery(complaintCase(orderId));
+  const read = useRead(complaintCase(orderId));
   const { goToScreen } = useAppNavigation();
   return (
     <DeskRead
       of={read}
-      afterFailure="goes, also offline"
       compact
       errorTitle="Couldn't load this dispute"
       skeleton={<LoadingSkeleton shape="detail" label="Loading case" />}

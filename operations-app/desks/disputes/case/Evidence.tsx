@@ -1,7 +1,8 @@
-import { Card, formatDateTime, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCase } from '../../../api/disputes/disputes';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { evidenceNotes, evidenceText } from './caseWords';
 import { OpenEvidence } from './OpenEvidence';
@@ -10,33 +11,27 @@ import { OpenEvidence } from './OpenEvidence';
 export const Evidence = ({ c }: { c: DisputeCase }) => (
   <Card>
     <Section title={`Evidence (${c.evidence.length}), oldest first`}>
-      {c.evidence.length === 0 ? (
-        <ThemedText tone="muted">No evidence submitted.</ThemedText>
-      ) : (
-        <ListGroup>
-          {c.evidence.map((item) => (
-            <ListEntry key={item.evidence_id}>
-              <ActionsBeside
-                actions={
-                  item.can_open && (
-                    <OpenEvidence orderId={c.order_id} evidenceId={item.evidence_id} />
-                  )
-                }
-              >
-                <ThemedText>{evidenceText(item)}</ThemedText>
-                <ThemedText variant="bodySmall" tone="muted">
-                  {joined(
-                    item.submitted_by,
-                    item.evidence_type,
-                    formatDateTime(item.submitted_at),
-                    ...evidenceNotes(item),
-                  )}
-                </ThemedText>
-              </ActionsBeside>
-            </ListEntry>
-          ))}
-        </ListGroup>
-      )}
+      <RecordList of={c.evidence} rowKey="evidence_id" empty="No evidence submitted.">
+        {(item) => (
+          <ListEntry>
+            <ActionsBeside
+              actions={
+                item.can_open && <OpenEvidence orderId={c.order_id} evidenceId={item.evidence_id} />
+              }
+            >
+              <ThemedText>{evidenceText(item)}</ThemedText>
+              <ThemedText variant="bodySmall" tone="muted">
+                {joined(
+                  item.submitted_by,
+                  item.evidence_type,
+                  formatDateTime(item.submitted_at),
+                  ...evidenceNotes(item),
+                )}
+              </ThemedText>
+            </ActionsBeside>
+          </ListEntry>
+        )}
+      </RecordList>
     </Section>
   </Card>
 );

@@ -1,6 +1,7 @@
-import { Card, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { Card, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCase } from '../../../api/disputes/disputes';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { ModuleActions } from '../../../desk-kit/ModuleActions';
 import { joined, lastEight } from '../../../desk-kit/words';
 import { useModulePanel } from '../../../desk-kit/workspaceAccess';
@@ -24,13 +25,13 @@ export function Refunds({ c }: { c: DisputeCase }) {
           ))}
         {refunds.length > 0 && (
           <ModuleActions module="FINANCE">
-            <ListGroup>
-              {refunds.map(({ refund_id }) => (
-                <ListEntry key={refund_id}>
+            <RecordList of={refunds} rowKey="refund_id">
+              {({ refund_id }) => (
+                <ListEntry>
                   <RefundReview refundId={refund_id} />
                 </ListEntry>
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           </ModuleActions>
         )}
       </Section>

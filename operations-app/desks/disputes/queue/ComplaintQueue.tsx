@@ -1,21 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  EmptyState,
-  ListGroup,
-  LoadingSkeleton,
-  Row,
-  SearchField,
-  Select,
-  Stack,
-  Tabs,
-  ThemedText,
-} from '@vemora/ui';
+import { LoadingSkeleton, Row, SearchField, Select, Stack, Tabs, ThemedText } from '@vemora/ui';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Pager } from '../../../desk-kit/read/Pager';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { complaintDesk } from '../queries';
 import { ComplaintRow } from './ComplaintRow';
 import { complaintFilters, DISPUTE_TABS, EVIDENCE_OPTIONS, REFUND_OPTIONS } from './complaintViews';
@@ -28,7 +18,7 @@ interface Props {
 export function ComplaintQueue({ queue }: Props) {
   const { filter, search, page } = queue;
   const filters = complaintFilters(queue.params);
-  const read = useQuery(complaintDesk(filters, page));
+  const read = useRead(complaintDesk(filters, page));
   const find = (text: string) => {
     // Also where too little is typed to search for.
     if (page > 1) queue.goTo(1);
@@ -67,7 +57,6 @@ export function ComplaintQueue({ queue }: Props) {
       </ThemedText>
       <DeskRead
         of={rowsRead(read)}
-        afterFailure="goes"
         offline="Connect to check live complaints."
         compact
         errorTitle="Couldn't load disputes"
@@ -75,23 +64,26 @@ export function ComplaintQueue({ queue }: Props) {
       >
         {({ rows, total, page_size }) => (
           <>
-            {rows.length === 0 ? (
-              <EmptyState compact icon="scale" title="No disputed orders right now." />
-            ) : (
-              <ListGroup>
-                {rows.map((row) => (
-                  <ComplaintRow
-                    key={row.order_id}
-                    row={row}
-                    readAt={read.dataUpdatedAt}
-                    link={queue.row(row.order_id)}
-                  />
-                ))}
-              </ListGroup>
-            )}
-            {(total > page_size || page > 1) && (
-              <Pager of={queue} total={total} pageSize={page_size} stepsBack />
-            )}
+            <RecordList
+              of={rows}
+              rowKey="order_id"
+              pager={{
+                of: queue,
+                total,
+                pageSize: page_size,
+                stepsBack: true,
+                hides: 'on a single page',
+              }}
+              empty={{ icon: 'scale', title: 'No disputed orders right now.' }}
+            >
+              {(row) => (
+                <ComplaintRow
+                  row={row}
+                  readAt={read.dataUpdatedAt}
+                  link={queue.row(row.order_id)}
+                />
+              )}
+            </RecordList>
           </>
         )}
       </DeskRead>

@@ -1,19 +1,22 @@
-import { Badge, Button, formatUgx, ListGroup } from '@vemora/ui';
+import { Badge, Button, formatUgx } from '@vemora/ui';
 import type { FinanceException } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { formatAge, joined, lastEightOrDash } from '../../../desk-kit/words';
-import { NothingHere } from '../shared/NothingHere';
 import { useFinancePlace } from '../shared/useFinancePlace';
 
 /** Money problems, each with the way to its record. */
 export function Exceptions({ of: problems }: { of: readonly FinanceException[] }) {
   const { open } = useFinancePlace();
-  if (problems.length === 0) return <NothingHere title="No money problems found." />;
   return (
-    <ListGroup>
-      {problems.map((problem) => (
-        <ListEntry key={`${problem.kind} ${problem.subject.id}`}>
+    <RecordList
+      of={problems}
+      rowKey={(problem) => `${problem.kind} ${problem.subject.id}`}
+      empty={{ icon: 'receipt', title: 'No money problems found.' }}
+    >
+      {(problem) => (
+        <ListEntry>
           <RecordLine
             title={problem.label}
             mark={
@@ -43,7 +46,7 @@ export function Exceptions({ of: problems }: { of: readonly FinanceException[] }
             }
           />
         </ListEntry>
-      ))}
-    </ListGroup>
+      )}
+    </RecordList>
   );
 }

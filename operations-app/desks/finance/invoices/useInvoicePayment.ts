@@ -13,13 +13,15 @@ const LEAST_REFERENCE = 4;
 /** Records what a merchant has paid to the platform directly, on an invoice of the shown list. */
 export function useInvoicePayment(list: InvoiceList) {
   const form = useForm({ amount: '', reference: '' });
-  const amount = form.read('amount', '');
-  const reference = form.read('reference', '');
+  const amount = form.read('amount') ?? '';
+  const reference = form.read('reference') ?? '';
   const decision = useDecision({
     read: merchantInvoices(list),
     // More may have been recovered meanwhile, or this very payment recorded.
     see: ({ rows }, { invoiceId }: MerchantInvoice) =>
-      rows.find((row) => row.invoiceId === invoiceId)?.outstanding,
+      rows
+        .filter((row) => row.invoiceId === invoiceId)
+        .map(({ outstanding }) => ({ outstanding }))[0],
     send: ({ choice }) => recordMerchantInvoicePayment(choice.invoiceId, { amount, reference }),
     done: (_, { choice }) =>
       `Payment of ${formatUgx(amount)} recorded for ${choice.invoiceNumber || 'the invoice'} (reference ${reference}).`,

@@ -20,6 +20,7 @@ import { useAppNavigation } from '../../../desk-kit/navigation';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { showsPayments } from '../../accounts/shared/moneyReads';
 import { financePayment } from '../queries';
 import { unconfirmed } from '../shared/failureWords';
 import { ItemReconciliationPanel } from '../shared/ItemReconciliationPanel';
@@ -38,8 +39,7 @@ export function PaymentDetail({ id }: { id: string }) {
     send: () => triggerReconciliation(id),
     done: (result) => `Provider re-check result: ${result}`,
     failed: unconfirmed('Re-check'),
-    // It changes what the lists, the ledger and the money home say of it too.
-    refresh: (family) => family.startsWith('finance-'),
+    refresh: showsPayments,
   });
   const payment = read.data;
   return (

@@ -11,13 +11,13 @@ import {
 import type { FinancePaymentRow } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financePayments } from '../queries';
-import { PagedList } from '../shared/PagedList';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { useShownRead } from '../shared/useShownRead';
@@ -80,9 +80,21 @@ export function Payments({ orderId }: { orderId?: string }) {
       )}
       <Status of={rowsRead(read)}>
         {(list) => (
-          <PagedList of={list} paging={{ page, goTo }}>
-            {(payment) => <PaymentRow key={payment.payment_intent_id} payment={payment} />}
-          </PagedList>
+          <RecordList
+            of={list.items}
+            rowKey="payment_intent_id"
+            empty={{ icon: 'receipt', title: 'Nothing here.' }}
+            pager={{
+              of: { page, goTo },
+              total: list.total,
+              pageSize: list.page_size,
+              counted: 'total',
+              stepsBack: true,
+              hides: 'without records',
+            }}
+          >
+            {(payment) => <PaymentRow payment={payment} />}
+          </RecordList>
         )}
       </Status>
     </Stack>

@@ -1,8 +1,17 @@
-import { act, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, settle, type } from '../../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  type,
+} from '../../../testing/steps';
 import { Finance } from '../Finance';
 
 const sandbox = installSandbox();
@@ -54,24 +63,26 @@ test('a payout of unknown outcome is settled once, although the first answer was
   const settled = payout();
   if (settled) settled.status = 'PAID';
   await press('Record as paid');
-  await pressInDialog('Record as paid');
-  await see('This payout was resolved already.');
+  await see(/Status is now Paid/);
+  expect(buttonInDialog('Record as paid')).toBeDisabled();
   await gone('Resolve the unknown payout');
   expect(sandbox.sentTo('POST', RESOLVE)).toEqual([
     { outcome: 'FAILED', reason: 'Seen on the MTN statement' },
-    { outcome: 'PAID', reason: 'Seen on the MTN statement' },
   ]);
 });
 
 test('a payout that changed meanwhile is not resolved on what was seen before', async () => {
-  const { queries } = await open({ id: UNKNOWN });
+  await open({ id: UNKNOWN });
   await see('Resolve the unknown payout');
   await type(REASON, 'Seen on the statement');
   await press('Record as paid');
-  const changed = payout();
-  if (changed) changed.sentAmount = '1';
-  await settle(() => act(() => queries.refetchQueries({ queryKey: ['finance-settlement'] })));
-  await see('This changed meanwhile. Cancel and open it again.');
+  await expectHeld(sandbox, {
+    change: () => {
+      const changed = payout();
+      if (changed) changed.sentAmount = '1';
+    },
+    send: () => pressInDialog('Record as paid'),
+  });
   await pressInDialog('Cancel');
   await press('Record as paid');
   await see(/ · UGX 1 · UNKNOWN → PAID\./);

@@ -8,6 +8,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { lastEightOrDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { SHOWS_PAYOUTS } from '../../accounts/shared/moneyReads';
 import { financeSettlement } from '../queries';
 import { unconfirmed } from '../shared/failureWords';
 import { ItemReconciliationPanel } from '../shared/ItemReconciliationPanel';
@@ -51,12 +52,12 @@ export function SettlementDetail({ id }: { id: string }) {
   const reason = useReason(5);
   const resolve = useDecision({
     read: financeSettlement(id),
-    see: ({ batchId, status, sentAmount }, _: Resolution) =>
-      status === 'UNKNOWN' ? { batchId, status, sentAmount } : undefined,
-    send: ({ choice }) => resolveUnknownSettlement(id, choice.outcome, choice.reason.trim()),
+    see: ({ batchId, status, sentAmount }, _: Resolution) => ({ batchId, status, sentAmount }),
+    send: ({ choice }, { still }) =>
+      resolveUnknownSettlement(id, choice.outcome, choice.reason.trim(), still),
     done: (_, { choice }) => `Batch recorded as ${choice.outcome}.`,
     failed: unconfirmed('Resolution'),
-    refresh: [['finance-settlement', id], 'finance-settlements'],
+    refresh: SHOWS_PAYOUTS,
   });
   return (
     <Stack gap={3}>

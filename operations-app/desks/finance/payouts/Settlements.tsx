@@ -3,13 +3,13 @@ import type { FinanceSettlements, SettlementBatch } from '../../../api/finance/s
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
 import { joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeSettlements } from '../queries';
-import { PagedList } from '../shared/PagedList';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { useShownRead } from '../shared/useShownRead';
@@ -61,9 +61,21 @@ export function Settlements({ partyId }: { partyId?: string }) {
       )}
       <Status of={rowsRead(read)}>
         {(list) => (
-          <PagedList of={list} paging={{ page, goTo }}>
-            {(batch) => <BatchRow key={batch.batch_id} batch={batch} />}
-          </PagedList>
+          <RecordList
+            of={list.items}
+            rowKey="batch_id"
+            empty={{ icon: 'receipt', title: 'Nothing here.' }}
+            pager={{
+              of: { page, goTo },
+              total: list.total,
+              pageSize: list.page_size,
+              counted: 'total',
+              stepsBack: true,
+              hides: 'without records',
+            }}
+          >
+            {(batch) => <BatchRow batch={batch} />}
+          </RecordList>
         )}
       </Status>
     </Stack>

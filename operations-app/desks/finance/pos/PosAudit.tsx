@@ -1,16 +1,8 @@
-import {
-  Button,
-  Card,
-  InlineAlert,
-  Row,
-  SearchField,
-  Section,
-  Stack,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, InlineAlert, Row, SearchField, Section, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import type { FinancePos, PosAuditRow } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { financePos } from '../queries';
 import { Status } from '../shared/Status';
@@ -67,24 +59,20 @@ export function PosAudit() {
             {listsOf(audit).map(([title, rows]) => (
               <Card key={title} padding="sm">
                 <Section title={title}>
-                  {rows.length === 0 && (
-                    <ThemedText variant="bodySmall" tone="muted">
-                      None in your area.
-                    </ThemedText>
-                  )}
-                  {rows.map((row) => (
-                    <RecordLine
-                      key={row.key}
-                      title={joined(row.merchant_id, stateOf(row))}
-                      actions={
-                        row.order_id && (
-                          <Button variant="secondary" size="sm" {...open('pos', row.order_id)}>
-                            Open sale
-                          </Button>
-                        )
-                      }
-                    />
-                  ))}
+                  <RecordList plain of={rows} rowKey="key" empty="None in your area.">
+                    {(row) => (
+                      <RecordLine
+                        title={joined(row.merchant_id, stateOf(row))}
+                        actions={
+                          row.order_id && (
+                            <Button variant="secondary" size="sm" {...open('pos', row.order_id)}>
+                              Open sale
+                            </Button>
+                          )
+                        }
+                      />
+                    )}
+                  </RecordList>
                 </Section>
               </Card>
             ))}

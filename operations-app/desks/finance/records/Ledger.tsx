@@ -15,9 +15,9 @@ import type { LedgerRow } from '../../../api/finance/financeRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeLedger } from '../queries';
-import { PagedList } from '../shared/PagedList';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import {
@@ -66,9 +66,21 @@ export function Ledger({ filter }: { filter?: string }) {
                 )}
               </ThemedText>
             )}
-            <PagedList of={list} paging={paging}>
-              {(entry) => <PostingRow key={entry.entry_id} entry={entry} />}
-            </PagedList>
+            <RecordList
+              of={list.items}
+              rowKey="entry_id"
+              empty={{ icon: 'receipt', title: 'Nothing here.' }}
+              pager={{
+                of: paging,
+                total: list.total,
+                pageSize: list.page_size,
+                counted: 'total',
+                stepsBack: true,
+                hides: 'without records',
+              }}
+            >
+              {(entry) => <PostingRow entry={entry} />}
+            </RecordList>
           </>
         )}
       </Status>

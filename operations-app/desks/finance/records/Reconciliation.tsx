@@ -4,7 +4,6 @@ import {
   ChoiceButtons,
   formatUgx,
   Grid,
-  ListGroup,
   Row,
   SendOnEnter,
   Stack,
@@ -18,9 +17,9 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeReconciliation } from '../queries';
-import { NothingHere } from '../shared/NothingHere';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { useShownRead } from '../shared/useShownRead';
@@ -89,30 +88,30 @@ function Records({ of }: { of: FinanceReconciliation }) {
       <ThemedText variant="bodySmall" tone="muted">
         {`Refund payouts: ${byStatus(refund_payouts)}`}
       </ThemedText>
-      {exceptions.length === 0 ? (
-        <NothingHere title="No reconciliation exceptions." />
-      ) : (
-        <ListGroup>
-          {exceptions.map((one) => (
-            <ListEntry key={one.payment_intent_id}>
-              <RecordLine
-                title={`#${exactOrderReference(one.order_number, one.order_id)} · ${formatUgx(one.amount)} · ${one.provider ?? ''} · ${one.state}`}
-                mark={<Badge tone="alert">{one.reconciliation}</Badge>}
-                actions={
-                  <Button
-                    variant="secondary"
-                    size="sm"
-                    accessibilityLabel={`Investigate ${lastEightOrDash(one.payment_intent_id)}`}
-                    {...open('payments', one.payment_intent_id)}
-                  >
-                    Investigate
-                  </Button>
-                }
-              />
-            </ListEntry>
-          ))}
-        </ListGroup>
-      )}
+      <RecordList
+        of={exceptions}
+        rowKey="payment_intent_id"
+        empty={{ icon: 'receipt', title: 'No reconciliation exceptions.' }}
+      >
+        {(one) => (
+          <ListEntry>
+            <RecordLine
+              title={`#${exactOrderReference(one.order_number, one.order_id)} · ${formatUgx(one.amount)} · ${one.provider ?? ''} · ${one.state}`}
+              mark={<Badge tone="alert">{one.reconciliation}</Badge>}
+              actions={
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  accessibilityLabel={`Investigate ${lastEightOrDash(one.payment_intent_id)}`}
+                  {...open('payments', one.payment_intent_id)}
+                >
+                  Investigate
+                </Button>
+              }
+            />
+          </ListEntry>
+        )}
+      </RecordList>
     </>
   );
 }

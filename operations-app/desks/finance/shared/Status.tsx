@@ -3,7 +3,6 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { formatAge } from '../../../desk-kit/words';
 import { readFailure } from './failureWords';
-import { NothingHere } from './NothingHere';
 
 interface Props<Data> {
   of: {
@@ -55,8 +54,13 @@ export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
         <View style={{ display: failed ? 'none' : 'contents' }}>
           <Stack gap={3}>
             <LastUpdated at={of.dataUpdatedAt} />
-            <QueryState query={{ ...of, isPending: false, isError: false }}>
-              {(answer) => (isEmpty?.(answer) ? <NothingHere /> : children(answer))}
+            <QueryState
+              query={{ ...of, isPending: false, isError: false }}
+              isEmpty={(answer) => isEmpty?.(answer) ?? false}
+              empty={{ icon: 'receipt', title: 'Nothing here.' }}
+              compact
+            >
+              {children}
             </QueryState>
           </Stack>
         </View>

@@ -3,13 +3,19 @@ import { Button, ThemedText } from '@vemora/ui';
 import { setAvailability } from '../../../api/fulfilment/fulfilment';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { orDash } from '../../../desk-kit/words';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { availability } from '../queries';
 
 /** Whether the worker takes orders now, and how many they have. */
 export function AvailabilitySwitch() {
   const now = currentAnswer(useQuery(availability));
-  const change = useWrite({ send: setAvailability, refresh: ['fd-availability'] });
+  const change = useWrite({
+    // The button itself says how it stands.
+    done: null,
+    send: setAvailability,
+    refresh: ['fd-availability'],
+  });
   if (!now) return null;
   const { available, activeOrders = 0, maxActiveOrders } = now;
   return (
@@ -22,6 +28,7 @@ export function AvailabilitySwitch() {
           {`${activeOrders} of ${orDash(maxActiveOrders)} active orders`}
         </ThemedText>
       )}
+      <Outcome of={change} />
     </>
   );
 }

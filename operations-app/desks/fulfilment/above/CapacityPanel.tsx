@@ -2,11 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import { Card, Row, Section, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { setFulfilmentCapacity } from '../../../api/fulfilment/fulfilment';
-import { count } from '../../../desk-kit/form/kinds';
+import { atLeast, count, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { capacity } from '../queries';
 
@@ -15,36 +15,31 @@ export function CapacityPanel() {
   const read = useQuery(capacity);
   const form = useForm(
     { maximum: '', reason: '' },
-    { of: read.data?.cityId, kinds: { maximum: count } },
+    { of: read.data?.cityId, kinds: { maximum: needed(count), reason: atLeast(3) }, once: true },
   );
   const save = useWrite({
-    send: setFulfilmentCapacity,
-    done: ({ maxActiveOrders, cityName }) =>
-      `Maximum is now ${maxActiveOrders} active orders per officer in ${cityName}.`,
     failed: 'The maximum was not saved.',
     refresh: ['fd-capacity', 'fd-availability'],
+    restsOn: asSeen(capacity, ({ cityId, maxActiveOrders }) => ({ cityId, maxActiveOrders }), form),
+    send: (cityId: string, { still }) =>
+      setFulfilmentCapacity(
+        { cityId, maxActiveOrders: form.toSend('maximum'), reason: form.values.reason },
+        still,
+      ),
+    done: ({ maxActiveOrders, cityName }) =>
+      `Maximum is now ${maxActiveOrders} active orders per officer in ${cityName}.`,
   });
   const current = currentAnswer(read);
   if (!current?.canEdit) return null;
 
   const { cityId, cityName } = current;
-  const { reason } = form.values;
-  const maximum = form.readable ? form.read('maximum', 0) : 0;
-  const send = async () => {
-    if (await save.run({ cityId, maxActiveOrders: maximum, reason })) form.reset();
-  };
   return (
     <Card>
       <Section
         title={`Maximum active orders per officer · ${cityName}: ${current.maxActiveOrders}`}
         description="An officer at the maximum gets no new orders until one finishes. Claims and reassignments respect it too."
       >
-        <SendForm
-          of={save}
-          label="Save maximum"
-          ready={maximum > 0 && isLongEnough(reason, 3)}
-          onSend={send}
-        >
+        <SendForm of={save} form={form} label="Save maximum" onSend={() => save.run(cityId)}>
           <Row gap={2} align="flex-start">
             <View style={styles.maximum}>
               <TextInput label="New maximum" {...form.field('maximum')} />

@@ -1,9 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import {
-  EmptyState,
   formatDateTime,
   InlineAlert,
-  ListGroup,
   LoadingSkeleton,
   Row,
   SearchField,
@@ -14,10 +11,12 @@ import {
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { fulfilmentDesk } from '../queries';
 import { FulfilmentRow } from './FulfilmentRow';
@@ -31,7 +30,7 @@ interface Props {
 export function FulfilmentQueue({ queue }: Props) {
   const { filter, search } = queue;
   const { section, stage, q } = fulfilmentFilters(queue.params);
-  const read = useQuery(fulfilmentDesk({ section, stage, q }));
+  const read = useRead(fulfilmentDesk({ section, stage, q }));
   const page = currentAnswer(read);
   const counts = page?.candidate_truncated ? undefined : page?.counts;
   return (
@@ -62,7 +61,6 @@ export function FulfilmentQueue({ queue }: Props) {
       </Row>
       <DeskRead
         of={rowsRead(read)}
-        afterFailure="goes"
         offline="Connect to check live orders."
         compact
         errorTitle="Couldn't load the queue"
@@ -76,26 +74,27 @@ export function FulfilmentQueue({ queue }: Props) {
                 orders. Unsearched lists cover the last 30 days.
               </InlineAlert>
             )}
-            {rows.length === 0 && !truncated && (
-              <EmptyState
-                compact
-                icon="check-circle"
-                title="Nothing here"
-                description="No order in your cities matches this view right now."
-              />
-            )}
-            {rows.length > 0 && (
-              <ListGroup>
-                {rows.map((order) => (
-                  <FulfilmentRow
-                    key={order.order_id}
-                    order={order}
-                    now={read.dataUpdatedAt}
-                    link={queue.row(order.order_id)}
-                  />
-                ))}
-              </ListGroup>
-            )}
+            <RecordList
+              of={rows}
+              rowKey="order_id"
+              empty={
+                truncated
+                  ? undefined
+                  : {
+                      icon: 'check-circle',
+                      title: 'Nothing here',
+                      description: 'No order in your cities matches this view right now.',
+                    }
+              }
+            >
+              {(order) => (
+                <FulfilmentRow
+                  order={order}
+                  now={read.dataUpdatedAt}
+                  link={queue.row(order.order_id)}
+                />
+              )}
+            </RecordList>
             <ThemedText variant="caption" tone="muted">
               {joined(
                 `Updated ${formatDateTime(generated_at)}`,

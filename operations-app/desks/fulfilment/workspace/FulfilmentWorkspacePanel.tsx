@@ -1,9 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton, Stack } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
 import { fulfilmentWorkspace } from '../queries';
 import { DeadlinesCard } from './DeadlinesCard';
@@ -22,30 +21,28 @@ interface Props {
 
 /** One order as those see it who help it move: its owner, problems, timers and parcels. */
 export function FulfilmentWorkspacePanel({ orderId, navigate }: Props) {
-  const read = useQuery(fulfilmentWorkspace(orderId));
-  const outcome = useOutcomePlace();
-  const order = { orderId, tellAt: outcome };
+  const read = useRead(fulfilmentWorkspace(orderId));
   return (
     <DeskRead
       of={read}
-      afterFailure="goes, also offline"
       compact
       errorTitle="Couldn't load this order"
       skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}
     >
       {({ fulfilment }) => (
         <Stack gap={4}>
-          <Outcome of={outcome} />
-          <OwnershipCard of={fulfilment} order={order} />
-          <ProblemsCard of={fulfilment.exceptions} />
-          <DeadlinesCard of={fulfilment.deadlines} now={read.dataUpdatedAt} />
-          {fulfilment.parts.map((part) => (
-            <PartCard key={part.order_line_id} of={part} order={order} />
-          ))}
-          <JourneyCard of={fulfilment} />
-          <FinanceCard of={fulfilment.finance} />
-          <NotesCard of={fulfilment.notes} order={order} />
-          <OrderWorkspacePanel orderId={orderId} navigate={navigate} hideOpenOrder />
+          <OutcomePlace>
+            <OwnershipCard of={fulfilment} orderId={orderId} />
+            <ProblemsCard of={fulfilment.exceptions} />
+            <DeadlinesCard of={fulfilment.deadlines} now={read.dataUpdatedAt} />
+            {fulfilment.parts.map((part) => (
+              <PartCard key={part.order_line_id} of={part} orderId={orderId} />
+            ))}
+            <JourneyCard of={fulfilment} />
+            <FinanceCard of={fulfilment.finance} />
+            <NotesCard of={fulfilment.notes} orderId={orderId} />
+            <OrderWorkspacePanel orderId={orderId} navigate={navigate} hideOpenOrder />
+          </OutcomePlace>
         </Stack>
       )}
     </DeskRead>

@@ -1,37 +1,29 @@
 import { Card, formatDateTime, Section, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import { addNote, type FulfilmentNote } from '../../../api/fulfilment/fulfilment';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
-import { leftAfterSending } from '../../../desk-kit/write/messageDraft';
-import { type OpenOrder, useOrderWrite } from './useOrderWrite';
+import { useOrderWrite } from './useOrderWrite';
 
 interface Props {
   of: readonly FulfilmentNote[];
-  order: OpenOrder;
+  orderId: string;
 }
 
 /** What workers tell each other about the order. */
-export function NotesCard({ of: notes, order }: Props) {
-  const [text, setText] = useState('');
-  const save = useOrderWrite(order, {
-    send: async (note: string) => {
-      await addNote(order.orderId, note);
-      setText((typed) => leftAfterSending(typed, note));
-    },
+export function NotesCard({ of: notes, orderId }: Props) {
+  const form = useForm({ note: '' }, { of: orderId, kinds: { note: needed() }, once: true });
+  const save = useOrderWrite(orderId, {
+    send: () => addNote(orderId, form.values.note),
     done: 'Note saved (workers only).',
   });
   return (
     <Card>
       <Section title="Internal notes (workers only)">
-        <SendForm
-          of={save}
-          label="Save note"
-          ready={text.trim() !== ''}
-          onSend={() => save.run(text)}
-        >
-          <TextInput label="Add a note" value={text} onChangeText={setText} />
+        <SendForm of={save} form={form} label="Save note" onSend={() => save.run()}>
+          <TextInput label="Add a note" editable={!save.busy} {...form.field('note')} />
         </SendForm>
         {notes.length > 0 && (
           <Lines

@@ -1,7 +1,9 @@
 import { Button, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { createCity } from '../../../api/geography/geography';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
@@ -11,38 +13,40 @@ interface Props {
 }
 
 /** Adds a city to a country; folded it is only a button. */
-export function AddCity({ countryId, countryName }: Props) {
+export function AddCity(props: Props) {
   const [open, setOpen] = useState(false);
-  const [name, setName] = useState('');
+  return open ? (
+    <NewCity {...props} onClose={() => setOpen(false)} />
+  ) : (
+    <Button variant="secondary" size="sm" icon="plus" onPress={() => setOpen(true)}>
+      Add city
+    </Button>
+  );
+}
+
+function NewCity({ countryId, countryName, onClose }: Props & { onClose: () => void }) {
+  const form = useForm({ name: '' }, { of: countryId, kinds: { name: needed() }, once: true });
   const held = useActionsHeld();
   const add = useWrite({
-    send: () => createCity({ countryId, name: name.trim() }),
+    done: 'The city is added.',
+    send: () => createCity({ countryId, name: form.toSend('name') }),
     failed: 'Could not add the city.',
     refresh: ['cities', 'geography-overview'],
   });
-  const close = () => {
-    setOpen(false);
-    setName('');
-    add.clear();
-  };
-  if (!open) {
-    return (
-      <Button variant="secondary" size="sm" icon="plus" onPress={() => setOpen(true)}>
-        Add city
-      </Button>
-    );
-  }
   return (
     <Stack gap={3} style={{ width: '100%' }}>
       <SendForm
         of={add}
+        form={form}
         label="Add city"
-        ready={name.trim() !== '' && !held}
+        ready={!held}
         onSend={async () => {
-          if (await add.run()) close();
+          const added = await add.run();
+          if (added) onClose();
+          return added;
         }}
         beside={
-          <Button variant="secondary" disabled={add.busy} onPress={close}>
+          <Button variant="secondary" disabled={add.busy} onPress={onClose}>
             Cancel
           </Button>
         }
@@ -51,8 +55,7 @@ export function AddCity({ countryId, countryName }: Props) {
           label={`New city in ${countryName}`}
           placeholder="Kampala"
           maxLength={60}
-          value={name}
-          onChangeText={setName}
+          {...form.field('name')}
         />
       </SendForm>
     </Stack>

@@ -1,9 +1,10 @@
 import { Button, Card, Grid, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { createCountry } from '../../../api/geography/geography';
-import type { Kind } from '../../../desk-kit/form/kinds';
+import { type Kind, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
@@ -15,46 +16,57 @@ const currencyCode: Kind<string> = {
 /** Adds a country. What was typed waits while the form is folded. */
 export function AddCountry() {
   const [open, setOpen] = useState(false);
+  return (
+    <>
+      {!open && (
+        <Button variant="secondary" onPress={() => setOpen(true)}>
+          Add country
+        </Button>
+      )}
+      <KeptWhileHidden shown={open}>
+        <NewCountry onClose={() => setOpen(false)} />
+      </KeptWhileHidden>
+    </>
+  );
+}
+
+function NewCountry({ onClose }: { onClose: () => void }) {
   const held = useActionsHeld();
   const form = useForm(
     { name: '', currency: '', timezone: '', phoneFormat: '' },
-    { kinds: { currency: currencyCode } },
+    {
+      kinds: { name: needed(), currency: needed(currencyCode), timezone: needed() },
+      once: true,
+    },
   );
   const add = useWrite({
+    done: 'The country is added.',
     send: () =>
       createCountry({
-        name: form.read('name', ''),
-        currency: form.read('currency', ''),
-        timezone: form.read('timezone', ''),
-        phoneFormat: form.read('phoneFormat'),
+        name: form.toSend('name'),
+        currency: form.toSend('currency'),
+        timezone: form.toSend('timezone'),
+        phoneFormat: form.toSend('phoneFormat'),
         languages: ['en'],
       }),
     failed: 'Could not add the country.',
     refresh: ['countries'],
   });
-  if (!open) {
-    return (
-      <Button variant="secondary" onPress={() => setOpen(true)}>
-        Add country
-      </Button>
-    );
-  }
-  const { name, currency, timezone } = form.values;
-  const isComplete = [name, currency, timezone].every((text) => text.trim());
   return (
     <Card>
       <Section title="Add country">
         <SendForm
           of={add}
+          form={form}
           label="Add"
-          ready={isComplete && form.readable && !held}
+          ready={!held}
           onSend={async () => {
-            if (!(await add.run())) return;
-            form.reset();
-            setOpen(false);
+            const added = await add.run();
+            if (added) onClose();
+            return added;
           }}
           beside={
-            <Button variant="secondary" disabled={add.busy} onPress={() => setOpen(false)}>
+            <Button variant="secondary" disabled={add.busy} onPress={onClose}>
               Cancel
             </Button>
           }

@@ -8,6 +8,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { allCities, countries } from '../../../desk-kit/read/areas';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { AddCountry } from './AddCountry';
 import { activationWords } from './activation';
 import { CountryCard } from './CountryCard';
@@ -48,50 +49,52 @@ export function CitiesTab({ overview, platform, allowedCountries }: Props) {
         Only countries open for business can be chosen during sign-up. A city must pass its launch
         checks before opening.
       </InlineAlert>
-      {platform && <AddCountry />}
-      <FailedReadNotice
-        of={{
-          data: countryList.data && cityList.data,
-          isError: failed,
-          error: countryList.error ?? cityList.error,
-          isFetching: reading,
-          fetchStatus: reads.some(({ fetchStatus }) => fetchStatus === 'paused')
-            ? 'paused'
-            : 'idle',
-          refetch: () => reads.map(({ refetch }) => refetch()),
-        }}
-        title="Could not load countries or cities."
-        compact
-      />
-      {!countryList.isError && (
-        <Select
-          label="Choose country"
-          options={visible.map(({ country_id, name }) => ({ value: country_id, label: name }))}
-          value={params.countryId}
-          onValueChange={(countryId) => choose({ countryId, cityId: undefined })}
-          emptyText="No country to choose."
+      <OutcomePlace>
+        {platform && <AddCountry />}
+        <FailedReadNotice
+          of={{
+            data: countryList.data && cityList.data,
+            isError: failed,
+            error: countryList.error ?? cityList.error,
+            isFetching: reading,
+            fetchStatus: reads.some(({ fetchStatus }) => fetchStatus === 'paused')
+              ? 'paused'
+              : 'idle',
+            refetch: () => reads.map(({ refetch }) => refetch()),
+          }}
+          title="Could not load countries or cities."
+          compact
         />
-      )}
-      <Outcome of={writes} />
-      {countryList.isLoading && <LoadingSkeleton />}
-      {countryList.data?.length === 0 && !countryList.isError && (
-        <EmptyState compact icon="globe" title="No countries configured." />
-      )}
-      {country && cityList.data && (
-        // Only out of sight: what was typed in there is still there after the next reading.
-        <View style={{ display: failed ? 'none' : 'contents' }}>
-          <CountryCard
-            key={country.country_id}
-            country={country}
-            cities={cityList.data.filter(({ country_id }) => country_id === country.country_id)}
-            overview={overview}
-            cityId={params.cityId}
-            onChooseCity={(cityId) => choose({ cityId })}
-            activation={activation}
-            held={held}
+        {!countryList.isError && (
+          <Select
+            label="Choose country"
+            options={visible.map(({ country_id, name }) => ({ value: country_id, label: name }))}
+            value={params.countryId}
+            onValueChange={(countryId) => choose({ countryId, cityId: undefined })}
+            emptyText="No country to choose."
           />
-        </View>
-      )}
+        )}
+        <Outcome of={writes} />
+        {countryList.isLoading && <LoadingSkeleton />}
+        {countryList.data?.length === 0 && !countryList.isError && (
+          <EmptyState compact icon="globe" title="No countries configured." />
+        )}
+        {country && cityList.data && (
+          // Only out of sight: what was typed in there is still there after the next reading.
+          <View style={{ display: failed ? 'none' : 'contents' }}>
+            <CountryCard
+              key={country.country_id}
+              country={country}
+              cities={cityList.data.filter(({ country_id }) => country_id === country.country_id)}
+              overview={overview}
+              cityId={params.cityId}
+              onChooseCity={(cityId) => choose({ cityId })}
+              activation={activation}
+              held={held}
+            />
+          </View>
+        )}
+      </OutcomePlace>
       <DecisionDialog of={activation.country} words={activationWords} />
       <DecisionDialog of={activation.city} words={activationWords} />
     </Section>

@@ -1,10 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { createWard } from '../../../api/geography/geography';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityWards } from '../queries';
 
@@ -26,11 +28,12 @@ export function CityWards(props: Props) {
 }
 
 function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
-  const [name, setName] = useState('');
+  const form = useForm({ name: '' }, { of: cityId, kinds: { name: needed() }, once: true });
   const held = useActionsHeld();
-  const wards = useQuery(cityWards(cityId));
+  const wards = useRead(cityWards(cityId));
   const add = useWrite({
-    send: () => createWard(cityId, name.trim()),
+    done: 'The ward is added.',
+    send: () => createWard(cityId, form.toSend('name')),
     failed: 'Could not add the ward.',
     refresh: [['city-wards', cityId], 'geo-zones', 'geography-overview', 'city-readiness'],
   });
@@ -38,7 +41,6 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
     <Stack gap={3} style={{ width: '100%' }}>
       <DeskRead
         of={wards}
-        afterFailure="goes"
         compact
         errorTitle="Could not load wards."
         skeleton={<ThemedText>Loading wards…</ThemedText>}
@@ -53,12 +55,10 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
       </DeskRead>
       <SendForm
         of={add}
+        form={form}
         label="Add ward"
-        ready={name.trim() !== '' && !held && !wards.isError && !wards.isFetching}
-        onSend={async () => {
-          // The next name may have been begun meanwhile.
-          if (await add.run()) setName((now) => (now === name ? '' : now));
-        }}
+        ready={!held && !wards.isError && !wards.isFetching}
+        onSend={() => add.run()}
         beside={
           <Button variant="secondary" disabled={add.busy} onPress={onClose}>
             Close
@@ -70,8 +70,7 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
           placeholder="Central Division"
           helperText="Draw each ward's boundary in the Zones tab."
           maxLength={60}
-          value={name}
-          onChangeText={setName}
+          {...form.field('name')}
         />
       </SendForm>
     </Stack>

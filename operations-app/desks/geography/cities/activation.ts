@@ -50,6 +50,9 @@ export interface ActivationChange {
   next: ActivationTarget;
 }
 
+export const activationDone = ({ name, next }: ActivationChange): string =>
+  `${name} is ${activationLabel(next).toLowerCase()}.`;
+
 export function activationWords({ kind, name, status, next }: ActivationChange): DecisionWords {
   const { label, variant } = ACTIVATION_ACTIONS[next];
   return {

@@ -5,7 +5,7 @@ import {
 } from '../../../api/geography/geography';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { allCities, countries } from '../../../desk-kit/read/areas';
-import type { ActivationChange } from './activation';
+import { type ActivationChange, activationDone } from './activation';
 
 interface Activated {
   activation_status: ActivationStatus;
@@ -16,6 +16,7 @@ const asSeen = (row: Activated | undefined) =>
   row && { version: row.version, status: row.activation_status };
 
 const FOLLOWS = {
+  done: (_: unknown, { choice }: { choice: ActivationChange }) => activationDone(choice),
   failed: 'Could not change the activation status.',
   refresh: ['countries', 'cities', 'geography-overview', 'city-readiness'],
   refreshAlways: true,

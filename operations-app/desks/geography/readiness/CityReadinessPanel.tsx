@@ -1,12 +1,14 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { Badge, Button, InlineAlert, ListGroup, LoadingSkeleton, Stack } from '@vemora/ui';
+import { useQueryClient } from '@tanstack/react-query';
+import { Badge, Button, InlineAlert, LoadingSkeleton, Stack } from '@vemora/ui';
 import { type ReadinessItem, reviewCityReadinessItem } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { cityReadiness } from '../queries';
@@ -23,12 +25,12 @@ export function CityReadinessPanel({ cityId }: { cityId: string }) {
     see: ({ items }, { key }: ReadinessItem) => items.find((item) => item.key === key),
     send: ({ choice: { key } }) =>
       answeredRecord(queries, checklist, () => reviewCityReadinessItem(cityId, key)),
+    done: (_, { choice: { label } }) => `${label} is confirmed for this city.`,
     failed: 'Could not record the review.',
   });
   return (
     <DeskRead
-      of={useQuery(checklist)}
-      afterFailure="goes"
+      of={useRead(checklist)}
       refusal={NOT_LOADED}
       skeleton={<LoadingSkeleton label="Loading checklist" />}
       isEmpty={(readiness) => !readiness}
@@ -41,16 +43,9 @@ export function CityReadinessPanel({ cityId }: { cityId: string }) {
             {readinessSummary(readiness)}
           </InlineAlert>
           <Outcome of={review} />
-          <ListGroup>
-            {readiness.items.map((item) => (
-              <Item
-                key={item.key}
-                of={item}
-                busy={review.busy}
-                onConfirm={() => review.open(item)}
-              />
-            ))}
-          </ListGroup>
+          <RecordList of={readiness.items} rowKey="key">
+            {(item) => <Item of={item} busy={review.busy} onConfirm={() => review.open(item)} />}
+          </RecordList>
           <DecisionDialog
             of={review}
             words={({ label }) => ({

@@ -12,8 +12,8 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { saveWardBoundary, type WardZone } from '../../../api/geography/geography';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import { atLeast } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import {
   type BoundaryPreview,
@@ -38,15 +38,19 @@ interface Props {
 /** Draws a ward's boundary, on the map or by numbers. What it takes in must be seen before it is saved. */
 export function BoundaryEditor({ ward, version, work }: Props) {
   const { ward_id: wardId, boundary } = ward;
-  const [draft, setDraft] = useState(() => draftOf(boundary));
+  const [stored] = useState(() => draftOf(boundary));
+  const form = useForm(
+    { draft: stored, reason: '' },
+    { of: wardId, kinds: { reason: atLeast(5) } },
+  );
+  const { draft } = form.values;
   const [preview, setPreview] = useState<BoundaryPreview>();
   const [picked, setPicked] = useState<PlacePoint | null>(null);
   // Without a map the numbers are the only way.
   const [byNumbers, setByNumbers] = useState(!mapsAvailable());
-  const reason = useReason(5);
 
   const changeDraft = (next: string) => {
-    setDraft(next);
+    form.set({ draft: next });
     setPreview(undefined);
   };
   const addPoint = () => {
@@ -64,7 +68,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
         saveWardBoundary(wardId, {
           boundary: parseBoundaryDraft(draft),
           expectedVersion: version,
-          reason: reason.trimmed,
+          reason: form.toSend('reason'),
         }),
       done: 'Boundary saved.',
     });
@@ -73,7 +77,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
 
   const isCurrent = sameBoundaryPreview(preview, wardId, version, draft);
   const movedOn = (ward.boundary_version ?? 0) !== version;
-  const canSave = isCurrent && !preview.impact.truncated && reason.enough && !movedOn && !work.held;
+  const canSave = isCurrent && !preview.impact.truncated && form.complete && !movedOn && !work.held;
   return (
     <SendOnEnter onSend={canSave ? save : undefined}>
       <ThemedText>
@@ -119,7 +123,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
           onChangeText={changeDraft}
         />
       )}
-      <ReasonField of={reason} />
+      <TextInput label="Reason (at least 5 characters)" {...form.field('reason')} />
       {isCurrent && (
         <>
           <ThemedText variant="bodySmall" tone="muted">

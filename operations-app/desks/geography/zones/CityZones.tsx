@@ -1,8 +1,9 @@
-import { Button, EmptyState, ListGroup, SearchField, Stack, ThemedText, Toolbar } from '@vemora/ui';
+import { Button, SearchField, Stack, ThemedText, Toolbar } from '@vemora/ui';
 import type { CityZoneReport } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -27,7 +28,7 @@ export function CityZones({ picked, notes, canRequest }: Props) {
       <Lines variant="bodySmall" tone="muted" of={notes} />
       {/* While something is worked on, it is told there. */}
       {!work.open && <Outcome of={work.outcomes} />}
-      <DeskRead of={work.zones} afterFailure="goes" compact errorTitle="Could not load wards.">
+      <DeskRead of={work.zones} compact errorTitle="Could not load wards.">
         {(report) => (
           <Stack>
             <WholeCityCard report={report} work={work} canRequest={canRequest} />
@@ -83,19 +84,16 @@ function Wards({ report: { zones }, work }: { report: CityZoneReport; work: Zone
           onChangeText={(text) => set({ search: text })}
         />
       </Toolbar>
-      {shown.length > 0 ? (
-        <ListGroup>
-          {shown.map((ward) => (
-            <WardEntry key={ward.ward_id} ward={ward} work={work} />
-          ))}
-        </ListGroup>
-      ) : (
-        <EmptyState
-          compact
-          icon="globe"
-          title={zones.length ? 'No ward matches.' : 'This city has no wards yet.'}
-        />
-      )}
+      <RecordList
+        of={shown}
+        rowKey="ward_id"
+        empty={{
+          icon: 'globe',
+          title: zones.length ? 'No ward matches.' : 'This city has no wards yet.',
+        }}
+      >
+        {(ward) => <WardEntry ward={ward} work={work} />}
+      </RecordList>
     </>
   );
 }

@@ -1,12 +1,12 @@
-import { Button, Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
+import { Button, Card, formatDateTime, Section, TextInput, ThemedText } from '@vemora/ui';
 import {
   type CityZoneReport,
   cancelGeoRestriction,
   type GeoRestriction,
 } from '../../../api/geography/geography';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import type { ZoneWork } from './useZoneWork';
 import { placeName } from './zoneWords';
 
@@ -19,13 +19,15 @@ interface Props {
 /** Lets deliveries into a place again before its restriction ends. */
 export function LiftRestriction({ restriction, report, work }: Props) {
   const { restriction_id: id, ward_id, ends_at, version } = restriction;
-  const reason = useReason(5);
+  const form = useForm({ reason: '' }, { of: id, kinds: { reason: atLeast(5) }, once: true });
   const lift = async () => {
     const done = await work.change.run({
-      send: () => cancelGeoRestriction(id, { reason: reason.trimmed, expectedVersion: version }),
+      send: () =>
+        cancelGeoRestriction(id, { reason: form.toSend('reason'), expectedVersion: version }),
       done: 'Restriction lifted.',
     });
     if (done) work.close();
+    return done;
   };
   return (
     <Card>
@@ -36,8 +38,9 @@ export function LiftRestriction({ restriction, report, work }: Props) {
         <ThemedText>{restriction.reason}</ThemedText>
         <SendForm
           of={work.change}
+          form={form}
           label="Confirm lift"
-          ready={reason.enough && !work.held}
+          ready={!work.held}
           onSend={lift}
           beside={
             <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
@@ -46,7 +49,7 @@ export function LiftRestriction({ restriction, report, work }: Props) {
           }
         >
           {/* It stands at the end of the page, and comes into sight with the keyboard. */}
-          <ReasonField of={reason} label="Why lift it?" autoFocus />
+          <TextInput label="Why lift it?" autoFocus {...form.field('reason')} />
         </SendForm>
       </Section>
     </Card>

@@ -1,8 +1,7 @@
 import { Button, formatDateTime, TextInput } from '@vemora/ui';
 import type { CityZoneReport } from '../../../api/geography/geography';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { hoursFromNow, type RestrictionChoice, type ZoneWork } from './useZoneWork';
@@ -26,18 +25,26 @@ interface Props {
 
 /** For how long no delivery is made, and why. */
 export function RestrictionEditor({ wardId, work }: Props) {
-  const form = useForm({ hours: '24' }, { kinds: { hours: restrictionHours } });
-  const reason = useReason(10);
+  const form = useForm(
+    { hours: '24', reason: '' },
+    { of: wardId, kinds: { hours: restrictionHours, reason: atLeast(10) } },
+  );
   const review = () => {
-    const hours = form.read('hours', 0);
-    work.restrict.open({ wardId, hours, reason: reason.trimmed, endsAt: hoursFromNow(hours) });
+    const hours = form.toSend('hours', 0);
+    work.restrict.open({
+      wardId,
+      hours,
+      reason: form.toSend('reason'),
+      endsAt: hoursFromNow(hours),
+    });
   };
   return (
     <SendForm
       of={work.restrict}
       label="Review restriction"
       variant="danger"
-      ready={!work.held && reason.enough && validRestrictionHours(form.values.hours)}
+      form={form}
+      ready={!work.held && validRestrictionHours(form.values.hours)}
       onSend={review}
       beside={
         <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
@@ -50,7 +57,7 @@ export function RestrictionEditor({ wardId, work }: Props) {
         placeholder="24"
         {...form.field('hours')}
       />
-      <ReasonField of={reason} />
+      <TextInput label="Reason (at least 10 characters)" {...form.field('reason')} />
     </SendForm>
   );
 }

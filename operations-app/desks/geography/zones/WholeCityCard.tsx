@@ -1,6 +1,7 @@
 import { Button, Card, Section, ThemedText } from '@vemora/ui';
 import type { CityZoneReport } from '../../../api/geography/geography';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { RestrictionEditor } from './RestrictionEditor';
 import { RestrictionLine } from './RestrictionLine';
 import type { ZoneWork } from './useZoneWork';
@@ -20,19 +21,9 @@ export function WholeCityCard({ report, work, canRequest }: Props) {
   return (
     <Card>
       <Section title="Whole-city restrictions">
-        {restrictions.map((restriction) => (
-          <RestrictionLine
-            key={restriction.restriction_id}
-            of={restriction}
-            work={work}
-            canLift={canRestrict}
-          />
-        ))}
-        {restrictions.length === 0 && (
-          <ThemedText variant="bodySmall" tone="muted">
-            None in force.
-          </ThemedText>
-        )}
+        <RecordList plain of={restrictions} rowKey="restriction_id" empty="None in force.">
+          {(restriction) => <RestrictionLine of={restriction} work={work} canLift={canRestrict} />}
+        </RecordList>
         {!canRestrict && (
           <ThemedText variant="bodySmall" tone="muted">
             {canRequest

@@ -1,5 +1,6 @@
 import { EmptyState, Section, Select } from '@vemora/ui';
 import { usePlace } from '../../../desk-kit/place/usePlace';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { CityZones } from './CityZones';
 
 interface Props {
@@ -22,11 +23,15 @@ export function ZonesTab({ cities, notes, canRequest }: Props) {
         value={city?.city_id}
         onValueChange={(cityId) => change({ cityId })}
       />
-      {city ? (
-        <CityZones key={city.city_id} picked={city.city_id} notes={notes} canRequest={canRequest} />
-      ) : (
-        <EmptyState compact icon="globe" title="No cities in your scope." />
-      )}
+      <OutcomePlace>
+        {city ? (
+          <NamedRecord key={city.city_id} name={city.name}>
+            <CityZones picked={city.city_id} notes={notes} canRequest={canRequest} />
+          </NamedRecord>
+        ) : (
+          <EmptyState compact icon="globe" title="No cities in your scope." />
+        )}
+      </OutcomePlace>
     </Section>
   );
 }

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import {
   approveCityRestriction,
@@ -10,6 +9,7 @@ import {
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityZones } from '../queries';
@@ -50,12 +50,13 @@ const notPreviewed = refusalOr('Not saved.');
 /** The wards of a city with what is done to them: one thing at a time, and never on a list being read. */
 export function useZoneWork(cityId: string) {
   const read = cityZones(cityId);
-  const zones = useQuery(read);
+  const zones = useRead(read);
   const accessUnknown = useActionsHeld();
   const [open, setOpen] = useState<OpenWork>();
   const close = () => setOpen(undefined);
 
   const preview = useWrite({
+    done: null,
     send: async ({ wardId, draft }: { wardId: string; draft: string }) =>
       previewWardBoundary(wardId, parseBoundaryDraft(draft)),
     failed: (error) =>
@@ -99,6 +100,8 @@ export function useZoneWork(cityId: string) {
       await rejectCityRestriction(cityId, note, approvalId);
       close();
     },
+    confirmed: 'Approved. Delivery is restricted in the whole city.',
+    rejected: 'The request is closed. Nothing was restricted.',
     refresh: CHANGES.refresh,
   });
 

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { Grid, InlineAlert } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { itemClasses } from '../queries';
 import { mayEditItemClasses, useIntercityRight } from '../useIntercityRight';
 import { CategoryClasses } from './CategoryClasses';
@@ -10,12 +10,7 @@ import { ItemClassCard } from './ItemClassCard';
 export function ItemClasses() {
   const right = useIntercityRight(mayEditItemClasses);
   return (
-    <DeskRead
-      of={useQuery(itemClasses)}
-      afterFailure="goes"
-      compact
-      errorTitle="Couldn't load item classes"
-    >
+    <DeskRead of={useRead(itemClasses)} compact errorTitle="Couldn't load item classes">
       {({ classes, vehicleClasses, categories }) => (
         <>
           {!right.shown && (

@@ -1,11 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, ListGroup, ThemedText } from '@vemora/ui';
+import { Badge, Button, ThemedText } from '@vemora/ui';
 import { reassignIntercityParcel } from '../../../api/intercity/intercityRoutes';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { sentenceCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -16,7 +17,7 @@ import { ReassignForm } from './ReassignForm';
 
 /** The parcels that are booked between cities, with who carries them. */
 export function Parcels() {
-  const read = useQuery(intercityParcels);
+  const read = useRead(intercityParcels);
   const right = useIntercityRight(mayReassignParcels);
   const form = useForm({ riderId: NOBODY, reason: '' });
   // Of the parcel whose form is open: it may be given to somebody else only by whom it is with.
@@ -54,20 +55,18 @@ export function Parcels() {
   return (
     <>
       {!read.data?.some(isOpen) && <Outcome of={reassign} />}
-      <DeskRead
-        of={read}
-        afterFailure="goes"
-        compact
-        errorTitle="Couldn't load intercity parcels"
-        empty={{ icon: 'package-check', title: 'No intercity parcels in your cities.' }}
-      >
+      <DeskRead of={read} compact errorTitle="Couldn't load intercity parcels">
         {(parcels) => (
-          <ListGroup>
-            {parcels.map((parcel) => {
+          <RecordList
+            of={parcels}
+            rowKey="bookingId"
+            empty={{ icon: 'package-check', title: 'No intercity parcels in your cities.' }}
+          >
+            {(parcel) => {
               const { bookingId, status } = parcel;
               const carrier = carrierLine(parcel);
               return (
-                <ListEntry key={bookingId}>
+                <ListEntry>
                   <RecordLine
                     title={parcelTitle(parcel)}
                     mark={<Badge>{sentenceCode(status)}</Badge>}
@@ -104,8 +103,8 @@ export function Parcels() {
                   )}
                 </ListEntry>
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
     </>

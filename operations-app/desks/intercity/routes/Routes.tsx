@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, EmptyState, InlineAlert, ListGroup } from '@vemora/ui';
+import { Badge, Button, InlineAlert } from '@vemora/ui';
 import { useState } from 'react';
 import { setIntercityRouteStatus } from '../../../api/intercity/intercityRoutes';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { sentenceCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -34,12 +35,7 @@ export function Routes() {
     if (await turn.run({ routeId, status })) form.set({ reason: '' });
   };
   return (
-    <DeskRead
-      of={useQuery(intercityRoutes)}
-      afterFailure="goes"
-      compact
-      errorTitle="Couldn't load routes"
-    >
+    <DeskRead of={useRead(intercityRoutes)} compact errorTitle="Couldn't load routes">
       {({ canEditRoutes, routes }) => (
         <>
           {canEditRoutes ? (
@@ -50,40 +46,40 @@ export function Routes() {
               partners to them in Partners.
             </InlineAlert>
           )}
-          {routes.length === 0 ? (
-            <EmptyState compact icon="truck" title="No routes yet." />
-          ) : (
-            <ListGroup>
-              {routes.map((route) => {
-                const { routeId, status, originCityName, destinationCityName } = route;
-                const isActive = status === 'ACTIVE';
-                return (
-                  <ListEntry key={routeId}>
-                    <RecordLine
-                      title={`${originCityName} to ${destinationCityName}`}
-                      mark={
-                        <Badge tone={isActive ? 'healthy' : 'alert'}>{sentenceCode(status)}</Badge>
-                      }
-                      lines={[pudosLine(route), partnersLine(route)]}
-                      actions={
-                        canEditRoutes && (
-                          <Button
-                            variant="secondary"
-                            size="sm"
-                            disabled={turn.busy || !isLongEnough(reason, 3)}
-                            onPress={() => turnTo(routeId, isActive ? 'PAUSED' : 'ACTIVE')}
-                          >
-                            {isActive ? 'Pause route' : 'Resume route'}
-                          </Button>
-                        )
-                      }
-                    />
-                    {turned === routeId && <Outcome of={turn} />}
-                  </ListEntry>
-                );
-              })}
-            </ListGroup>
-          )}
+          <RecordList
+            of={routes}
+            rowKey="routeId"
+            empty={{ icon: 'truck', title: 'No routes yet.' }}
+          >
+            {(route) => {
+              const { routeId, status, originCityName, destinationCityName } = route;
+              const isActive = status === 'ACTIVE';
+              return (
+                <ListEntry>
+                  <RecordLine
+                    title={`${originCityName} to ${destinationCityName}`}
+                    mark={
+                      <Badge tone={isActive ? 'healthy' : 'alert'}>{sentenceCode(status)}</Badge>
+                    }
+                    lines={[pudosLine(route), partnersLine(route)]}
+                    actions={
+                      canEditRoutes && (
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={turn.busy || !isLongEnough(reason, 3)}
+                          onPress={() => turnTo(routeId, isActive ? 'PAUSED' : 'ACTIVE')}
+                        >
+                          {isActive ? 'Pause route' : 'Resume route'}
+                        </Button>
+                      )
+                    }
+                  />
+                  {turned === routeId && <Outcome of={turn} />}
+                </ListEntry>
+              );
+            }}
+          </RecordList>
         </>
       )}
     </DeskRead>

@@ -1,8 +1,9 @@
-import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, formatUgx, Section } from '@vemora/ui';
 import type { AllocationException, ReferralWithdrawal } from '../../../api/inviteEarn/inviteEarn';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Read } from '../../../desk-kit/read/useRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { allocationExceptions, referralWithdrawals } from '../queries';
 import { partyName } from '../referrals/referralWords';
@@ -21,7 +22,7 @@ const exceptionLine = (exception: AllocationException): string =>
 
 interface Props<Item> {
   title: string;
-  of: UseQueryResult<Item[]>;
+  of: Read<Item[]>;
   line: (item: Item) => string;
   none: string;
   errorTitle: string;
@@ -30,7 +31,7 @@ interface Props<Item> {
 const MoneyCard = <Item,>({ title, of, line, none, errorTitle }: Props<Item>) => (
   <Card>
     <Section title={title}>
-      <DeskRead of={of} afterFailure="goes" compact loading="Loading…" errorTitle={errorTitle}>
+      <DeskRead of={of} compact loading="Loading…" errorTitle={errorTitle}>
         {(items) => <Lines variant="bodySmall" of={items.map(line)} none={none} />}
       </DeskRead>
     </Section>
@@ -42,14 +43,14 @@ export const MoneyTab = () => (
   <>
     <MoneyCard
       title="Withdrawals (BDP and consumer)"
-      of={useQuery(referralWithdrawals)}
+      of={useRead(referralWithdrawals)}
       line={withdrawalLine}
       none="None yet."
       errorTitle="Could not load the withdrawals."
     />
     <MoneyCard
       title="Allocation exceptions (referral shortfalls)"
-      of={useQuery(allocationExceptions)}
+      of={useRead(allocationExceptions)}
       line={exceptionLine}
       none="None."
       errorTitle="Could not load the allocation exceptions."

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, formatUgx, Grid, Section, ThemedText } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { inviteEarnOverview } from '../queries';
 import { partyName } from '../referrals/referralWords';
 
@@ -11,8 +11,7 @@ const LEVEL = { flexGrow: 1 };
 /** How both programmes stand. */
 export const OverviewTab = () => (
   <DeskRead
-    of={useQuery(inviteEarnOverview)}
-    afterFailure="goes"
+    of={useRead(inviteEarnOverview)}
     loading="Loading…"
     errorTitle="Could not load the overview."
   >

@@ -1,9 +1,7 @@
 import {
   Button,
-  EmptyState,
   formatDateTime,
   Grid,
-  ListGroup,
   Row,
   Select,
   SendOnEnter,
@@ -14,6 +12,7 @@ import type { BdpRecord } from '../../../api/inviteEarn/inviteEarn';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Pager } from '../../../desk-kit/read/Pager';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import { BDP_STATES, bdpStatusLabel } from './bdpRules';
@@ -28,29 +27,15 @@ interface Props {
   /** What stands in the search field; it is kept further up, because the list goes at every reading. */
   typed: string;
   onType: (text: string) => void;
-  /** Other partners are looked for, or one is opened. */
-  onLookElsewhere: () => void;
   onRefresh: () => void;
 }
 
 export function BdpList(props: Props) {
-  const { of: found, status, queue, typed, onType, onLookElsewhere, onRefresh } = props;
-  const lookFor = (changes: { status?: string; q?: string }) => {
-    onLookElsewhere();
-    queue.filter(changes);
-  };
-  const find = () => lookFor({ q: typed.trim() || undefined });
+  const { of: found, status, queue, typed, onType, onRefresh } = props;
+  const find = () => queue.filter({ q: typed.trim() || undefined });
   const clear = () => {
     onType('');
-    lookFor({ q: undefined });
-  };
-  const linkTo = (bdpId: string) => {
-    const { href, onPress } = queue.row(bdpId);
-    const open = () => {
-      onLookElsewhere();
-      onPress();
-    };
-    return { href, onPress: open };
+    queue.filter({ q: undefined });
   };
   return (
     <>
@@ -60,7 +45,7 @@ export function BdpList(props: Props) {
             label="Partners"
             options={BDP_STATES}
             value={status}
-            onValueChange={(next) => lookFor({ status: next })}
+            onValueChange={(next) => queue.filter({ status: next })}
           />
           <TextInput
             label="Name or full phone number"
@@ -81,23 +66,26 @@ export function BdpList(props: Props) {
           Refresh
         </Button>
       </Row>
-      {found.length === 0 && <EmptyState compact icon="user-plus" title="No partners match." />}
-      <ListGroup>
-        {found.slice(0, PAGE_SIZE).map((partner) => (
-          <ListEntry key={partner.bdpId}>
+      <RecordList
+        of={found.slice(0, PAGE_SIZE)}
+        rowKey="bdpId"
+        empty={{ icon: 'user-plus', title: 'No partners match.' }}
+      >
+        {(partner) => (
+          <ListEntry>
             <RecordLine
               title={partner.fullName}
               mark={<ThemedText tone="muted">{bdpStatusLabel(partner.status)}</ThemedText>}
               lines={[`Applied ${formatDateTime(partner.appliedAt)}`]}
               actions={
-                <Button variant="secondary" size="sm" {...linkTo(partner.bdpId)}>
+                <Button variant="secondary" size="sm" {...queue.row(partner.bdpId)}>
                   Open partner
                 </Button>
               }
             />
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
       <Pager of={queue} pageSize={PAGE_SIZE + 1} rows={found.length} />
     </>
   );

@@ -20,7 +20,6 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { orDash } from '../../../desk-kit/words';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import {
   BDP_CHANNELS,
   bdpActionLabel,
@@ -49,12 +48,11 @@ interface Props {
   canDecide: boolean;
   /** The record stands at the service as it is shown. */
   ready: boolean;
-  tellAt: OutcomePlace;
   onBack: () => void;
 }
 
 /** One business development partner, as of one version, with the decisions that the state allows. */
-export function BdpReview({ b, canDecide, ready, tellAt, onBack }: Props) {
+export function BdpReview({ b, canDecide, ready, onBack }: Props) {
   const { bdpId, version, status, fullName } = b;
   const accessUnknown = useActionsHeld();
   const reason = useReason(1);
@@ -65,7 +63,6 @@ export function BdpReview({ b, canDecide, ready, tellAt, onBack }: Props) {
     failed: orDoubt('Could not save the decision. Refresh and review again.'),
     refresh: ['ie-bdps', 'ie-overview'],
     refreshAlways: true,
-    tellAt,
   });
   const { busy, opened } = decide;
   const actions = canDecide ? bdpActions(status) : [];

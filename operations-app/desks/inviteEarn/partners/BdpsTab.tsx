@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useQuery } from '@tanstack/react-query';
 import { Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -7,8 +6,8 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useQueue } from '../../../desk-kit/read/useQueue';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { bdps } from '../queries';
 import { BdpList, PAGE_SIZE } from './BdpList';
 import { BdpReview } from './BdpReview';
@@ -23,43 +22,38 @@ export function BdpsTab({ canDecide }: { canDecide: boolean }) {
   const { status: asked, q: search = '' } = queue.params;
   const status = knownChoice(BDP_STATES, asked) ?? 'PENDING_REVIEW';
   const [typed, setTyped] = useState(search);
-  const told = useOutcomePlace();
-  const read = useQuery({ ...bdps(status, search, queue.page - 1), enabled: focused });
+  const read = useRead({ ...bdps(status, search, queue.page - 1), enabled: focused });
   return (
-    <Stack>
-      <Outcome of={told} tone="success" />
-      {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
-      <DeskRead
-        of={read}
-        afterFailure="goes"
-        whileReading="goes"
-        skeleton={CHECKING}
-        errorTitle="Could not load the partners."
-      >
-        {(found) => {
-          const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
-          return open ? (
-            <BdpReview
-              key={`${open.bdpId} ${open.version}`}
-              b={open}
-              canDecide={canDecide}
-              ready={focused && isSettled(read)}
-              tellAt={told}
-              onBack={queue.close}
-            />
-          ) : (
-            <BdpList
-              of={found}
-              status={status}
-              queue={queue}
-              typed={typed}
-              onType={setTyped}
-              onLookElsewhere={() => told.tell(undefined)}
-              onRefresh={() => read.refetch()}
-            />
-          );
-        }}
-      </DeskRead>
-    </Stack>
+    // Who looks for others has read what became of the last one.
+    <OutcomePlace key={`${status} ${search}`} tone="success">
+      <Stack>
+        {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
+        <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
+          {(found) => {
+            const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
+            return open ? (
+              <NamedRecord name={open.fullName}>
+                <BdpReview
+                  key={`${open.bdpId} ${open.version}`}
+                  b={open}
+                  canDecide={canDecide}
+                  ready={focused && isSettled(read)}
+                  onBack={queue.close}
+                />
+              </NamedRecord>
+            ) : (
+              <BdpList
+                of={found}
+                status={status}
+                queue={queue}
+                typed={typed}
+                onType={setTyped}
+                onRefresh={() => read.refetch()}
+              />
+            );
+          }}
+        </DeskRead>
+      </Stack>
+    </OutcomePlace>
   );
 }

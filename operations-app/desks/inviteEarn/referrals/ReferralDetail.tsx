@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Row, Stack, TextInput, type TextInputProps } from '@vemora/ui';
 import { type ReferralReviewAction, reviewReferral } from '../../../api/inviteEarn/inviteEarn';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
-import { referral } from '../queries';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { referral, type referrals } from '../queries';
 import { captureLine, commissionLine } from './referralWords';
 
 const REVIEW_ACTIONS: readonly { action: ReferralReviewAction; label: string }[] = [
@@ -15,28 +16,39 @@ const REVIEW_ACTIONS: readonly { action: ReferralReviewAction; label: string }[]
   { action: 'BLOCK', label: 'Block (reject)' },
 ];
 
+const DONE: Record<ReferralReviewAction, string> = {
+  HOLD: 'The referral is held for review.',
+  CLEAR: 'The review is cleared.',
+  BLOCK: 'The referral is blocked.',
+};
+
 interface Props {
   id: string;
   canReview: boolean;
+  /** The read that shows the referral's state. */
+  list: ReturnType<typeof referrals>;
   note: Pick<TextInputProps, 'value' | 'onChangeText'>;
-  keepAt: OutcomePlace;
 }
 
 /** How the commission of one referral was worked out, and its fraud review. */
-export function ReferralDetail({ id, canReview, note, keepAt }: Props) {
+export function ReferralDetail({ id, list, canReview, note }: Props) {
   const accessUnknown = useActionsHeld();
   const review = useWrite({
-    send: (action: ReferralReviewAction) => reviewReferral(id, { action, note: note.value ?? '' }),
+    restsOn: asSeen(list, (rows) => {
+      const now = rows.find(({ referralId }) => referralId === id);
+      return now && { status: now.status, reviewStatus: now.reviewStatus };
+    }),
+    send: (action: ReferralReviewAction, { still }) =>
+      reviewReferral(id, { action, note: note.value ?? '' }, still),
+    done: (_, action) => DONE[action],
     failed: 'Could not record the review.',
     refresh: ['ie-referrals', ['ie-referral', id]],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
-    keepAt,
   });
   return (
     <DeskRead
-      of={useQuery(referral(id))}
-      afterFailure="goes"
+      of={useRead(referral(id))}
       compact
       loading="Loading…"
       errorTitle="Could not load the commission details."

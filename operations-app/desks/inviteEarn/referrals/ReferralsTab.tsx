@@ -1,15 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Grid, ListGroup, Select, Stack } from '@vemora/ui';
+import { Badge, Button, Grid, Select, Stack } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { ReferralItem } from '../../../api/inviteEarn/inviteEarn';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { referrals } from '../queries';
 import { ReferralDetail } from './ReferralDetail';
 import { referralLine, referralTitle } from './referralWords';
@@ -34,17 +34,12 @@ function State({ of: { status, reviewStatus } }: { of: ReferralItem }) {
   );
 }
 
-interface Props {
-  canReview: boolean;
-  /** Tells of a failed review whose referral has left the screen. */
-  keepAt: OutcomePlace;
-}
-
 /** Who invited whom in both programmes, what it earned, and its fraud review. */
-export function ReferralsTab({ canReview, keepAt }: Props) {
+export function ReferralsTab({ canReview }: { canReview: boolean }) {
   const { params, change, linkTo } = usePlace('InviteEarn');
   const programme = knownChoice(PROGRAMMES, params.programme) ?? '';
   const review = knownChoice(REVIEWS, params.review) ?? '';
+  const list = referrals(programme, review);
   const open = params.referralId;
   // Above the list, which goes while another choice is read.
   const typed = useForm({ note: '' }, { of: open });
@@ -64,23 +59,21 @@ export function ReferralsTab({ canReview, keepAt }: Props) {
           onValueChange={(next) => change({ review: next || undefined })}
         />
       </Grid>
-      <DeskRead
-        of={useQuery(referrals(programme, review))}
-        afterFailure="goes"
-        loading="Loading…"
-        errorTitle="Could not load the referrals."
-        empty={{ compact: true, icon: 'user-plus', title: 'No referrals match.' }}
-      >
+      <DeskRead of={useRead(list)} loading="Loading…" errorTitle="Could not load the referrals.">
         {(found) => (
-          <ListGroup>
-            {found.map((referral) => {
+          <RecordList
+            of={found}
+            rowKey="referralId"
+            empty={{ icon: 'user-plus', title: 'No referrals match.' }}
+          >
+            {(referral) => {
               const { referralId } = referral;
               const isOpen = referralId === open;
               const toggle = isOpen
                 ? { onPress: () => change({ referralId: undefined }) }
                 : linkTo({ referralId });
               return (
-                <ListEntry key={referralId}>
+                <ListEntry>
                   <RecordLine
                     title={referralTitle(referral)}
                     mark={<State of={referral} />}
@@ -92,17 +85,19 @@ export function ReferralsTab({ canReview, keepAt }: Props) {
                     }
                   />
                   {isOpen && (
-                    <ReferralDetail
-                      id={referralId}
-                      canReview={canReview}
-                      note={typed.field('note')}
-                      keepAt={toldOf(referralTitle(referral), keepAt)}
-                    />
+                    <NamedRecord name={referralTitle(referral)}>
+                      <ReferralDetail
+                        id={referralId}
+                        list={list}
+                        canReview={canReview}
+                        note={typed.field('note')}
+                      />
+                    </NamedRecord>
                   )}
                 </ListEntry>
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
     </Stack>

@@ -4,49 +4,47 @@ import {
   Card,
   formatDateTime,
   Grid,
-  Row,
   Section,
   Select,
-  SendOnEnter,
   Stack,
   TextInput,
   ThemedText,
 } from '@vemora/ui';
 import {
-  getInviteEarnSettings,
+  type InviteEarnSettings,
   type ProgrammeSettings,
   saveProgramme,
 } from '../../../api/inviteEarn/inviteEarn';
-import { whole } from '../../../desk-kit/form/kinds';
+import { needed, whole } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
-import { inviteEarnSettings } from '../queries';
 import { RateForm } from './RateForm';
-import type { ChangeAt } from './useSettingsChange';
+import { type Turn, useSettingsWrite } from './useSettingsWrite';
 
 const ON_OR_OFF = [
   { value: 'true', label: 'On' },
   { value: 'false', label: 'Off' },
 ];
 
-const KINDS = { window: whole, months: whole, b2cHold: whole, c2cHold: whole, threshold: whole };
-
-const CHANGED =
-  'Somebody has changed these settings meanwhile. Look at them as they are now, and save again.';
+const KINDS = {
+  window: needed(whole),
+  months: needed(whole),
+  b2cHold: whole,
+  c2cHold: whole,
+  threshold: whole,
+};
 
 const asText = (value: number | null | undefined) => String(value ?? '');
 
 interface Props {
   of: ProgrammeSettings;
-  changeAt: ChangeAt;
+  turn: Turn;
 }
 
 /** One referral programme: who counts as referred, for how long it pays, and how much. */
-export function ProgrammeCard({ of: { programme, config, rates }, changeAt }: Props) {
-  const change = changeAt(programme);
-  const checkFresh = useFreshCheck();
+export function ProgrammeCard({ of: { programme, config, rates }, turn }: Props) {
   const accessUnknown = useActionsHeld();
   const form = useForm(
     {
@@ -61,30 +59,40 @@ export function ProgrammeCard({ of: { programme, config, rates }, changeAt }: Pr
   );
   const partners = programme === 'BDP';
   const active = config?.active ?? false;
-  const held = accessUnknown || !form.readable;
+  const configIn = ({ programmes }: InviteEarnSettings) =>
+    programmes.find((one) => one.programme === programme)?.config;
 
-  const save = async () => {
-    const { window, months, b2cHold, c2cHold, threshold, notifications } = form.values;
-    const saved = await change.run(async () => {
-      // All fields go out, also those that a colleague has just changed.
-      await checkFresh({
-        read: inviteEarnSettings,
-        readNow: getInviteEarnSettings,
-        see: ({ programmes }) => programmes.find((one) => one.programme === programme)?.config,
-        seen: config,
-        changed: CHANGED,
-      });
-      return saveProgramme({
-        programme,
-        attributionWindowDays: window,
-        earningPeriodMonths: months,
-        ...(!partners && { b2cQualificationHoldDays: b2cHold, c2cQualificationHoldDays: c2cHold }),
-        fraudReviewDailyThreshold: threshold.trim() || null,
-        notificationsEnabled: notifications === 'true',
-      });
-    });
-    if (saved) form.saved();
-  };
+  const save = useSettingsWrite({
+    turn,
+    // All fields go out, also those that a colleague has just changed.
+    see: (settings) => {
+      const { active: _, effective_from: __, ...rules } = configIn(settings) ?? {};
+      return rules;
+    },
+    form,
+    send: (still) => {
+      const { window, months, b2cHold, c2cHold, threshold, notifications } = form.values;
+      return saveProgramme(
+        {
+          programme,
+          attributionWindowDays: window,
+          earningPeriodMonths: months,
+          ...(!partners && {
+            b2cQualificationHoldDays: b2cHold,
+            c2cQualificationHoldDays: c2cHold,
+          }),
+          fraudReviewDailyThreshold: threshold.trim() || null,
+          notificationsEnabled: notifications === 'true',
+        },
+        still,
+      );
+    },
+  });
+  const turnOnOrOff = useSettingsWrite({
+    turn,
+    see: (settings) => ({ active: configIn(settings)?.active ?? false }),
+    send: (still) => saveProgramme({ programme, active: !active }, still),
+  });
 
   return (
     <Card>
@@ -93,7 +101,25 @@ export function ProgrammeCard({ of: { programme, config, rates }, changeAt }: Pr
         meta={<Badge tone={active ? 'healthy' : 'alert'}>{active ? 'Active' : 'Suspended'}</Badge>}
         description={config ? `Version from ${formatDateTime(config.effective_from)}` : undefined}
       >
-        <SendOnEnter onSend={held || change.busy ? undefined : save}>
+        <SendForm
+          of={save}
+          form={form}
+          label="Save settings"
+          ready={!accessUnknown && (partners || form.has('b2cHold', 'c2cHold'))}
+          onSend={() => save.run()}
+          tone="success"
+          spins
+          beside={
+            <Button
+              variant="secondary"
+              loading={turnOnOrOff.busy}
+              disabled={accessUnknown}
+              onPress={() => turnOnOrOff.run()}
+            >
+              {active ? 'Suspend programme' : 'Activate programme'}
+            </Button>
+          }
+        >
           <Grid minColumnWidth={260} maxColumns={3} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Attribution window (days)" {...form.field('window')} />
             <TextInput
@@ -123,25 +149,12 @@ export function ProgrammeCard({ of: { programme, config, rates }, changeAt }: Pr
             />
             <Select label="Notifications" options={ON_OR_OFF} {...form.choice('notifications')} />
           </Grid>
-        </SendOnEnter>
-        <Row wrap gap={2}>
-          <Button loading={change.busy} disabled={held} onPress={save}>
-            Save settings
-          </Button>
-          <Button
-            variant="secondary"
-            loading={change.busy}
-            disabled={accessUnknown}
-            onPress={() => change.run(() => saveProgramme({ programme, active: !active }))}
-          >
-            {active ? 'Suspend programme' : 'Activate programme'}
-          </Button>
-        </Row>
-        <Outcome of={change} />
+        </SendForm>
+        <Outcome of={turnOnOrOff} tone="success" />
         <ThemedText variant="subheading">Rates by revenue category</ThemedText>
         <Stack gap={4}>
           {rates.map((rate) => (
-            <RateForm key={rate.category} of={rate} programme={programme} changeAt={changeAt} />
+            <RateForm key={rate.category} of={rate} programme={programme} turn={turn} />
           ))}
         </Stack>
       </Section>

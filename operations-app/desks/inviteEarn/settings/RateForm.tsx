@@ -5,40 +5,51 @@ import {
   type ReferralProgramme,
   setReferralRate,
 } from '../../../api/inviteEarn/inviteEarn';
-import { day, fraction } from '../../../desk-kit/form/kinds';
+import { day, fraction, needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { rateLine } from './rateWords';
-import type { ChangeAt } from './useSettingsChange';
+import { type Turn, useSettingsWrite } from './useSettingsWrite';
 
 const NOTHING_TYPED = { rate: '', campaign: '', ends: '' };
-const KINDS = { rate: fraction, ends: day };
+const KINDS = { rate: needed(fraction), ends: day };
 
 interface Props {
   of: CategoryCommission;
   programme: ReferralProgramme;
-  changeAt: ChangeAt;
+  turn: Turn;
 }
 
 /** What a programme pays on one kind of revenue, and its next rate. */
-export function RateForm({ of: current, programme, changeAt }: Props) {
-  const change = changeAt(`${programme} ${current.category}`);
+export function RateForm({ of: current, programme, turn }: Props) {
   const accessUnknown = useActionsHeld();
-  const form = useForm(NOTHING_TYPED, { kinds: KINDS });
-  const held = accessUnknown || !form.readable || !form.values.rate.trim();
+  const form = useForm(NOTHING_TYPED, { kinds: KINDS, once: true });
+  const change = useSettingsWrite({
+    turn,
+    see: ({ programmes }) => {
+      const { rates = [] } = programmes.find((one) => one.programme === programme) ?? {};
+      return rates.find(({ category }) => category === current.category);
+    },
+    form,
+    send: async (still) => {
+      const effectiveTo = form.toSend('ends');
+      return setReferralRate(
+        {
+          programme,
+          revenueCategory: current.category,
+          commissionRate: form.toSend('rate'),
+          ...(effectiveTo && { effectiveTo, campaignLabel: form.toSend('campaign') }),
+        },
+        still,
+      );
+    },
+  });
+  // Without an end it would be a lasting rate.
+  const endless = form.has('campaign') && !form.values.ends.trim();
+  const held = accessUnknown || !form.complete || endless;
   const set = async () => {
-    const effectiveTo = form.read('ends');
-    const saved = await change.run(() =>
-      setReferralRate({
-        programme,
-        revenueCategory: current.category,
-        commissionRate: form.read('rate', ''),
-        // Only a rate that ends is a campaign.
-        ...(effectiveTo && { effectiveTo, campaignLabel: form.read('campaign') }),
-      }),
-    );
-    if (saved) form.reset();
+    if (await change.run()) form.sent();
   };
   return (
     <Stack gap={2}>
@@ -52,7 +63,11 @@ export function RateForm({ of: current, programme, changeAt }: Props) {
             <TextInput label="Campaign name (time-bounded rate only)" {...form.field('campaign')} />
           </View>
           <View style={styles.field}>
-            <TextInput label="Campaign ends (YYYY-MM-DD)" {...form.field('ends')} />
+            <TextInput
+              label="Campaign ends (YYYY-MM-DD)"
+              {...form.field('ends')}
+              {...(endless && { error: 'A campaign needs its end.' })}
+            />
           </View>
           {/* Buttons keep to the top of a line by themselves. */}
           <View>
@@ -62,7 +77,7 @@ export function RateForm({ of: current, programme, changeAt }: Props) {
           </View>
         </Row>
       </SendOnEnter>
-      <Outcome of={change} />
+      <Outcome of={change} tone="success" />
     </Stack>
   );
 }

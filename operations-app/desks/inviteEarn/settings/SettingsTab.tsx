@@ -1,27 +1,23 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { inviteEarnSettings } from '../queries';
 import { ProgrammeCard } from './ProgrammeCard';
 import { rateHistoryLine } from './rateWords';
-import { useSettingsChange } from './useSettingsChange';
+import { useTurn } from './useSettingsWrite';
 
 const PAYOUT_RULES =
   'Withdrawals use the platform payout rules for everyone: minimum UGX 5,000, a UGX 999 fee below UGX 500,000 (free from UGX 500,000), one request per Uganda day, approved automatically. There is no per-order commission cap.';
 
 /** The rules of both programmes, and what they pay. */
-export function SettingsTab({ keepAt }: { keepAt: OutcomePlace }) {
-  const { change, changeAt } = useSettingsChange(toldOf('Settings & rates', keepAt));
+export function SettingsTab() {
+  const turn = useTurn();
   return (
-    <>
-      <Outcome of={change} tone="success" />
+    <NamedRecord name="Settings & rates">
       <DeskRead
-        of={useQuery(inviteEarnSettings)}
-        afterFailure="goes"
+        of={useRead(inviteEarnSettings)}
         loading="Loading…"
         errorTitle="Could not load the settings."
       >
@@ -29,7 +25,7 @@ export function SettingsTab({ keepAt }: { keepAt: OutcomePlace }) {
           <>
             <InlineAlert tone="info">{PAYOUT_RULES}</InlineAlert>
             {programmes.map((settings) => (
-              <ProgrammeCard key={settings.programme} of={settings} changeAt={changeAt} />
+              <ProgrammeCard key={settings.programme} of={settings} turn={turn} />
             ))}
             <Card>
               <Section title="Rate history">
@@ -44,6 +40,6 @@ export function SettingsTab({ keepAt }: { keepAt: OutcomePlace }) {
           </>
         )}
       </DeskRead>
-    </>
+    </NamedRecord>
   );
 }

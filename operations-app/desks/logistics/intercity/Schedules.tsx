@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, ListGroup, TextInput } from '@vemora/ui';
+import { Badge, TextInput } from '@vemora/ui';
 import { Fragment } from 'react';
 import {
   type ScheduleStatus,
@@ -8,7 +7,9 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { ActionForm } from '../ActionForm';
@@ -24,7 +25,7 @@ interface Change {
 
 /** The departures between cities, and the way to add one. */
 export function Schedules() {
-  const read = useQuery(intercitySchedules);
+  const read = useRead(intercitySchedules);
   /** By the schedule's id. */
   const reasons = useForm<Record<string, string>>({});
   const turn = useLogisticsWrite({
@@ -37,20 +38,17 @@ export function Schedules() {
   };
   return (
     <>
-      <DeskRead
-        of={read}
-        afterFailure="goes, also offline"
-        compact
-        errorTitle="Couldn't load schedules"
-        empty={{ icon: 'calendar', title: 'No intercity schedules yet.' }}
-        skeleton={<Fragment />}
-      >
+      <DeskRead of={read} compact errorTitle="Couldn't load schedules" skeleton={<Fragment />}>
         {(schedules) => (
-          <ListGroup>
-            {schedules.map((schedule) => {
+          <RecordList
+            of={schedules}
+            rowKey="schedule_id"
+            empty={{ icon: 'calendar', title: 'No intercity schedules yet.' }}
+          >
+            {(schedule) => {
               const { schedule_id: scheduleId, status } = schedule;
               return (
-                <ListEntry key={scheduleId}>
+                <ListEntry>
                   <RecordLine
                     title={scheduleTitle(schedule)}
                     mark={<Badge tone={scheduleTone(status)}>{lowerCode(status)}</Badge>}
@@ -71,8 +69,8 @@ export function Schedules() {
                   </ActionForm>
                 </ListEntry>
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
       <OutcomeInSight of={turn} />

@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, ChoiceButtons, Grid, Section, TextInput, ThemedText } from '@vemora/ui';
 import { bookIntercityLeg } from '../../../api/logistics/intercityDepartures';
 import { proposeReroute, requestReturnToOrigin } from '../../../api/logistics/logistics';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { pointsNow } from '../pickupPoints';
 import { rerouteStations } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
@@ -23,7 +23,7 @@ export const RerouteAndReturn = ({ groupId }: Props) => (
 );
 
 function PickupPointOffer({ groupId }: Props) {
-  const stations = useQuery(rerouteStations(groupId));
+  const stations = useRead(rerouteStations(groupId));
   const points = pointsNow(stations);
   const form = useForm({ stationId: '', reason: '' });
   const { stationId, reason } = form.values;
@@ -46,12 +46,7 @@ function PickupPointOffer({ groupId }: Props) {
             if (await offer.run()) form.reset();
           }}
         >
-          <DeskRead
-            of={stations}
-            afterFailure="goes, also offline"
-            compact
-            errorTitle="Couldn't load PUDO stations"
-          >
+          <DeskRead of={stations} compact errorTitle="Couldn't load PUDO stations">
             {({ length }) =>
               length ? (
                 <ChoiceButtons

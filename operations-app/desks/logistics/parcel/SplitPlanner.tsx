@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Divider, Section, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -12,17 +12,12 @@ import { planTone } from './splitRules';
 
 /** The vehicles that carry a parcel: their legs, or the way to divide it among several. */
 export function SplitPlanner({ groupId }: { groupId: string }) {
-  const read = useQuery(splitPlan(groupId));
+  const read = useRead(splitPlan(groupId));
   // The legs take the form's place.
   const outcome = useOutcomePlace();
   return (
     <Card>
-      <DeskRead
-        of={read}
-        afterFailure="goes, also offline"
-        compact
-        errorTitle="Couldn't load this parcel"
-      >
+      <DeskRead of={read} compact errorTitle="Couldn't load this parcel">
         {({ parent, rollup, legs, items }) => (
           <Section
             title={`Vehicles for parcel ${lastEight(groupId)} (order ${lastEight(parent.order_id)})`}

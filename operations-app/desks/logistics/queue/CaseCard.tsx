@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
@@ -7,6 +6,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { logisticsCase } from '../queries';
@@ -54,11 +54,10 @@ const eventLine = ({ occurred_at, event_type, actor_type, actor_id }: LogisticsC
 const UNREADABLE = 'Could not load the case.';
 
 function OpenCase({ caseId, tellAt }: { caseId: string; tellAt: OutcomePlace }) {
-  const read = useQuery(logisticsCase(caseId));
+  const read = useRead(logisticsCase(caseId));
   return (
     <DeskRead
       of={read}
-      afterFailure="goes, also offline"
       compact
       errorTitle={UNREADABLE}
       refusal={UNREADABLE}

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, ListGroup, SearchField, Stack } from '@vemora/ui';
 import type { LogisticsQueue } from '../../../api/logistics/logistics';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -6,6 +5,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useQueue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -21,7 +21,7 @@ const isEmpty = ({ cases, bookings }: LogisticsQueue) => !cases.length && !booki
 
 /** The parcels that wait for a decision, and the intercity bookings that need another departure. */
 export function Queue() {
-  const read = useQuery(logisticsQueue);
+  const read = useRead(logisticsQueue);
   // One entry is open at a time, so a booking stands in the same place of the address as a case.
   const { search, selected, select, close } = useQueue(usePlace('Logistics'), {
     record: 'caseId',
@@ -66,7 +66,6 @@ export function Queue() {
       <OutcomeInSight of={outcome} />
       <DeskRead
         of={read}
-        afterFailure="goes, also offline"
         compact
         errorTitle="Couldn't load logistics queue"
         isEmpty={isEmpty}

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, ChoiceButtons, Section, TextInput } from '@vemora/ui';
 import { flagListing } from '../../../api/marketplaceTrust/compliance';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode, optionsOf } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { complianceReasons } from '../queries';
@@ -39,13 +39,17 @@ export function FlagListing() {
           of={flag}
           label="Raise flag"
           ready={
-            !!(form.read('listing') && form.read('reasonCode') && form.read('merchantMessage'))
+            !!(
+              form.toSend('listing') &&
+              form.toSend('reasonCode') &&
+              form.toSend('merchantMessage')
+            )
           }
           onSend={flag.run}
         >
           <TextInput label="Listing id" autoCapitalize="none" {...form.field('listing')} />
           <DeskRead
-            of={useQuery(complianceReasons)}
+            of={useRead(complianceReasons)}
             errorTitle="Could not load the reasons."
             compact
             skeletonRows={1}

@@ -21,7 +21,7 @@ export function LookUp<Answer>({ title, idLabel, label, read, linesOf }: Props<A
   const form = useForm({ id: '' });
   const [lines, setLines] = useState<readonly AnswerLine[]>([]);
   const look = useWrite({ send: async (id: string) => read(id), failed });
-  const id = form.read('id', '');
+  const id = form.toSend('id', '');
   const press = async () => {
     setLines([]);
     const found = await look.run(id);

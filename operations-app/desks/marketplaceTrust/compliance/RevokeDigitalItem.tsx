@@ -8,8 +8,8 @@ import { failed } from './failed';
 /** Takes something digital back from its buyer. */
 export function RevokeDigitalItem() {
   const form = useForm({ id: '', reason: '' });
-  const id = form.read('id', '');
-  const reason = form.read('reason', '');
+  const id = form.toSend('id', '');
+  const reason = form.toSend('reason', '');
   const revoke = useWrite({
     send: async () => revokeDigitalItem(id, reason),
     done: 'Access revoked.',

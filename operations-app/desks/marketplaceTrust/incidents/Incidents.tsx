@@ -1,7 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
-import { Card, ListGroup, Section } from '@vemora/ui';
+import { Card, Section } from '@vemora/ui';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
@@ -13,31 +14,28 @@ const MOST_OF_AN_ANSWER = 300;
 
 /** What went wrong on the platform, and what staff say of the assistant's answers. */
 export const Incidents = ({ of: tools }: { of: Tools }) => (
-  <DeskRead of={useQuery(incidents)} errorTitle="Could not load the incidents.">
+  <DeskRead of={useRead(incidents)} errorTitle="Could not load the incidents.">
     {({ incidents: found, analytics, queue }) => (
       <>
-        {!found.length && <Note>No incidents.</Note>}
-        <ListGroup>
-          {found.map((incident) => (
+        <RecordList of={found} rowKey="incident_id" empty="No incidents.">
+          {(incident) => (
             <RecordWithActions
-              key={incident.incident_id}
               of={tools}
               title={joined(incident.severity, incident.category, incident.status)}
               lines={[incident.summary]}
               actions={incidentActions(incident.incident_id)}
             />
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
         <Card>
           <Section title="Assistant answer reports">
             <KeyValueView data={analytics ?? {}} />
             {!queue.length && <Note>No reports in the queue.</Note>}
           </Section>
         </Card>
-        <ListGroup>
-          {queue.map((report) => (
+        <RecordList of={queue} rowKey="feedback_id">
+          {(report) => (
             <RecordWithActions
-              key={report.feedback_id}
               of={tools}
               title={joined(report.assistant_type, report.feedback_type, report.status)}
               lines={[
@@ -46,8 +44,8 @@ export const Incidents = ({ of: tools }: { of: Tools }) => (
               ]}
               actions={answerReportActions(report.feedback_id)}
             />
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
       </>
     )}
   </DeskRead>

@@ -1,13 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { merchantCancellations } from './queries';
 
 /** The orders that merchants gave up, and what became of the money. */
 export const MerchantCancellations = () => (
-  <DeskRead of={useQuery(merchantCancellations)} errorTitle="Could not load the cancellations.">
+  <DeskRead of={useRead(merchantCancellations)} errorTitle="Could not load the cancellations.">
     {({ by_merchant, by_reason, cancellations }) => (
       <>
         <Card>

@@ -1,13 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { privateDataReads } from './queries';
 
 /** Who looked at private data, and how long it is kept. */
 export const PrivacyAccess = () => (
-  <DeskRead of={useQuery(privateDataReads)} errorTitle="Could not load the access to private data.">
+  <DeskRead of={useRead(privateDataReads)} errorTitle="Could not load the access to private data.">
     {({ policies, conversations, sensitive }) => (
       <>
         <Card>

@@ -1,8 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
-import { ListGroup, TextInput } from '@vemora/ui';
+import { TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import type { PlatformMessage } from '../../../api/marketplaceTrust/safetyRecords';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined, orDash } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
@@ -16,17 +17,15 @@ const MOST_OF_A_MESSAGE = 400;
 export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
   <>
     <MessageTrace />
-    <DeskRead
-      of={useQuery(suspiciousMessages)}
-      errorTitle="Could not load the suspicious messages."
-      isEmpty={({ reports }) => !reports.length}
-      empty={{ title: 'No suspicious messages.', icon: 'shield', compact: true }}
-    >
+    <DeskRead of={useRead(suspiciousMessages)} errorTitle="Could not load the suspicious messages.">
       {({ reports }) => (
-        <ListGroup>
-          {reports.map((report) => (
+        <RecordList
+          of={reports}
+          rowKey="report_id"
+          empty={{ title: 'No suspicious messages.', icon: 'shield' }}
+        >
+          {(report) => (
             <RecordWithActions
-              key={report.report_id}
               of={tools}
               title={joined(
                 report.verification_result,
@@ -36,8 +35,8 @@ export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
               lines={[report.content.slice(0, MOST_OF_A_MESSAGE)]}
               actions={messageActions(report.report_id)}
             />
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
       )}
     </DeskRead>
   </>
@@ -59,7 +58,7 @@ const sentLine = (message: PlatformMessage) => ({
 function MessageTrace() {
   const [reference, setReference] = useState('');
   const trace = tracedMessages(reference);
-  const read = useQuery(trace);
+  const read = useRead(trace);
   return (
     <>
       <TextInput

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, ThemedText } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
 import { joined } from '../../../desk-kit/words';
 import { listingAppeal } from './queries';
@@ -17,7 +17,7 @@ export const AppealDetail = ({ appealId, name, press }: Props) => (
   <Card>
     <Section title="Appeal detail" description={name}>
       <DeskRead
-        of={useQuery(listingAppeal(appealId, press))}
+        of={useRead(listingAppeal(appealId, press))}
         errorTitle="Could not load this appeal."
         compact
       >

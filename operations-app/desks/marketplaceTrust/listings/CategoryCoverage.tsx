@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
 import type { CoveredCategory } from '../../../api/marketplaceTrust/listingAppeals';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import type { ToolRow } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
@@ -21,7 +21,7 @@ const MINIMUM: ToolRow = {
       body: {
         value: {
           field: 'minimum',
-          of: (form) => ({ minimumOffers: form.read('minimum', null) }),
+          of: (form) => ({ minimumOffers: form.toSend('minimum', null) }),
         },
       },
     },
@@ -43,7 +43,7 @@ function lineOf(category: CoveredCategory, place: number) {
 
 /** How well each category is stocked. */
 export function CategoryCoverage({ of: tools }: { of: Tools }) {
-  const read = useQuery(categoryCoverage);
+  const read = useRead(categoryCoverage);
   return (
     <>
       <Note>{read.data?.note}</Note>

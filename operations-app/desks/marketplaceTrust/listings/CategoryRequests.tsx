@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import type { CategoryRequest } from '../../../api/marketplaceTrust/listingAppeals';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always, asTyped } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
@@ -37,7 +37,7 @@ function recordOf(request: CategoryRequest): ToolRecord {
 /** Merchants who miss a category, or want a product in another one. */
 export const CategoryRequests = ({ of: tools }: { of: Tools }) => (
   <DeskRead
-    of={useQuery(categoryRequests)}
+    of={useRead(categoryRequests)}
     errorTitle="Could not load the category requests."
     isEmpty={({ requests }) => !requests.length}
     empty={{ title: 'No category requests.', compact: true }}

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Stack } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import { pieces, whole } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
 import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { type Tools, useTools } from '../../../desk-kit/tools/useTools';
@@ -24,7 +24,7 @@ export const TABS_0160 = [
 type Tool = ComponentType<{ of: Tools }>;
 
 const ListingAnalytics = () => (
-  <DeskRead of={useQuery(listingAnalytics)} errorTitle="Could not load the analytics.">
+  <DeskRead of={useRead(listingAnalytics)} errorTitle="Could not load the analytics.">
     {(figures) => (
       <Card>
         <KeyValueView data={figures} />

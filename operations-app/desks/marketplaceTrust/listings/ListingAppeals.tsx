@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
 import { useState } from 'react';
 import type { ListingAppeal } from '../../../api/marketplaceTrust/listingAppeals';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always, asTyped } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
@@ -65,7 +65,7 @@ export function ListingAppeals({ of: tools }: { of: Tools }) {
   return (
     <>
       <DeskRead
-        of={useQuery(listingAppeals)}
+        of={useRead(listingAppeals)}
         errorTitle="Could not load the appeals."
         isEmpty={({ appeals }) => !appeals.length}
         empty={{ title: 'No open listing appeals.', compact: true }}

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, ThemedText } from '@vemora/ui';
 import type { VariantValue } from '../../../api/marketplaceTrust/listingAppeals';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { asTyped, codeTyped, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
@@ -72,7 +72,7 @@ const DIMENSIONS: ToolRow = {
 /** The colours, sizes and models that all merchants share. */
 export const VariantValues = ({ of: tools }: { of: Tools }) => (
   <>
-    <DeskRead of={useQuery(variantValues)} errorTitle="Could not load the variant values.">
+    <DeskRead of={useRead(variantValues)} errorTitle="Could not load the variant values.">
       {({ values }) => <Lines of={values.map(lineOf)} none="No variant values." />}
     </DeskRead>
     <Card>

@@ -98,7 +98,7 @@ export const STATIONS: ToolSection = {
                 kind: codeTyped('exKind'),
                 dateFrom: orElse('exFrom', ''),
                 // Without an end it is a single day.
-                dateTo: { of: (form) => form.read('exTo') ?? form.read('exFrom', '') },
+                dateTo: { of: (form) => form.toSend('exTo') ?? form.toSend('exFrom', '') },
                 opensAt: 'exOpen',
                 closesAt: 'exClose',
                 reason: orElse('exReason', ''),

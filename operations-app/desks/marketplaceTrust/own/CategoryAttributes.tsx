@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, Grid, ListGroup, Section, Stack, TextInput } from '@vemora/ui';
+import { Badge, Button, Card, Grid, Section, Stack, TextInput } from '@vemora/ui';
 import { saveCategoryAttribute } from '../../../api/marketplaceTrust/marketplaceTrust';
 import { pieces } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryAttributes } from '../queries';
@@ -32,18 +33,18 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
   const save = useWrite({
     send: (required: boolean) =>
       saveCategoryAttribute({
-        categoryId: form.read('category', null),
-        key: form.read('key', ''),
-        label: form.read('label', ''),
-        dataType: form.read('type', 'TEXT'),
-        unit: form.read('unit', null),
-        options: form.read('options', []),
+        categoryId: form.toSend('category', null),
+        key: form.toSend('key', ''),
+        label: form.toSend('label', ''),
+        dataType: form.toSend('type', 'TEXT'),
+        unit: form.toSend('unit', null),
+        options: form.toSend('options', []),
         required,
       }),
     ...SAYS,
     refresh: ['marketplace-trust'],
   });
-  const ready = !!form.read('key') && !!form.read('label');
+  const ready = !!form.toSend('key') && !!form.toSend('label');
   return (
     <Card>
       <Section
@@ -98,16 +99,18 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
 
 const AttributeList = () => (
   <DeskRead
-    of={useQuery(categoryAttributes)}
+    of={useRead(categoryAttributes)}
     errorTitle="Could not load the category attributes."
-    isEmpty={({ attributes }) => !attributes.length}
-    empty={{ icon: 'shield', title: 'No category attributes yet.' }}
     compact
   >
     {({ attributes }) => (
-      <ListGroup>
-        {attributes.map((attribute) => (
-          <ListEntry key={attribute.attribute_id}>
+      <RecordList
+        of={attributes}
+        rowKey="attribute_id"
+        empty={{ icon: 'shield', title: 'No category attributes yet.' }}
+      >
+        {(attribute) => (
+          <ListEntry>
             <RecordLine
               title={attribute.label}
               mark={
@@ -127,8 +130,8 @@ const AttributeList = () => (
               ]}
             />
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
     )}
   </DeskRead>
 );

@@ -1,12 +1,14 @@
-import { type DataTag, type QueryKey, type UseQueryOptions, useQuery } from '@tanstack/react-query';
-import { Button, EmptyState, ListGroup, Row, SearchField, Stack, ThemedText } from '@vemora/ui';
+import type { DataTag, QueryKey, UseQueryOptions } from '@tanstack/react-query';
+import { Button, EmptyState, Row, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { SAYS } from '../useSafetyWrite';
 
@@ -39,7 +41,7 @@ export function ReviewList<Data, Key extends QueryKey>({
   reviewLabel,
   empty,
 }: Props<Data, Key>) {
-  const list = useQuery(read);
+  const list = useRead(read);
   const [search, setSearch] = useState('');
   const [opened, setOpened] = useState<string>();
   const decision = useDecision({
@@ -69,15 +71,14 @@ export function ReviewList<Data, Key extends QueryKey>({
         empty={{ icon: 'shield', title: empty }}
         compact
         skeletonRows={4}
-        afterFailure="goes"
       >
         {(records) => {
           const found = records.filter(({ name }) => matchesResolutionSearch(search, name));
           if (!found.length) return <EmptyState compact title="Nothing here has this name." />;
           return (
-            <ListGroup>
-              {found.map(({ id, name, details, decisions }) => (
-                <ListEntry key={id}>
+            <RecordList of={found} rowKey="id">
+              {({ id, name, details, decisions }) => (
+                <ListEntry>
                   <RecordLine
                     title={name}
                     actions={
@@ -111,8 +112,8 @@ export function ReviewList<Data, Key extends QueryKey>({
                     </>
                   )}
                 </ListEntry>
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           );
         }}
       </DeskRead>

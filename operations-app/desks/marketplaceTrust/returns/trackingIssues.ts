@@ -14,10 +14,10 @@ const resolve = (typed: (field: string) => string) =>
 
 const correction: Sent = {
   of: (form) => ({
-    eventId: form.read('event'),
-    toStatus: form.read('toStatus'),
-    nodeType: form.read('nodeType'),
-    nodeId: form.read('nodeId'),
+    eventId: form.toSend('event'),
+    toStatus: form.toSend('toStatus'),
+    nodeType: form.toSend('nodeType'),
+    nodeId: form.toSend('nodeId'),
   }),
 };
 

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, formatDateTime, InlineAlert, ListGroup, Row, TextInput } from '@vemora/ui';
+import { Badge, Button, formatDateTime, InlineAlert, Row, TextInput } from '@vemora/ui';
 import {
   type AuthenticityCase,
   type AuthenticityDecision,
@@ -8,7 +7,9 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -54,21 +55,18 @@ export const AuthenticityCases = ({ place }: { place: OutcomePlace }) => (
       Disputes and Risk. "Verified authentic" shows the Vemora badge to customers: give it only on
       evidence you have seen.
     </InlineAlert>
-    <DeskRead
-      of={useQuery(authenticityCases)}
-      errorTitle="Could not load the authenticity cases."
-      isEmpty={({ cases }) => !cases.length}
-      empty={{
-        title: 'Nothing to review',
-        description: 'Customer reports and merchant verification requests appear here.',
-      }}
-    >
+    <DeskRead of={useRead(authenticityCases)} errorTitle="Could not load the authenticity cases.">
       {({ cases }) => (
-        <ListGroup>
-          {cases.map((entry) => (
-            <Case key={entry.case_id} entry={entry} place={place} />
-          ))}
-        </ListGroup>
+        <RecordList
+          of={cases}
+          rowKey="case_id"
+          empty={{
+            title: 'Nothing to review',
+            description: 'Customer reports and merchant verification requests appear here.',
+          }}
+        >
+          {(entry) => <Case entry={entry} place={place} />}
+        </RecordList>
       )}
     </DeskRead>
   </>
@@ -117,7 +115,9 @@ function Case({ entry, place }: { entry: AuthenticityCase; place: OutcomePlace }
             variant="secondary"
             disabled={work.busy}
             onPress={() =>
-              work.run(() => decideAuthenticityCase(entry.case_id, decision, form.read('note', '')))
+              work.run(() =>
+                decideAuthenticityCase(entry.case_id, decision, form.toSend('note', '')),
+              )
             }
           >
             {label}

@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, InlineAlert, ListGroup, Row, ThemedText } from '@vemora/ui';
+import { Button, InlineAlert, Row, ThemedText } from '@vemora/ui';
 import {
   type CategoryRules as Category,
   type CategoryRule,
   changeCategoryRule,
 } from '../../../api/marketplaceTrust/tradeRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -58,13 +59,11 @@ export const CategoryRules = ({ place }: { place: OutcomePlace }) => (
       Switch on what merchants must state for listings in a category. A subcategory also follows its
       parent. Existing listings are asked the next time the merchant saves their details.
     </InlineAlert>
-    <DeskRead of={useQuery(categoryRules)} errorTitle="Could not load the category rules.">
+    <DeskRead of={useRead(categoryRules)} errorTitle="Could not load the category rules.">
       {({ categories }) => (
-        <ListGroup>
-          {categories.map((category) => (
-            <Rules key={category.category_id} category={category} place={place} />
-          ))}
-        </ListGroup>
+        <RecordList of={categories} rowKey="category_id">
+          {(category) => <Rules category={category} place={place} />}
+        </RecordList>
       )}
     </DeskRead>
   </>

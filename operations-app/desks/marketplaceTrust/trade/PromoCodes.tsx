@@ -1,9 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, formatUgx, InlineAlert, ListGroup, type Tone } from '@vemora/ui';
+import { Badge, Button, formatUgx, InlineAlert, type Tone } from '@vemora/ui';
 import { type PromoCode, switchPromoCode } from '../../../api/marketplaceTrust/tradeRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, isMissing, joined, lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -34,18 +35,15 @@ export const PromoCodes = ({ place }: { place: OutcomePlace }) => (
       Merchants create and pay for their own promo codes. Vemora-funded codes are not available yet.
       You can switch any code off; orders already placed keep their discount.
     </InlineAlert>
-    <DeskRead
-      of={useQuery(promoCodes)}
-      errorTitle="Could not load the promo codes."
-      isEmpty={({ promotions }) => !promotions.length}
-      empty={{ title: 'No promo codes', description: 'Codes merchants create appear here.' }}
-    >
+    <DeskRead of={useRead(promoCodes)} errorTitle="Could not load the promo codes.">
       {({ promotions }) => (
-        <ListGroup>
-          {promotions.map((promo) => (
-            <Promo key={promo.promotion_id} promo={promo} place={place} />
-          ))}
-        </ListGroup>
+        <RecordList
+          of={promotions}
+          rowKey="promotion_id"
+          empty={{ title: 'No promo codes', description: 'Codes merchants create appear here.' }}
+        >
+          {(promo) => <Promo promo={promo} place={place} />}
+        </RecordList>
       )}
     </DeskRead>
   </>

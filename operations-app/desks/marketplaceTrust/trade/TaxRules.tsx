@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Badge,
   Button,
@@ -6,7 +5,6 @@ import {
   formatDateTime,
   Grid,
   InlineAlert,
-  ListGroup,
   Row,
   Section,
   TextInput,
@@ -23,7 +21,9 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -43,7 +43,7 @@ const NEW_RULE = {
 
 /** Which part of the prices is tax. */
 export function TaxRules({ place }: { place: OutcomePlace }) {
-  const read = useQuery(taxRules);
+  const read = useRead(taxRules);
   return (
     <>
       <InlineAlert>
@@ -54,21 +54,18 @@ export function TaxRules({ place }: { place: OutcomePlace }) {
       </InlineAlert>
       <NewTaxRule jurisdiction={read.data?.jurisdiction || 'UG'} place={place} />
       <TaxRegistration place={place} />
-      <DeskRead
-        of={read}
-        errorTitle="Could not load the tax rules."
-        isEmpty={({ rules }) => !rules.length}
-        empty={{
-          title: 'No tax rules',
-          description: 'No tax amount is shown to customers until a rule is active.',
-        }}
-      >
+      <DeskRead of={read} errorTitle="Could not load the tax rules.">
         {({ rules }) => (
-          <ListGroup>
-            {rules.map((rule) => (
-              <Rule key={rule.tax_rule_id} rule={rule} place={place} />
-            ))}
-          </ListGroup>
+          <RecordList
+            of={rules}
+            rowKey="tax_rule_id"
+            empty={{
+              title: 'No tax rules',
+              description: 'No tax amount is shown to customers until a rule is active.',
+            }}
+          >
+            {(rule) => <Rule rule={rule} place={place} />}
+          </RecordList>
         )}
       </DeskRead>
     </>
@@ -79,18 +76,18 @@ function NewTaxRule({ jurisdiction, place }: { jurisdiction: string; place: Outc
   const save = useTradeWrite(place);
   const form = useForm(NEW_RULE, { kinds: { rate: amount } });
   const { inclusive, registeredOnly } = form.values;
-  const ratePercent = form.readable ? form.read('rate') : undefined;
-  const name = form.read('name');
-  const effectiveFrom = form.read('from');
+  const ratePercent = form.readable ? form.toSend('rate') : undefined;
+  const name = form.toSend('name');
+  const effectiveFrom = form.toSend('from');
   const draft = name &&
     effectiveFrom &&
     ratePercent !== undefined && {
-      taxType: form.read('type', ''),
+      taxType: form.toSend('type', ''),
       name,
       ratePercent,
-      categoryId: form.read('category'),
+      categoryId: form.toSend('category'),
       effectiveFrom,
-      effectiveTo: form.read('to'),
+      effectiveTo: form.toSend('to'),
       inclusive,
       registeredMerchantsOnly: registeredOnly,
     };
@@ -146,7 +143,7 @@ const REGISTRATIONS = { 'Mark tax-registered': true, 'Mark not registered': fals
 function TaxRegistration({ place }: { place: OutcomePlace }) {
   const mark = useTradeWrite(place);
   const form = useForm({ merchant: '' });
-  const merchant = form.read('merchant', '');
+  const merchant = form.toSend('merchant', '');
   return (
     <Card>
       <Section title="Tax-registered merchants">

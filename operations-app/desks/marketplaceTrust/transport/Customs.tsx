@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, ThemedText } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { customsAssessments } from './queries';
@@ -8,7 +8,7 @@ import { customsAssessments } from './queries';
 export const Customs = () => (
   <Card>
     <Stack gap={3}>
-      <DeskRead of={useQuery(customsAssessments)} errorTitle="Could not load the assessments.">
+      <DeskRead of={useRead(customsAssessments)} errorTitle="Could not load the assessments.">
         {({ assessments, unpaid = 0, held = 0 }) => (
           <>
             <ThemedText>

@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Row, ThemedText } from '@vemora/ui';
 import type { Departure, MissedDispatch } from '../../../api/marketplaceTrust/scheduledTransport';
 import { path } from '../../../api/request';
 import { capitals } from '../../../desk-kit/form/kinds';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { always, asTyped, type ToolAction } from '../../../desk-kit/tools/tool';
 import { type Tools, useToolForm } from '../../../desk-kit/tools/useTools';
@@ -95,7 +95,7 @@ function NextDepartures({ of: dispatch, bookings, onBooked }: NextDeparturesProp
   };
   return (
     <DeskRead
-      of={useQuery(nextDepartures(id))}
+      of={useRead(nextDepartures(id))}
       errorTitle="Could not load the next departures."
       compact
     >

@@ -1,8 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
-import { Card, ListGroup, Section, Stack, ThemedText } from '@vemora/ui';
+import { Card, Section, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import type { TransportDelay } from '../../../api/marketplaceTrust/scheduledTransport';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { useTools } from '../../../desk-kit/tools/useTools';
 import { isMissing, joined, spacedCode } from '../../../desk-kit/words';
@@ -24,7 +25,7 @@ const delayLine = (delay: TransportDelay) => ({
 
 /** Departures between PUDOs that were missed or will be late. */
 export function TransportExceptions() {
-  const read = useQuery(transportExceptions);
+  const read = useRead(transportExceptions);
   const refresh = ['ops0156-transport'] as const;
   const reasons = useTools({ ids: 't156-', refresh });
   // A refused booking may mean that the departure is full by now.
@@ -39,11 +40,9 @@ export function TransportExceptions() {
           {({ missed_dispatches: missed, transport_delays = [], reason_codes }) => (
             <>
               <Section title="Missed dispatches">
-                {!missed.length && <ThemedText tone="muted">None open.</ThemedText>}
-                <ListGroup>
-                  {missed.map((dispatch) => (
+                <RecordList of={missed} rowKey="missed_dispatch_id" empty="None open.">
+                  {(dispatch) => (
                     <MissedDispatchEntry
-                      key={dispatch.missed_dispatch_id}
                       of={dispatch}
                       reasonCodes={reason_codes.missed_dispatch}
                       reasons={reasons}
@@ -51,8 +50,8 @@ export function TransportExceptions() {
                       open={open === dispatch.missed_dispatch_id}
                       onOpen={(opened) => setOpen(opened ? dispatch.missed_dispatch_id : undefined)}
                     />
-                  ))}
-                </ListGroup>
+                  )}
+                </RecordList>
               </Section>
               <Section title="Transport delays">
                 <Lines of={transport_delays.map(delayLine)} none="None recorded." />
@@ -63,7 +62,7 @@ export function TransportExceptions() {
         <RecordDelay causes={read.data?.reason_codes.transport_delay} />
         <Section title="Last 30 days">
           <DeskRead
-            of={useQuery(transportAnalytics)}
+            of={useRead(transportAnalytics)}
             errorTitle="Could not load the figures."
             compact
           >

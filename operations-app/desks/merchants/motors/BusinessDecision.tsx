@@ -71,7 +71,7 @@ export function BusinessDecision({ of: decision, entry }: Props) {
           </Row>
         </>
       )}
-      {!!entry.history?.length && <ThemedText variant="subheading">Recent decisions</ThemedText>}
+      <ThemedText variant="subheading">Recent decisions</ThemedText>
       <PermissionHistory of={entry.history} line={decisionLine} />
     </Stack>
   );

@@ -1,11 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, Section } from '@vemora/ui';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { motorsBusiness } from '../queries';
 import { BusinessDecision } from './BusinessDecision';
 import { useBusinessDecision } from './useBusinessDecision';
@@ -14,24 +12,15 @@ interface Props {
   merchantId: string;
   /** Shown until the business has been read. */
   name: string;
-  /** Where a success is told, since it closes the business. */
-  tellAt: OutcomePlace;
   onBack: () => void;
   onSaved: () => void;
 }
 
 /** One business, with the decision on whether it may sell vehicles. */
-export function MotorsBusiness({ merchantId, name, tellAt, onBack, onSaved }: Props) {
-  const read = useQuery(motorsBusiness(merchantId));
+export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
+  const read = useRead(motorsBusiness(merchantId));
   const title = read.data?.merchantName ?? name;
-  const named = toldOf(title, tellAt);
-  const decision = useBusinessDecision({
-    merchantId,
-    read,
-    // The browser's way back leads to the list too, where a failure must say whose it is.
-    tellAt: { ...tellAt, tell: (next) => (next?.tone === 'alert' ? named : tellAt).tell(next) },
-    onSaved,
-  });
+  const decision = useBusinessDecision({ merchantId, read, onSaved });
   const { entry, save, reload } = decision;
   usePageTitle({ record: title });
   return (
@@ -49,7 +38,7 @@ export function MotorsBusiness({ merchantId, name, tellAt, onBack, onSaved }: Pr
       >
         Back to businesses
       </BackButton>
-      <DeskRead of={read} compact afterFailure="goes">
+      <DeskRead of={read} compact>
         {() =>
           entry ? (
             <BusinessDecision of={decision} entry={entry} />

@@ -1,10 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card } from '@vemora/ui';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { usePlaceOfOutcomes, WithinPlace } from '../../../desk-kit/write/OutcomePlace';
 import { motorsBusinesses } from '../queries';
 import { motorApprovalStatuses } from '../shared/motors';
 import { MotorsBusiness } from './MotorsBusiness';
@@ -14,36 +15,39 @@ import { MotorsBusinessList } from './MotorsBusinessList';
 export function MotorsBusinessApprovals() {
   const place = usePlace('MerchantAccounts');
   const queue = useQueue(place, { record: 'businessId' });
-  const saved = useOutcomePlace();
+  // A success closes its business. It is told until another one is opened.
+  const saved = usePlaceOfOutcomes();
   // Who mistyped an id comes back to it.
   const lookup = useForm({ shown: false, id: '' });
   const { params, page, selected } = queue;
   const status = motorApprovalStatuses.find((known) => known === params.status) ?? 'WAITING';
   const offset = (page - 1) * MOTORS_PAGE_SIZE;
-  const list = useQuery(motorsBusinesses(status, params.q ?? '', offset));
+  const list = useRead(motorsBusinesses(status, params.q ?? '', offset));
   const listed = list.data?.entitlements?.find(({ merchantId }) => merchantId === selected);
   return (
     <Card>
-      {selected ? (
-        <MotorsBusiness
-          key={selected}
-          merchantId={selected}
-          name={listed?.merchantName ?? 'Vehicle seller'}
-          tellAt={saved}
-          onBack={queue.close}
-          // The business may have left this page, and this list.
-          onSaved={() => queue.filter({})}
-        />
-      ) : (
-        <MotorsBusinessList
-          queue={queue}
-          status={status}
-          offset={offset}
-          list={list}
-          lookup={lookup}
-          saved={saved}
-        />
-      )}
+      <Outcome of={{ outcome: saved.told }} tone="success" />
+      <WithinPlace value={saved.surroundings}>
+        {selected ? (
+          <MotorsBusiness
+            key={selected}
+            merchantId={selected}
+            name={listed?.merchantName ?? 'Vehicle seller'}
+            onBack={queue.close}
+            // The business may have left this page, and this list.
+            onSaved={() => queue.filter({})}
+          />
+        ) : (
+          <MotorsBusinessList
+            queue={queue}
+            status={status}
+            offset={offset}
+            list={list}
+            lookup={lookup}
+            onOpen={saved.clear}
+          />
+        )}
+      </WithinPlace>
     </Card>
   );
 }

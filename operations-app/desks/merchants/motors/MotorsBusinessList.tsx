@@ -1,8 +1,6 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
-  ListGroup,
   ListRow,
   Row,
   Section,
@@ -13,13 +11,13 @@ import {
 import { MOTORS_PAGE_SIZE, type WaitingEntitlements } from '../../../api/merchants/merchantTools';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Form } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { pageState } from '../../../desk-kit/read/pageState';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import type { Queue } from '../../../desk-kit/read/useQueue';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import type { Read } from '../../../desk-kit/read/useRead';
 import type { MotorApprovalStatus } from '../shared/motors';
 import { APPROVAL_FILTERS, rolesLine } from './motorsWords';
 
@@ -28,21 +26,21 @@ interface Props {
   status: MotorApprovalStatus;
   /** Businesses on the pages before. */
   offset: number;
-  list: UseQueryResult<WaitingEntitlements>;
+  list: Read<WaitingEntitlements>;
   /** For a business that the list doesn't show. */
   lookup: Form<{ shown: boolean; id: string }, object>;
-  /** How the last decision ended, until another business is opened. */
-  saved: OutcomePlace;
+  /** A business is opened. */
+  onOpen: () => void;
 }
 
-export function MotorsBusinessList({ queue, status, offset, list, lookup, saved }: Props) {
+export function MotorsBusinessList({ queue, status, offset, list, lookup, onOpen }: Props) {
   const { shown, id } = lookup.values;
   const opening = (merchantId: string) => {
     const { href, onPress } = queue.row(merchantId);
     return {
       href,
       onPress: () => {
-        saved.tell(undefined);
+        onOpen();
         onPress();
       },
     };
@@ -53,7 +51,6 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
       title="Vehicle businesses"
       description="New merchant registrations are approved in Applications. Use this list to review or change existing vehicle access."
     >
-      <Outcome of={saved} tone="success" />
       <ChoiceButtons
         label="Businesses"
         options={APPROVAL_FILTERS}
@@ -66,7 +63,7 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
         term={queue.params.q}
         onSearch={(text) => queue.filter({ q: text || undefined })}
       />
-      <DeskRead of={list} compact afterFailure="goes">
+      <DeskRead of={list} compact>
         {({ total, entitlements = [] }) => {
           const page = pageState(total, offset, MOTORS_PAGE_SIZE);
           const goTo = (next: number) => queue.goTo(next / MOTORS_PAGE_SIZE + 1);
@@ -75,10 +72,9 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
               <ThemedText variant="bodySmall" tone="muted">
                 {page.label}
               </ThemedText>
-              <ListGroup>
-                {entitlements.map(({ merchantId, merchantName, motorsRoles }) => (
+              <RecordList of={entitlements} rowKey="merchantId">
+                {({ merchantId, merchantName, motorsRoles }) => (
                   <ListRow
-                    key={merchantId}
                     title={merchantName}
                     subtitle={rolesLine(motorsRoles)}
                     meta={
@@ -88,8 +84,8 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, saved 
                     }
                     {...opening(merchantId)}
                   />
-                ))}
-              </ListGroup>
+                )}
+              </RecordList>
               <PageButtons
                 disabled={list.isFetching}
                 onPrevious={page.hasPrevious ? () => goTo(page.previous) : undefined}

@@ -8,7 +8,7 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { messageOr } from '../../../desk-kit/write/failureWords';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { decisionReady, safeRoles, toggleRole } from '../shared/motors';
 
 interface Draft {
@@ -25,14 +25,13 @@ const EMPTY: Draft = { roles: null, decision: '', reason: '', confirmed: '' };
 interface Options {
   merchantId: string;
   read: UseQueryResult<MerchantEntitlements>;
-  tellAt: OutcomePlace;
   onSaved: () => void;
 }
 
 const failureOf = messageOr('That did not work. Try again.');
 
 /** The decision on one vehicle business. It rests on the version that was read, and so does its confirmation. */
-export function useBusinessDecision({ merchantId, read, tellAt, onSaved }: Options) {
+export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
   const form = useForm(EMPTY);
   const { roles: edit, decision, reason, confirmed } = form.values;
   const entry: AssetEntitlement | undefined = read.data?.verticals?.find(
@@ -57,7 +56,6 @@ export function useBusinessDecision({ merchantId, read, tellAt, onSaved }: Optio
     done: 'Decision saved.',
     failed: (error) => `${failureOf(error)} — Reload before deciding again.`,
     refresh: ['merchant-accounts'],
-    tellAt,
   });
   const failed = save.outcome?.tone === 'alert';
   const fresh = isSettled(read) && !failed && read.data?.merchantId === merchantId;

@@ -21,6 +21,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { assetEntitlements, waitingEntitlements } from '../queries';
@@ -58,7 +59,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
   const page = useContext(PageScrollContext);
   const work = useRef<View>(null);
   const waiting = useQuery({ ...waitingEntitlements, enabled: !given });
-  const read = useQuery({ ...assetEntitlements(merchant.id), enabled: merchant.canRead });
+  const read = useRead({ ...assetEntitlements(merchant.id), enabled: merchant.canRead });
   const turnTo = (id: string) => {
     merchant.setTyped(id);
     setReason('');
@@ -121,7 +122,6 @@ export function AssetApprovals({ merchantId: given }: Props) {
             <DeskRead
               of={read}
               compact
-              afterFailure="goes"
               errorTitle="Could not load permissions. Check access and try again."
               loading="Loading permissions…"
             >
@@ -139,7 +139,10 @@ export function AssetApprovals({ merchantId: given }: Props) {
                         explained={reason.trim() !== ''}
                         pending={act.pending}
                         onDecide={(decision) =>
-                          act.run(() => decideEntitlement(merchant.id, { ...decision, reason }))
+                          act.run({
+                            send: () => decideEntitlement(merchant.id, { ...decision, reason }),
+                            done: `${merchantName}: the decision is saved.`,
+                          })
                         }
                       />
                     );

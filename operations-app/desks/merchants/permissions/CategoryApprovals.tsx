@@ -1,13 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, ChoiceButtons, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { Button, Card, ChoiceButtons, Section } from '@vemora/ui';
 import { useState } from 'react';
 import {
   decideSellingPermission,
+  type SellingDecision,
   type SellingPermission,
 } from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { knownHealthId } from '../../../desk-kit/trade/healthCategories';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { sellingPermissions } from '../queries';
@@ -22,6 +24,12 @@ interface Props {
   merchantId: string;
 }
 
+const DONE: Record<SellingDecision, string> = {
+  SUSPEND: 'selling is suspended.',
+  REVOKE: 'the permission to sell is revoked.',
+  REINSTATE: 'selling is allowed again.',
+};
+
 const FILTERS = [
   { value: 'ALL', label: 'All selling categories' },
   { value: 'HEALTH', label: 'Health' },
@@ -33,7 +41,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
   const [reason, setReason] = useState('');
   const [filter, setFilter] = useState<'ALL' | 'HEALTH'>('ALL');
   const act = useAct();
-  const read = useQuery({ ...sellingPermissions(merchant.id), enabled: merchant.canRead });
+  const read = useRead({ ...sellingPermissions(merchant.id), enabled: merchant.canRead });
 
   const turnTo = (id: string) => {
     merchant.setTyped(id);
@@ -48,14 +56,16 @@ export function CategoryApprovals({ merchantId: given }: Props) {
         size="sm"
         disabled={act.pending || !reason.trim()}
         onPress={() =>
-          act.run(() =>
-            decideSellingPermission(merchant.id, {
-              categoryId: category.id,
-              decision,
-              reason,
-              expectedVersion: version ?? null,
-            }),
-          )
+          act.run({
+            send: () =>
+              decideSellingPermission(merchant.id, {
+                categoryId: category.id,
+                decision,
+                reason,
+                expectedVersion: version ?? null,
+              }),
+            done: `${category.name}: ${DONE[decision]}`,
+          })
         }
       >
         {label}
@@ -91,18 +101,19 @@ export function CategoryApprovals({ merchantId: given }: Props) {
           <DeskRead
             of={read}
             compact
-            afterFailure="goes"
             errorTitle="Could not load selling categories. Check merchant ID and permissions."
             loading="Loading selling permissions…"
           >
             {({ selling = [] }) => {
               const shown = shownPermissions(selling, filter === 'HEALTH');
-              return shown.length === 0 ? (
-                <ThemedText tone="muted">No matching selling categories.</ThemedText>
-              ) : (
-                <ListGroup>
-                  {shown.map((permission) => (
-                    <ListEntry key={permission.category.id}>
+              return (
+                <RecordList
+                  of={shown}
+                  rowKey={(permission) => permission.category.id}
+                  empty="No matching selling categories."
+                >
+                  {(permission) => (
+                    <ListEntry>
                       <RecordLine
                         title={sellingTitle(permission)}
                         lines={[sellingLine(permission)]}
@@ -111,8 +122,8 @@ export function CategoryApprovals({ merchantId: given }: Props) {
                         <PermissionHistory of={permission.history} />
                       </RecordLine>
                     </ListEntry>
-                  ))}
-                </ListGroup>
+                  )}
+                </RecordList>
               );
             }}
           </DeskRead>

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, ListGroup, Section, Select, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Card, Section, Select, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
   type CategoryOption,
@@ -9,14 +9,17 @@ import {
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
-import { useAct } from '../useAct';
+import { type Subject, useAct } from '../useAct';
 
 const merchantLine = ({ businessName, companyName, ward, contractStatus }: UnclassifiedMerchant) =>
   `${businessName}${companyName ? ` (${companyName})` : ''} - ${ward || 'no ward'} - ${contractStatus}`;
@@ -31,34 +34,33 @@ const effectOf = ({ eligible, ineligibleReason, ...rates }: CategoryOption) =>
 
 /** Merchants who can't take orders yet, because no commission applies to them. */
 export function Classification() {
-  const read = useQuery(unclassifiedMerchants);
+  const read = useRead(unclassifiedMerchants);
   const [openId, setOpenId] = useState<string>();
-  const act = useAct();
+  const act = useAct(
+    asSeen(unclassifiedMerchants, ({ merchants }, { id }: Subject) =>
+      merchants?.find(({ merchantId }) => merchantId === id),
+    ),
+  );
   return (
     <Card>
       <Section title="Classification">
         <OutcomeInSight of={act} />
-        <DeskRead
-          of={read}
-          compact
-          afterFailure="goes"
-          errorTitle="Could not load merchants."
-          loading="Loading..."
-        >
+        <DeskRead of={read} compact errorTitle="Could not load merchants." loading="Loading...">
           {({ counts, merchants = [] }) => (
             <>
               <ThemedText variant="bodySmall" tone="muted">
                 {`${counts.unclassified} of ${counts.total} merchants have no category. An unclassified merchant is approved and live but cannot take orders, because Vemora has no commission rate for it. Vemora never guesses a category.`}
               </ThemedText>
-              {merchants.length === 0 && (
-                <ThemedText tone="muted">Every merchant in your area has a category.</ThemedText>
-              )}
-              <ListGroup>
-                {merchants.map((merchant) => {
+              <RecordList
+                of={merchants}
+                rowKey="merchantId"
+                empty="Every merchant in your area has a category."
+              >
+                {(merchant) => {
                   const { merchantId } = merchant;
                   const open = merchantId === openId;
                   return (
-                    <ListEntry key={merchantId}>
+                    <ListEntry>
                       <StateLine
                         state="unclassified"
                         tone="alert"
@@ -80,14 +82,19 @@ export function Classification() {
                           pending={act.pending}
                           listed={!read.isError}
                           onSend={(categoryId, reason) =>
-                            act.run(() => classifyMerchant(merchantId, categoryId, reason))
+                            act.run({
+                              id: merchantId,
+                              send: (still) =>
+                                classifyMerchant(merchantId, categoryId, reason, still),
+                              done: `${merchant.businessName} has its category.`,
+                            })
                           }
                         />
                       )}
                     </ListEntry>
                   );
-                })}
-              </ListGroup>
+                }}
+              </RecordList>
             </>
           )}
         </DeskRead>

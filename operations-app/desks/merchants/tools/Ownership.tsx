@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Row, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -9,24 +8,33 @@ import {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ownershipRequests } from '../queries';
-import { MERCHANT_WRITE, useAct } from '../useAct';
+import { MERCHANT_WRITE, type Subject, useAct } from '../useAct';
 import { ownershipLine, ownershipTitle } from './ownershipWords';
 import { RequestList } from './RequestList';
+
+/** Its age changes by itself. */
+const seenOf = (requests: readonly OwnershipRequest[], id?: string) => {
+  const request = requests.find(({ request_id }) => request_id === id);
+  return request && { ...request, ageHours: undefined };
+};
 
 /** Merchants who ask for another legal owner of the business, or another owner of the account. */
 export function Ownership() {
   const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
-  const act = useAct();
+  const act = useAct(
+    asSeen(ownershipRequests, (requests, { id }: Subject) => seenOf(requests, id)),
+  );
   const approve = useDecision({
     ...MERCHANT_WRITE,
     read: ownershipRequests,
-    see: (requests, id: string) => {
-      const request = requests.find(({ request_id }) => request_id === id);
-      return request && { ...request, ageHours: undefined };
-    },
-    send: ({ choice: id }) => decideOwnershipRequest(id, 'APPROVED', notes[id] ?? ''),
+    see: (requests, id: string) => seenOf(requests, id),
+    send: ({ choice: id }, { still }) =>
+      decideOwnershipRequest(id, 'APPROVED', notes[id] ?? '', still),
+    done: 'The change of owner is approved.',
   });
   const pending = act.pending || approve.busy;
 
@@ -37,7 +45,13 @@ export function Ownership() {
           variant="secondary"
           size="sm"
           disabled={pending}
-          onPress={() => act.run(() => startOwnershipReview(id))}
+          onPress={() =>
+            act.run({
+              id,
+              send: () => startOwnershipReview(id),
+              done: 'The review has begun.',
+            })
+          }
         >
           Start review
         </Button>
@@ -60,7 +74,13 @@ export function Ownership() {
             variant="danger"
             size="sm"
             disabled={pending || !isLongEnough(note, 5)}
-            onPress={() => act.run(() => decideOwnershipRequest(id, 'REJECTED', note))}
+            onPress={() =>
+              act.run({
+                id,
+                send: (still) => decideOwnershipRequest(id, 'REJECTED', note, still),
+                done: 'The change of owner is rejected.',
+              })
+            }
           >
             Reject
           </Button>
@@ -73,7 +93,7 @@ export function Ownership() {
     <>
       <RequestList
         title="Ownership change requests"
-        of={useQuery(ownershipRequests)}
+        of={useRead(ownershipRequests)}
         what="requests"
         idOf={({ request_id }) => request_id}
         outcome={[act, approve]}
@@ -91,6 +111,7 @@ export function Ownership() {
       </RequestList>
       <DecisionDialog
         of={approve}
+        typed={approve.opened && notes[approve.opened.choice]}
         words={{
           title: 'Approve ownership change?',
           body: 'Confirm the new owner agreed. This changes legal or account ownership.',

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, ChoiceButtons, ListGroup, Row, Section, TextInput } from '@vemora/ui';
+import { Button, Card, ChoiceButtons, Row, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
   decidePayoutAccount,
@@ -9,12 +8,15 @@ import {
 } from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { payoutAccounts } from '../queries';
-import { useAct } from '../useAct';
+import { type Subject, useAct } from '../useAct';
 
 const FILTERS: readonly { value: PayoutState; label: string }[] = [
   { value: 'SUSPENDED', label: 'On hold' },
@@ -28,16 +30,18 @@ interface PayoutAction {
   label: string;
   /** What harms the merchant needs a reason. */
   harms: boolean;
+  /** What is said after it. */
+  done: string;
 }
 
 const HOLD: readonly PayoutAction[] = [
-  { decision: 'SUSPENDED', label: 'Put on hold', harms: true },
+  { decision: 'SUSPENDED', label: 'Put on hold', harms: true, done: 'payouts are on hold.' },
 ];
 
 const ACTIONS: Partial<Record<string, readonly PayoutAction[]>> = {
   SUSPENDED: [
-    { decision: 'VERIFIED', label: 'Release hold', harms: false },
-    { decision: 'REJECTED', label: 'Refuse account', harms: true },
+    { decision: 'VERIFIED', label: 'Release hold', harms: false, done: 'the hold is released.' },
+    { decision: 'REJECTED', label: 'Refuse account', harms: true, done: 'the account is refused.' },
   ],
   VERIFIED: HOLD,
   PENDING_VERIFICATION: HOLD,
@@ -53,8 +57,13 @@ const accountLine = ({ accountHolderName, merchant, reason }: PayoutAccount) =>
 export function PayoutVerification() {
   const [state, setState] = useState<PayoutState>('SUSPENDED');
   const [reasons, setReasons] = useState<Readonly<Record<string, string>>>({});
-  const read = useQuery(payoutAccounts(state));
-  const act = useAct();
+  const read = useRead(payoutAccounts(state));
+  const act = useAct(
+    asSeen(payoutAccounts(state), ({ accounts }, { id }: Subject) => {
+      const account = accounts?.find(({ payoutAccountId }) => payoutAccountId === id);
+      return account && { ...account, ageHours: undefined };
+    }),
+  );
   const answer = currentAnswer(read);
   const countOf = (value: PayoutState) => (answer ? ` (${answer.counts?.[value] ?? '—'})` : '');
   return (
@@ -76,17 +85,16 @@ export function PayoutVerification() {
         <DeskRead
           of={read}
           compact
-          afterFailure="goes"
           errorTitle="Could not load payout accounts."
           loading="Loading payout accounts…"
         >
           {({ accounts = [] }) => (
-            <ListGroup>
-              {accounts.map((account) => {
+            <RecordList of={accounts} rowKey="payoutAccountId">
+              {(account) => {
                 const id = account.payoutAccountId;
                 const reason = reasons[id] ?? '';
                 return (
-                  <ListEntry key={id}>
+                  <ListEntry>
                     <RecordLine title={accountTitle(account)} lines={[accountLine(account)]} />
                     <TextInput
                       label="Reason for this account (required to hold or refuse)"
@@ -94,13 +102,19 @@ export function PayoutVerification() {
                       onChangeText={(text) => setReasons({ ...reasons, [id]: text })}
                     />
                     <Row wrap gap={2}>
-                      {ACTIONS[account.status]?.map(({ decision, label, harms }) => (
+                      {ACTIONS[account.status]?.map(({ decision, label, harms, done }) => (
                         <Button
                           key={decision}
                           variant={harms ? 'danger' : 'primary'}
                           size="sm"
                           disabled={act.pending || (harms && !isLongEnough(reason, 5))}
-                          onPress={() => act.run(() => decidePayoutAccount(id, decision, reason))}
+                          onPress={() =>
+                            act.run({
+                              id,
+                              send: (still) => decidePayoutAccount(id, decision, reason, still),
+                              done: `${account.merchant?.name || 'Merchant'}: ${done}`,
+                            })
+                          }
                         >
                           {label}
                         </Button>
@@ -108,8 +122,8 @@ export function PayoutVerification() {
                     </Row>
                   </ListEntry>
                 );
-              })}
-            </ListGroup>
+              }}
+            </RecordList>
           )}
         </DeskRead>
         <OutcomeInSight of={act} />

@@ -1,10 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import { Card, ListGroup, Section, Select } from '@vemora/ui';
+import { Card, Section, Select } from '@vemora/ui';
 import type { RejectionReason } from '../../../api/applications/applications';
 import { type Resubmission, setResubmission } from '../../../api/merchants/merchantTools';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { rejectionReasons } from '../queries';
 import { useAct } from '../useAct';
@@ -20,16 +21,14 @@ export const Reasons = () => (
   <Card>
     <Section title="Rejection reasons">
       <DeskRead
-        of={useQuery(rejectionReasons)}
+        of={useRead(rejectionReasons)}
         compact
         errorTitle="Could not load the rejection reasons."
       >
         {(reasons) => (
-          <ListGroup>
-            {reasons.map((reason) => (
-              <Reason key={reason.code} of={reason} />
-            ))}
-          </ListGroup>
+          <RecordList of={reasons} rowKey="code">
+            {(reason) => <Reason of={reason} />}
+          </RecordList>
         )}
       </DeskRead>
     </Section>
@@ -53,7 +52,9 @@ function Reason({
         value={resubmission as Resubmission}
         // One at a time: of two on their way, either could arrive last.
         disabled={act.pending}
-        onValueChange={(next) => act.run(() => setResubmission(code, next))}
+        onValueChange={(next) =>
+          act.run({ send: () => setResubmission(code, next), done: 'Saved.' })
+        }
       />
       <Outcome of={act} />
     </ListEntry>

@@ -1,14 +1,15 @@
-import type { UseQueryResult } from '@tanstack/react-query';
-import { Card, ListGroup, Section } from '@vemora/ui';
+import { Card, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import type { Read } from '../../../desk-kit/read/useRead';
 import type { OutcomeProps } from '../../../desk-kit/write/Outcome';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 
 interface Props<Request> {
   title: string;
-  of: UseQueryResult<Request[]>;
+  of: Read<Request[]>;
   /** What is waited for: "requests". */
   what: string;
   idOf: (request: Request) => string;
@@ -28,20 +29,11 @@ export const RequestList = <Request,>({
 }: Props<Request>) => (
   <Card>
     <Section title={title}>
-      <DeskRead
-        of={of}
-        compact
-        afterFailure="goes"
-        errorTitle={`Could not load ${what}.`}
-        loading={`Loading ${what}…`}
-        empty={{ title: 'None open.' }}
-      >
+      <DeskRead of={of} compact errorTitle={`Could not load ${what}.`} loading={`Loading ${what}…`}>
         {(requests) => (
-          <ListGroup>
-            {requests.map((request) => (
-              <ListEntry key={idOf(request)}>{children(request)}</ListEntry>
-            ))}
-          </ListGroup>
+          <RecordList of={requests} rowKey={idOf} empty={{ title: 'None open.' }}>
+            {(request) => <ListEntry>{children(request)}</ListEntry>}
+          </RecordList>
         )}
       </DeskRead>
       <OutcomeInSight of={outcome} />

@@ -1,8 +1,12 @@
 import { Grid, Section, TextInput } from '@vemora/ui';
-import type { RestaurantTimes } from '../../../api/merchants/merchantTools';
+import { type RestaurantTimes, saveRestaurantTimes } from '../../../api/merchants/merchantTools';
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { programmeSettings } from '../queries';
+import { MERCHANT_WRITE } from '../useAct';
 
 const FIELDS = {
   defaultPrepMinutes: 'Usual preparation time (minutes)',
@@ -13,15 +17,9 @@ const FIELDS = {
 type Field = keyof typeof FIELDS;
 const NAMES = Object.keys(FIELDS) as Field[];
 
-interface Props {
-  stored?: Partial<RestaurantTimes>;
-  busy: boolean;
-  onSave: (times: RestaurantTimes) => Promise<unknown>;
-}
-
-/** When restaurants must be ready. The three times are saved together. */
-export function RestaurantTimesForm({ stored, busy, onSave }: Props) {
-  const shown = (name: Field) => String(stored?.[name] ?? '');
+/** What is typed of them, and how it is saved. */
+export function useRestaurantTimes(stored: Partial<RestaurantTimes> = {}) {
+  const shown = (name: Field) => String(stored[name] ?? '');
   const form = useForm(
     {
       defaultPrepMinutes: shown('defaultPrepMinutes'),
@@ -30,20 +28,42 @@ export function RestaurantTimesForm({ stored, busy, onSave }: Props) {
     },
     { kinds: { defaultPrepMinutes: decimal, riderLeadMinutes: decimal, maxPrepMinutes: decimal } },
   );
-  const save = async () => {
-    const sent = await onSave({
-      defaultPrepMinutes: form.read('defaultPrepMinutes', 0),
-      riderLeadMinutes: form.read('riderLeadMinutes', 0),
-      maxPrepMinutes: form.read('maxPrepMinutes', 0),
-    });
-    if (sent) form.saved();
-  };
+  const save = useWrite({
+    ...MERCHANT_WRITE,
+    restsOn: asSeen(programmeSettings, ({ restaurantOrdering }) => restaurantOrdering, form),
+    send: (_, { still }) =>
+      saveRestaurantTimes(
+        {
+          defaultPrepMinutes: form.toSend('defaultPrepMinutes', 0),
+          riderLeadMinutes: form.toSend('riderLeadMinutes', 0),
+          maxPrepMinutes: form.toSend('maxPrepMinutes', 0),
+        },
+        still,
+      ),
+    done: 'The restaurant times are saved.',
+  });
+  return { form, save };
+}
+
+interface Props {
+  of: ReturnType<typeof useRestaurantTimes>;
+  busy: boolean;
+}
+
+/** When restaurants must be ready. The three times are saved together. */
+export function RestaurantTimesForm({ of: { form, save }, busy }: Props) {
   return (
     <Section
       title="Restaurant orders"
       description="A restaurant gives its own preparation time when it accepts an order. The usual time is used when it gives none. A Delivery Partner is sent this many minutes before the food should be ready."
     >
-      <SendForm of={{ busy }} label="Save" variant="secondary" ready={form.readable} onSend={save}>
+      <SendForm
+        of={{ busy }}
+        label="Save"
+        variant="secondary"
+        form={form}
+        onSend={() => save.run()}
+      >
         <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
           {NAMES.map((name) => (
             <TextInput

@@ -2,10 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
-  getProgrammeSettings,
   type ProgrammeSettings,
   type ReopeningMode,
-  type RestaurantTimes,
   type ReviewFigures,
   type SettingValues,
   saveProgrammeSetting,
@@ -16,12 +14,12 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
-import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { programmeSettings, reviewFigures } from '../queries';
 import { useAct } from '../useAct';
-import { RestaurantTimesForm } from './RestaurantTimesForm';
+import { RestaurantTimesForm, useRestaurantTimes } from './RestaurantTimesForm';
 
 const REOPENING: readonly { value: ReopeningMode; label: string }[] = [
   { value: 'NOT_SET', label: 'Not set' },
@@ -47,37 +45,22 @@ function figuresLine({ days, medianReviewHours, decisions = [] }: ReviewFigures)
 export function Settings() {
   const act = useAct();
   const figures = useQuery(reviewFigures);
-  const sending = { busy: act.pending };
+  const stored = useRead(programmeSettings);
+  const times = useRestaurantTimes(stored.data?.restaurantOrdering);
+  const sending = { busy: act.pending || times.save.busy };
   const save = <Name extends keyof SettingValues>(name: Name, value: SettingValues[Name]) =>
-    act.run(() => saveProgrammeSetting(name, value));
-
-  const check = useFreshCheck();
-  // They go out together, so a colleague's change to one of them would be undone.
-  const saveTimes = (seen: ProgrammeSettings, times: RestaurantTimes) =>
-    act.run(async () => {
-      await check({
-        read: programmeSettings,
-        readNow: getProgrammeSettings,
-        see: ({ restaurantOrdering }) => restaurantOrdering,
-        seen: seen.restaurantOrdering,
-        changed: 'Somebody else has changed the restaurant times. Look at them and save again.',
-      });
-      return saveProgrammeSetting('restaurant_ordering', times);
-    });
+    act.run({ send: () => saveProgrammeSetting(name, value), done: 'Saved.' });
 
   const target = useForm({ hours: '' }, { kinds: { hours: decimal } });
   const [mode, setMode] = useState<ReopeningMode>();
   const [retention, setRetention] = useState<string>();
-  const targetHours = target.canRead('hours') ? target.read('hours') : undefined;
+  const targetHours = target.read('hours');
 
   return (
     <Card>
       <Section title="Merchant programme">
         {/* Stored settings are replaced only once they have been read. */}
-        <DeskRead
-          of={useQuery(programmeSettings)}
-          errorTitle="Could not load the programme settings."
-        >
+        <DeskRead of={stored} errorTitle="Could not load the programme settings.">
           {(settings) => (
             <>
               <Note>{termsLine(settings)}</Note>
@@ -86,7 +69,7 @@ export function Settings() {
                 of={sending}
                 label="Save"
                 variant="secondary"
-                ready={target.readable}
+                form={target}
                 onSend={() =>
                   save(
                     'verification_sla',
@@ -128,17 +111,13 @@ export function Settings() {
                   onChangeText={setRetention}
                 />
               </SendForm>
-              <RestaurantTimesForm
-                stored={settings.restaurantOrdering}
-                busy={act.pending}
-                onSave={(times) => saveTimes(settings, times)}
-              />
+              <RestaurantTimesForm of={times} busy={sending.busy} />
             </>
           )}
         </DeskRead>
         {figures.data && <Note>{figuresLine(figures.data)}</Note>}
         <FailedReadNotice of={figures} compact title="Could not load the review figures." />
-        <OutcomeInSight of={act} />
+        <OutcomeInSight of={[act, times.save]} />
       </Section>
     </Card>
   );

@@ -1,14 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  Button,
-  Card,
-  formatDateTime,
-  ListGroup,
-  Row,
-  Section,
-  ThemedText,
-} from '@vemora/ui';
+import { Badge, Button, Card, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import {
   type AppealOutcome,
   decideModerationAppeal,
@@ -20,9 +10,11 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { History } from '../findings/History';
@@ -42,15 +34,9 @@ interface Props {
 
 /** One appeal. What is typed in it outlives a reading that failed. */
 export function AppealDetail({ appealId, onBack }: Props) {
-  const read = useQuery(moderationAppeal(appealId));
+  const read = useRead(moderationAppeal(appealId));
   return (
-    <DeskRead
-      of={read}
-      afterFailure="goes, also offline"
-      compact
-      errorTitle="Could not load the appeal."
-      skeleton="detail"
-    >
+    <DeskRead of={read} compact errorTitle="Could not load the appeal." skeleton="detail">
       {(one) => (
         <OpenAppeal appealId={appealId} of={one} settled={isSettled(read)} onBack={onBack} />
       )}
@@ -104,20 +90,18 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
           </ThemedText>
         </Section>
       </Card>
-      {incidents.length > 0 && (
-        <ListGroup>
-          {incidents.map((incident) => (
-            <ListEntry key={incident.incident_id}>
-              <Incident
-                incident={incident}
-                of={moderationAppeal(appealId)}
-                refresh={[['moderation-appeal', appealId]]}
-                held={!settled}
-              />
-            </ListEntry>
-          ))}
-        </ListGroup>
-      )}
+      <RecordList of={incidents} rowKey="incident_id">
+        {(incident) => (
+          <ListEntry>
+            <Incident
+              incident={incident}
+              of={moderationAppeal(appealId)}
+              refresh={[['moderation-appeal', appealId]]}
+              held={!settled}
+            />
+          </ListEntry>
+        )}
+      </RecordList>
       <Card>
         <Section>
           {appeal.status === 'OPEN' ? (

@@ -1,9 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, formatDateTime, ListGroup, Tabs } from '@vemora/ui';
+import { Button, formatDateTime, Tabs } from '@vemora/ui';
 import type { AppealStatus } from '../../../api/messagingModeration/commerceProtection';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { moderationAppeals } from '../queries';
 import { AppealDetail } from './AppealDetail';
@@ -27,20 +28,19 @@ function AppealList({ place }: PanelProps) {
     { key: 'OVERTURNED', label: 'Overturned' },
     { key: 'UPHELD', label: 'Upheld' },
   ]);
-  const read = useQuery(moderationAppeals(tabs.active));
+  const read = useRead(moderationAppeals(tabs.active));
   return (
     <>
       <Tabs {...tabs} accessibilityLabel="Appeal status" />
-      <DeskRead
-        of={read}
-        compact
-        errorTitle="Could not load the appeals."
-        empty={{ title: `No ${tabs.active.toLowerCase()} appeals.` }}
-      >
+      <DeskRead of={read} compact errorTitle="Could not load the appeals.">
         {(rows) => (
-          <ListGroup>
-            {rows.map(({ appeal_id, subject_label, incident_id, created_at }) => (
-              <ListEntry key={appeal_id}>
+          <RecordList
+            of={rows}
+            rowKey="appeal_id"
+            empty={{ title: `No ${tabs.active.toLowerCase()} appeals.` }}
+          >
+            {({ appeal_id, subject_label, incident_id, created_at }) => (
+              <ListEntry>
                 <RecordLine
                   title={`${subject_label} · ${incident_id ? 'blocked message' : 'restriction'}`}
                   lines={[`Filed ${formatDateTime(created_at)}`]}
@@ -55,8 +55,8 @@ function AppealList({ place }: PanelProps) {
                   }
                 />
               </ListEntry>
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </>

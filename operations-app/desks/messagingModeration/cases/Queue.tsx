@@ -1,14 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  Button,
-  EmptyState,
-  formatDateTime,
-  ListGroup,
-  SearchField,
-  Tabs,
-  ThemedText,
-} from '@vemora/ui';
+import { Badge, Button, formatDateTime, SearchField, Tabs, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type {
   CaseStatus,
@@ -16,8 +6,10 @@ import type {
 } from '../../../api/messagingModeration/commerceProtection';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { moderationCases } from '../queries';
@@ -42,7 +34,7 @@ export function Queue({ place }: PanelProps) {
     { key: 'DISMISSED', label: 'Dismissed' },
   ]);
   const [search, setSearch] = useState('');
-  const read = useQuery(moderationCases(tabs.active));
+  const read = useRead(moderationCases(tabs.active));
   const matching = (rows: ModerationCaseRow[]) =>
     rows.filter(({ subject_label, flag_id }) =>
       matchesResolutionSearch(search, `${subject_label} ${flag_id}`),
@@ -58,7 +50,6 @@ export function Queue({ place }: PanelProps) {
       <DeskRead
         of={read}
         compact
-        afterFailure="goes"
         errorTitle="Could not load the cases."
         empty={{ title: `No ${tabs.active.toLowerCase()} messaging cases.` }}
       >
@@ -69,30 +60,30 @@ export function Queue({ place }: PanelProps) {
                 Showing up to 200 recent cases. Older cases may not be included.
               </ThemedText>
             )}
-            {matching(rows).length ? (
-              <ListGroup>
-                {matching(rows).map((row) => (
-                  <ListEntry key={row.flag_id}>
-                    <RecordLine
-                      title={row.subject_label}
-                      mark={<CaseBadges row={row} />}
-                      lines={[rowLine(row)]}
-                      actions={
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          {...place.linkTo({ caseId: row.flag_id })}
-                        >
-                          Open case
-                        </Button>
-                      }
-                    />
-                  </ListEntry>
-                ))}
-              </ListGroup>
-            ) : (
-              <EmptyState compact icon="search" title="Nothing matches that search." />
-            )}
+            <RecordList
+              of={matching(rows)}
+              rowKey="flag_id"
+              empty={{ icon: 'search', title: 'Nothing matches that search.' }}
+            >
+              {(row) => (
+                <ListEntry>
+                  <RecordLine
+                    title={row.subject_label}
+                    mark={<CaseBadges row={row} />}
+                    lines={[rowLine(row)]}
+                    actions={
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        {...place.linkTo({ caseId: row.flag_id })}
+                      >
+                        Open case
+                      </Button>
+                    }
+                  />
+                </ListEntry>
+              )}
+            </RecordList>
           </>
         )}
       </DeskRead>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, EmptyState, LoadingSkeleton, Tabs, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -11,6 +10,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -31,7 +31,7 @@ export function ChatReports({ place }: PanelProps) {
     { key: 'ACTIONED', label: 'Actioned' },
     { key: 'DISMISSED', label: 'Dismissed' },
   ]);
-  const read = useQuery(chatReports(tabs.active));
+  const read = useRead(chatReports(tabs.active));
   const open = currentAnswer(read)?.counts.OPEN;
 
   // A note belongs to one decision on one report, and outlives a dialog that was closed.
@@ -44,7 +44,7 @@ export function ChatReports({ place }: PanelProps) {
       return now && { status: now.status, photo: now.photo };
     },
     send: ({ choice: { report, takeDown } }) =>
-      reviewChatReport(report.reportId, { takeDown, note: form.read('note', '') }),
+      reviewChatReport(report.reportId, { takeDown, note: form.toSend('note', '') }),
     failed: refusedOr('The decision was not saved. Check the report before trying again.'),
     closes: 'succeeded',
     refresh: ['chat-reports'],

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { chatSettings } from '../queries';
 import { ChatSettingsForm } from './ChatSettingsForm';
 
@@ -9,7 +9,7 @@ const FAILED = "Couldn't load the chat settings";
 /** Where photos may be sent, and what merchant chats say about paying. */
 export const ChatSettingsPanel = () => (
   <DeskRead
-    of={useQuery(chatSettings)}
+    of={useRead(chatSettings)}
     compact
     errorTitle={FAILED}
     staleTitle={FAILED}

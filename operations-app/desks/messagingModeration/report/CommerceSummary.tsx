@@ -1,8 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   formatDateTime,
-  ListGroup,
   ListRow,
   LoadingSkeleton,
   Section,
@@ -11,7 +9,9 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { Figures } from '../../../desk-kit/layout/Figures';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { protectionReport } from '../queries';
 import { bySurface, protectionFigures } from './protectionCounts';
@@ -26,7 +26,7 @@ type Period = (typeof PERIODS)[number]['key'];
 /** How much trade outside the marketplace was recorded, and where. */
 export function CommerceSummary() {
   const [period, setPeriod] = useState<Period>('30');
-  const read = useQuery(protectionReport(Number(period)));
+  const read = useRead(protectionReport(Number(period)));
   return (
     <Section
       title="Commerce protection"
@@ -52,8 +52,6 @@ export function CommerceSummary() {
         of={read}
         compact
         errorTitle="Could not load the counts."
-        afterFailure="goes"
-        whileReading="goes"
         skeleton={
           <LoadingSkeleton shape="cards" rows={2} label="Loading commerce protection counts" />
         }
@@ -65,19 +63,18 @@ export function CommerceSummary() {
             </ThemedText>
             <Figures of={protectionFigures(summary)} />
             <Section title="Where attempts were recorded">
-              {summary.rows.length ? (
-                <ListGroup>
-                  {bySurface(summary.rows).map(({ surface, recorded, blocked }) => (
-                    <ListRow
-                      key={surface}
-                      title={lowerCode(surface)}
-                      subtitle={`${recorded} recorded · ${blocked} blocked`}
-                    />
-                  ))}
-                </ListGroup>
-              ) : (
-                <ThemedText tone="muted">No recorded incidents in this period.</ThemedText>
-              )}
+              <RecordList
+                of={bySurface(summary.rows)}
+                rowKey="surface"
+                empty="No recorded incidents in this period."
+              >
+                {({ surface, recorded, blocked }) => (
+                  <ListRow
+                    title={lowerCode(surface)}
+                    subtitle={`${recorded} recorded · ${blocked} blocked`}
+                  />
+                )}
+              </RecordList>
             </Section>
           </>
         )}

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, TextInput, ThemedText } from '@vemora/ui';
 import {
   getModerationConfig,
@@ -12,6 +11,7 @@ import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { moderationConfig } from '../queries';
 
@@ -35,7 +35,7 @@ const policyWords = ({ enforcement }: ModerationConfig) =>
 
 /** What sets the score by which cases are reviewed. A blank field keeps the value in force. */
 export function ReviewScore() {
-  const read = useQuery(moderationConfig);
+  const read = useRead(moderationConfig);
   const form = useForm(
     forEach(() => ''),
     { kinds: forEach(() => decimal) },
@@ -46,7 +46,7 @@ export function ReviewScore() {
       // Somebody else's new version stays in force where this one says nothing.
       const { current } = await getModerationConfig();
       return setModerationConfig({
-        ...forEach((name) => form.read(name, current[name])),
+        ...forEach((name) => form.toSend(name, current[name])),
         reason: reason.typed,
       });
     },

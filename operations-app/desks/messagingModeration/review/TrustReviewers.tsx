@@ -1,11 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
   errorMessage,
   formatDateTime,
   InlineAlert,
-  ListGroup,
   Section,
   Select,
   TextInput,
@@ -20,7 +18,9 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { codeLabels, joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useOutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
@@ -38,7 +38,7 @@ const roleOf = codeLabels(
 );
 
 export function TrustReviewers() {
-  const read = useQuery(trustGrants);
+  const read = useRead(trustGrants);
   const revoked = useOutcomePlace();
   const form = useForm<{ operatorId: string; role: TrustRole; reason: string }>({
     operatorId: '',
@@ -47,7 +47,7 @@ export function TrustReviewers() {
   });
   const operatorId = form.values.operatorId.trim();
   const grant = useWrite({
-    send: () => grantTrustRole(operatorId, form.values.role, form.read('reason')),
+    send: () => grantTrustRole(operatorId, form.values.role, form.toSend('reason')),
     refresh: ['trust-grants'],
   });
   return (
@@ -65,13 +65,11 @@ export function TrustReviewers() {
             {errorMessage(read.error)}
           </InlineAlert>
         ) : (
-          <DeskRead of={read} compact empty={{ title: 'No trust reviewers.' }}>
+          <DeskRead of={read} compact>
             {(grants) => (
-              <ListGroup>
-                {grants.map((one) => (
-                  <Reviewer key={one.grant_id} grant={one} tellAt={revoked} />
-                ))}
-              </ListGroup>
+              <RecordList of={grants} rowKey="grant_id" empty={{ title: 'No trust reviewers.' }}>
+                {(one) => <Reviewer grant={one} tellAt={revoked} />}
+              </RecordList>
             )}
           </DeskRead>
         )}

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -21,6 +20,7 @@ import { resolveApiUrl } from '../../../core/client';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -36,7 +36,7 @@ export function HideVideo() {
     reasonCode: 'CONTACT_DETAILS',
     note: '',
   });
-  const read = useQuery(listingVideos(loaded));
+  const read = useRead(listingVideos(loaded));
   // A video that was replaced or hidden meanwhile isn't the one that was chosen.
   const chosen = read.data?.find(
     ({ video_id, url, hidden_at }) =>
@@ -46,7 +46,7 @@ export function HideVideo() {
     send: ({ video_id: videoId, url: expectedUrl }: ListingVideo) =>
       hideProductVideo(loaded, {
         reasonCode: form.values.reasonCode,
-        note: form.read('note'),
+        note: form.toSend('note'),
         videoId,
         expectedUrl,
       }),

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, ListGroup, Tabs, ThemedText } from '@vemora/ui';
+import { Button, Tabs, ThemedText } from '@vemora/ui';
 import {
   type AppealOutcome,
   decideVideoAppeal,
@@ -11,7 +10,9 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { type PanelProps, statusTabs } from '../protectionPlace';
@@ -25,7 +26,7 @@ export function Takedowns({ place }: PanelProps) {
     { key: 'APPEALS', label: 'Open appeals' },
     { key: 'ALL', label: 'History' },
   ]);
-  const read = useQuery(videoTakedowns(tabs.active));
+  const read = useRead(videoTakedowns(tabs.active));
   const reason = useReason(3);
   const decide = useWrite({
     send: (decision: () => Promise<unknown>) => decision(),
@@ -50,16 +51,11 @@ export function Takedowns({ place }: PanelProps) {
         editable={!decide.busy}
       />
       <Outcome of={decide} />
-      <DeskRead
-        of={read}
-        compact
-        errorTitle="Could not load the takedowns."
-        empty={{ title: 'Nothing here.' }}
-      >
+      <DeskRead of={read} compact errorTitle="Could not load the takedowns.">
         {(takedowns) => (
-          <ListGroup>
-            {takedowns.map((one) => (
-              <ListEntry key={one.takedown_id}>
+          <RecordList of={takedowns} rowKey="takedown_id" empty={{ title: 'Nothing here.' }}>
+            {(one) => (
+              <ListEntry>
                 <RecordLine
                   title={takedownTitle(one)}
                   lines={takedownLines(one)}
@@ -102,8 +98,8 @@ export function Takedowns({ place }: PanelProps) {
                   </ThemedText>
                 </RecordLine>
               </ListEntry>
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </>

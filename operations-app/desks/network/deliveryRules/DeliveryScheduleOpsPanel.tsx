@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { saveDeliveryScheduleRule } from '../../../api/network/deliveryRules';
 import { whole, yesNo } from '../../../desk-kit/form/kinds';
@@ -6,6 +5,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryScheduleRules } from '../queries';
@@ -17,7 +17,7 @@ const ABOUT =
 
 /** When customers may have their orders delivered later. */
 export function DeliveryScheduleOpsPanel() {
-  const rules = useQuery(deliveryScheduleRules);
+  const rules = useRead(deliveryScheduleRules);
   if (isWithheld(rules)) return null;
   return (
     <Card>
@@ -54,15 +54,15 @@ const KINDS = {
 
 function ScheduleRuleForm() {
   const form = useForm(NEW_RULE, { kinds: KINDS });
-  const on = form.canRead('on') ? form.read('on') : undefined;
+  const on = form.canRead('on') ? form.toSend('on') : undefined;
   const save = useWrite({
     send: (active: boolean) =>
       saveDeliveryScheduleRule({
-        cityId: form.read('cityId'),
-        daysAhead: form.read('daysAhead'),
-        slotMinutes: form.read('slotMinutes'),
-        firstSlotMinute: form.read('firstSlot'),
-        lastSlotStartMinute: form.read('lastSlot'),
+        cityId: form.toSend('cityId'),
+        daysAhead: form.toSend('daysAhead'),
+        slotMinutes: form.toSend('slotMinutes'),
+        firstSlotMinute: form.toSend('firstSlot'),
+        lastSlotStartMinute: form.toSend('lastSlot'),
         active,
       }),
     done: savedOrSubmitted({ saved: 'Saved as a new version.' }),

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type DeliveryOverview, saveDeliveryServiceRule } from '../../../api/network/deliveryRules';
 import { whole } from '../../../desk-kit/form/kinds';
@@ -6,6 +5,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lastSix } from '../../../desk-kit/words';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -19,8 +19,8 @@ const NO_RULE = 'No rule is set: customers see Standard delivery with no time es
 
 /** The time estimates that customers see, and how deliveries keep to them. */
 export function DeliveryServicesOpsPanel() {
-  const rules = useQuery(deliveryServiceRules);
-  const overview = useQuery(deliveryOverview);
+  const rules = useRead(deliveryServiceRules);
+  const overview = useRead(deliveryOverview);
   if (isWithheld(rules) && isWithheld(overview)) return null;
   return (
     <Card>
@@ -49,9 +49,9 @@ function ServiceRuleForm() {
     send: () =>
       saveDeliveryServiceRule({
         serviceType: 'STANDARD',
-        cityId: form.read('cityId'),
-        defaultPreparationMinutes: form.read('preparation'),
-        windowMinutes: form.read('window'),
+        cityId: form.toSend('cityId'),
+        defaultPreparationMinutes: form.toSend('preparation'),
+        windowMinutes: form.toSend('window'),
       }),
     done: savedOrSubmitted({ saved: 'Saved as a new version.' }),
     failed: 'Could not save the rule.',

@@ -36,7 +36,7 @@ export function PolicyVersionCard<Name extends string>({
     failed: 'Could not save.',
     refresh: [refresh],
   });
-  const numbers = names.map((name) => [name, form.canRead(name) ? form.read(name) : undefined]);
+  const numbers = names.map((name) => [name, form.canRead(name) ? form.toSend(name) : undefined]);
   const send = async () => {
     const version = Object.fromEntries(numbers) as Record<Name, number>;
     if (await saving.run(version)) form.reset();

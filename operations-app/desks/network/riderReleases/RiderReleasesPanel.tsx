@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { releaseRiderAsOperator } from '../../../api/dispatch/riderAssignment';
 import { OPS_RELEASE_REASONS, type ReleaseReason } from '../../../api/vocabulary';
@@ -6,7 +5,9 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { showsReleases } from '../../orders/shared/showsReleases';
 import { riderReleases } from '../queries';
 import { merchantWords, riderWords } from './releaseWords';
 
@@ -15,7 +16,7 @@ const MERCHANTS_LISTED = 10;
 
 /** Who was taken off deliveries how often, and how somebody is taken off one. */
 export function RiderReleasesPanel() {
-  const releases = useQuery(riderReleases);
+  const releases = useRead(riderReleases);
   return (
     <Card>
       <Section title="Delivery Partner releases (last 30 days)">
@@ -47,12 +48,12 @@ const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: 
 function ReleaseForm() {
   const form = useForm(NOBODY_YET);
   const mustSayWhy = form.values.reason === 'OTHER';
-  const groupId = form.read('groupId', '');
-  const note = mustSayWhy ? form.read('note') : undefined;
+  const groupId = form.toSend('groupId', '');
+  const note = mustSayWhy ? form.toSend('note') : undefined;
   const release = useWrite({
     send: () => releaseRiderAsOperator(groupId, form.values.reason, note),
     done: 'Released — the delivery is offered to delivery partners again.',
-    refresh: ['rider-releases'],
+    refresh: showsReleases,
   });
   return (
     <SendForm

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { formatUgx, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { PudoCollectionDetail } from '../../../api/network/uncollectedParcels';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { uncollectedParcel } from '../queries';
@@ -21,7 +21,7 @@ const QUIET = { variant: 'bodySmall', tone: 'muted' } as const;
 
 /** Everything about one uncollected parcel, with what staff can do for it. */
 export function ParcelDetail({ caseId, keepAt }: Props) {
-  const parcel = useQuery(uncollectedParcel(caseId));
+  const parcel = useRead(uncollectedParcel(caseId));
   const write = useParcelWrite(caseId, keepAt);
   return (
     <Stack gap={3}>

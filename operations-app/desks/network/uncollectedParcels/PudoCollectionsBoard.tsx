@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type {
   PudoCollectionCase,
   PudoCollectionGroup,
 } from '../../../api/network/uncollectedParcels';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { useTypedCity } from '../../pricing/shared/useTypedCity';
 import { pudoDeadlines } from '../queries';
@@ -30,7 +30,7 @@ const caseWords = ({ order_id, station_id, deadline_local_date, last_error }: Pu
 /** Until when parcels wait for their customers, and which are on their way back. */
 export function PudoCollectionsBoard() {
   const { typedCity, field } = useTypedCity();
-  const deadlines = useQuery(pudoDeadlines(typedCity));
+  const deadlines = useRead(pudoDeadlines(typedCity));
   return (
     <Card>
       <Section title="PUDO collections" description={ABOUT}>

@@ -1,23 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  Button,
-  Card,
-  Grid,
-  ListGroup,
-  Row,
-  Section,
-  Select,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Badge, Button, Card, Grid, Row, Section, Select, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { UncollectedParcel } from '../../../api/network/uncollectedParcels';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, lastEight } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -49,7 +40,7 @@ export function PudoCollectionsPanel() {
     select(undefined);
   };
   const { state, stationId, overdueOnly, exceptionsOnly } = filters;
-  const parcels = useQuery(
+  const parcels = useRead(
     uncollectedParcels({
       state: state || undefined,
       overdueOnly,
@@ -107,20 +98,19 @@ export function PudoCollectionsPanel() {
           empty={{ icon: 'package', title: 'No cases match.' }}
         >
           {(list) => (
-            <ListGroup>
-              {withOpened(list).map((parcel) => {
+            <RecordList of={withOpened(list)} rowKey="case_id">
+              {(parcel) => {
                 const open = parcel.case_id === selected;
                 return (
                   <Parcel
-                    key={parcel.case_id}
                     of={parcel}
                     open={open}
                     onToggle={() => select(open ? undefined : parcel.case_id)}
                     keepAt={outcomes}
                   />
                 );
-              })}
-            </ListGroup>
+              }}
+            </RecordList>
           )}
         </DeskRead>
       </Section>

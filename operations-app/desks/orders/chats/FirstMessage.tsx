@@ -26,6 +26,8 @@ export function FirstMessage({ to, text, onText, orderId, onBack }: Props) {
       to.thread_id
         ? orderChatApi(orderId).send(to.thread_id, body, messageId.idFor(body))
         : startOrderChat(orderId, to.party, body, messageId.idFor(body)),
+    // The chat shows it.
+    done: null,
     failed: 'Could not send the message.',
     refresh: [['order-chats', orderId]],
   });

@@ -73,7 +73,7 @@ export function OrderRecord({ of: detail, isCurrent }: Props) {
           {`created ${formatDateTime(order.created_at)}`}
         </ThemedText>
       </Row>
-      <PaymentCheck orderId={order.order_id} payments={payments ?? []} />
+      <PaymentCheck payments={payments ?? []} />
       {isCurrent && <BuildingMaterials of={detail} />}
       <Section title="Order lines">
         <Table columns={LINES} rows={lines} rowKey={({ order_line_id }) => order_line_id} />

@@ -5,8 +5,8 @@ import type { OrderDetail } from '../../../api/orders/orders';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { codeLabels, joined, lastEight } from '../../../desk-kit/words';
 import { useWorkerModules } from '../../../desk-kit/workspaceAccess';
-import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { showsPayments } from '../../accounts/shared/moneyReads';
 
 const OPEN = ['UNKNOWN', 'RECONCILING'];
 
@@ -20,18 +20,17 @@ const resultWords = codeLabels(
 );
 
 interface Props {
-  orderId: string;
   payments: NonNullable<OrderDetail['payments']>;
 }
 
 /** Asks the provider again about payments of which nobody knows how they ended. */
-export function PaymentCheck({ orderId, payments }: Props) {
+export function PaymentCheck({ payments }: Props) {
   const [checked, setChecked] = useState('');
   const check = useWrite({
     send: triggerReconciliation,
     done: resultWords,
     failed: 'Could not check payment.',
-    refresh: [['order-detail', orderId], ['ops-order-payments', orderId], ...OPERATIONAL_VIEW_KEYS],
+    refresh: showsPayments,
     refreshAlways: true,
   });
   const isFinance = useWorkerModules().has('FINANCE');

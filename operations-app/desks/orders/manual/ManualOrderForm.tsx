@@ -43,7 +43,9 @@ type OrderForm = Form<typeof NEW_ORDER, typeof ORDER_KINDS>;
 export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => void }) {
   const form: OrderForm = useForm(NEW_ORDER, { kinds: ORDER_KINDS });
   const create = useWrite({
-    send: createManualOrder,
+    // It shows at the top of the orders beside the form.
+    done: null,
+    send: () => createManualOrder(manualOrder(form)),
     // A changed price has an alert of its own.
     failed: (error) => (repricedProduct(error) ? '' : inWords(error)),
     refresh: ['orders-by-state', 'order-desk'],
@@ -51,14 +53,16 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
   const result = create.busy ? undefined : (repricedProduct(create.outcome?.error) ?? '');
   const repriced = useLast(result);
   const send = async () => {
-    const placed = await create.run(manualOrder(form));
+    const placed = await create.run();
     if (placed) onPlaced(placed.answer.order_id);
+    return placed;
   };
   return (
     <Card>
       <Stack gap={3}>
         <SendForm
           of={create}
+          form={form}
           label={create.busy ? 'Submitting…' : 'Submit order'}
           ready={isOrder(form)}
           onSend={send}

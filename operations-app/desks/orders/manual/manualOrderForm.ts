@@ -28,8 +28,8 @@ const deliveryOf = ({ read, rows }: OrderFields) => ({
   deliveryWardId: read('deliveryWardId'),
   deliveryFeesByMerchant: Object.fromEntries(
     rows('fees').flatMap((row) => {
-      const merchantId = row.read('merchantId');
-      const fee = row.read('fee');
+      const merchantId = row.toSend('merchantId');
+      const fee = row.toSend('fee');
       return merchantId && fee ? [[merchantId, fee]] : [];
     }),
   ),
@@ -37,11 +37,13 @@ const deliveryOf = ({ read, rows }: OrderFields) => ({
 
 /** What is typed for a delivery is kept, but not sent, while the customer collects the order. */
 export const manualOrder = (form: OrderFields): ManualOrder => ({
-  customerPhone: form.read('phone', ''),
-  wardId: form.read('wardId'),
+  customerPhone: form.toSend('phone', ''),
+  wardId: form.toSend('wardId'),
   items: form.rows('items').flatMap((row) => {
-    const productId = row.read('productId');
-    return productId ? [{ merchant_product_id: productId, quantity: row.read('quantity', 1) }] : [];
+    const productId = row.toSend('productId');
+    return productId
+      ? [{ merchant_product_id: productId, quantity: row.toSend('quantity', 1) }]
+      : [];
   }),
   checkout: {
     fulfillmentType: form.values.fulfilment,

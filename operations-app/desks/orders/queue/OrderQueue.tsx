@@ -1,8 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   ChoiceButtons,
-  EmptyState,
-  ListGroup,
   LoadingSkeleton,
   Row,
   SearchField,
@@ -13,10 +10,11 @@ import {
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Pager } from '../../../desk-kit/read/Pager';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { orderDesk } from '../queries';
 import { OrderRow } from './OrderRow';
 import { ORDER_VIEWS, orderFilters, orderTabs, SORT_OPTIONS, VIEW_OPTIONS } from './orderViews';
@@ -31,7 +29,7 @@ interface Props {
 export function OrderQueue({ queue }: Props) {
   const { filter, search } = queue;
   const filters = orderFilters(queue.params);
-  const read = useQuery(orderDesk(filters, queue.page));
+  const read = useRead(orderDesk(filters, queue.page));
   const counts = read.isError ? undefined : read.data?.tabs;
   const { note } = ORDER_VIEWS[filters.view];
   return (
@@ -79,28 +77,26 @@ export function OrderQueue({ queue }: Props) {
       </Stack>
       <DeskRead
         of={rowsRead(read)}
-        afterFailure="goes"
         compact
         errorTitle="Could not load the order queue."
         skeleton={<LoadingSkeleton rows={6} label="Loading orders" />}
       >
         {({ rows, total, page_size }) => (
           <>
-            {rows.length === 0 ? (
-              <EmptyState compact icon="check-circle" title="No orders here in your cities." />
-            ) : (
-              <ListGroup>
-                {rows.map((order) => (
-                  <OrderRow
-                    key={order.order_id}
-                    order={order}
-                    readAt={read.dataUpdatedAt}
-                    link={queue.row(order.order_id)}
-                  />
-                ))}
-              </ListGroup>
-            )}
-            <Pager of={queue} total={total} pageSize={page_size} counted="orders" />
+            <RecordList
+              of={rows}
+              rowKey="order_id"
+              pager={{ of: queue, total, pageSize: page_size, counted: 'orders' }}
+              empty={{ icon: 'check-circle', title: 'No orders here in your cities.' }}
+            >
+              {(order) => (
+                <OrderRow
+                  order={order}
+                  readAt={read.dataUpdatedAt}
+                  link={queue.row(order.order_id)}
+                />
+              )}
+            </RecordList>
           </>
         )}
       </DeskRead>

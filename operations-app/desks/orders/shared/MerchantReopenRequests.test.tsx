@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { decideReopenRequest } from '../../../api/orders/merchantReopening';
+import { STILL_SO } from '../../../desk-kit/write/asSeen';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { gone, press } from '../../../testing/steps';
@@ -28,9 +29,9 @@ test('a request that a colleague has decided goes from the list, and the note st
   await open();
   fireEvent.changeText(await screen.findByLabelText(/^Note to the merchant/), 'Welcome back');
   await screen.findByText(/^Merchant merchant-31/);
-  await decideReopenRequest('reopen-1', 'REJECT');
+  await decideReopenRequest('reopen-1', 'REJECT', undefined, STILL_SO);
   await press('Reopen', 0);
-  await screen.findByText('Somebody else has decided this.');
+  await screen.findByText(/^Somebody has changed this meanwhile, so nothing was sent/);
   await gone(/^Merchant merchant-31/);
   expect(screen.getByDisplayValue('Welcome back')).toBeOnTheScreen();
 });

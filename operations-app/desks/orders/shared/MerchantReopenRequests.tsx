@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -15,8 +14,11 @@ import {
   type ReopenDecision,
   type ReopenRequest,
 } from '../../../api/orders/merchantReopening';
+import type { StillSo } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { textToSend } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -29,12 +31,15 @@ interface Choice {
 
 /** Merchants who closed their account and ask to have it back. */
 export function MerchantReopenRequests() {
-  const read = useQuery(reopenRequests);
+  const read = useRead(reopenRequests);
   const [note, setNote] = useState('');
-  const decide = useWrite({
-    send: ({ requestId, decision }: Choice) =>
-      decideReopenRequest(requestId, decision, textToSend(note)),
+  const decide = useWrite<unknown, Choice, StillSo>({
     done: 'Decided. The merchant was told.',
+    send: ({ requestId, decision }, { still }) =>
+      decideReopenRequest(requestId, decision, textToSend(note), still),
+    restsOn: asSeen(reopenRequests, (requests, { requestId }: Choice) =>
+      requests.find(({ request_id }) => request_id === requestId),
+    ),
     failed: messageOr('That did not work.'),
     refresh: ['merchant-reopen-requests'],
     // A refusal mostly means that a colleague was faster.

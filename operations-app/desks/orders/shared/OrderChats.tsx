@@ -1,9 +1,11 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { Card, ChatThread, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { OrderParty } from '../../../api/orders/orderChats';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { FirstMessage } from '../chats/FirstMessage';
 import { OrderParties } from '../chats/OrderParties';
@@ -20,17 +22,13 @@ export const OrderChats = ({ orderId }: { orderId: string }) => (
 
 function ChatsOf({ orderId }: { orderId: string }) {
   const queries = useQueryClient();
-  const read = useQuery(orderChats(orderId));
+  const read = useRead(orderChats(orderId));
   const [selected, select] = useState<string>();
   // Held here, since a reading may lack its party for a moment.
-  const [first, setFirst] = useState('');
+  const form = useForm({ first: '' }, { of: selected });
   const parties: OrderParty[] = Array.isArray(read.data) ? read.data : [];
   const party = parties.find((one) => partyKey(one) === selected);
 
-  const open = (one: OrderParty) => {
-    setFirst('');
-    select(partyKey(one));
-  };
   const back = () => {
     select(undefined);
     refreshFamilies(queries, [['order-chats', orderId]]);
@@ -42,9 +40,8 @@ function ChatsOf({ orderId }: { orderId: string }) {
         description="They see the chat as Vemora Support in their own app. Your name is recorded with each message."
       >
         <DeskRead
-          of={read}
           // Only a list that came can say that somebody has left the order.
-          afterFailure={party ? 'stays' : 'goes'}
+          of={party ? { ...read, oldAnswer: 'stays' } : read}
           compact
           errorTitle="Could not load chats for this order."
         >
@@ -53,13 +50,13 @@ function ChatsOf({ orderId }: { orderId: string }) {
               <Conversation
                 key={selected}
                 with={party}
-                first={first}
-                onFirst={setFirst}
+                first={form.values.first}
+                onFirst={(first) => form.set({ first })}
                 orderId={orderId}
                 onBack={back}
               />
             ) : (
-              <OrderParties of={parties} onOpen={open} />
+              <OrderParties of={parties} onOpen={(one) => select(partyKey(one))} />
             )
           }
         </DeskRead>

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import { carriedBy, orderIn } from '../../../../sandbox/src/world/orders';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, press, type } from '../../../testing/steps';
@@ -70,14 +71,19 @@ test('a refused release says so where it can be read, and keeps what was chosen'
   expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('Flat tyre');
 });
 
-test('an open release never turns on the next delivery partner', async () => {
-  const { readAgain } = await open('order-1002');
+test('nobody is released but the delivery partner whom the dialog names', async () => {
+  await open('order-1002');
   fireEvent.press(await screen.findByText(RELEASE_BUTTON));
+  await type('Note (optional)', 'Flat tyre');
   const parcel = orderIn(sandbox.world, 'order-1002').lines[0]?.parcel;
-  Object.assign(parcel ?? {}, { rider: carriedBy('rider-3') });
-  await readAgain();
-  await screen.findByText('Rider: Doreen Apio');
-  expect(screen.queryByText(/is taken off this parcel/)).toBeNull();
+  await expectHeld(sandbox, {
+    change: () => Object.assign(parcel ?? {}, { rider: carriedBy('rider-3') }),
+    send: () => press('Release delivery partner'),
+    says: /^Changed: Delivery partner is now Doreen Apio/,
+  });
+  screen.getByText(/^Allan Mukasa is taken off this parcel/);
+  expect(button('Release delivery partner')).toBeDisabled();
+  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('Flat tyre');
 });
 
 test('without the Dispatch module nobody is released', async () => {

@@ -1,15 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
 import { LoadingSkeleton, Stack } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useModulePanel, useWorkerModules } from '../../../desk-kit/workspaceAccess';
-import { orderWorkspace } from '../queries';
 import { OrderLines } from '../workspace/OrderLines';
 import { OrderPayments } from '../workspace/OrderPayments';
 import { OrderPaymentTrackingPanel } from '../workspace/OrderPaymentTrackingPanel';
 import { OrderSummary } from '../workspace/OrderSummary';
 import { OrderTimeline } from '../workspace/OrderTimeline';
 import { OrderChats } from './OrderChats';
+import { orderWorkspace } from './orderWorkspaceRead';
 
 interface Props {
   orderId: string;
@@ -21,13 +21,12 @@ interface Props {
 
 /** The one picture of an order that every desk shows, with the ways to those that can act on it. */
 export function OrderWorkspacePanel({ orderId, navigate, hideOpenOrder = false }: Props) {
-  const read = useQuery(orderWorkspace(orderId));
+  const read = useRead(orderWorkspace(orderId));
   const modules = useWorkerModules();
   const mayChat = useModulePanel('CHAT');
   return (
     <DeskRead
       of={read}
-      afterFailure="goes"
       compact
       errorTitle="Couldn't load this order"
       skeleton={<LoadingSkeleton shape="detail" label="Loading order" />}

@@ -1,67 +1,66 @@
+import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { Button, Select, Stack, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import { releaseRiderAsOperator } from '../../../api/dispatch/riderAssignment';
 import { OPS_RELEASE_REASONS, type ReleaseReason } from '../../../api/vocabulary';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { textToSend } from '../../../desk-kit/typedValues';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { showsReleases } from './showsReleases';
 
-interface Props {
+interface Props<Data> {
   /** The delivery group of the parcel. */
   groupId: string;
   riderName?: string | null;
-  /** Where the success is told: it takes this action away. */
-  tellAt?: OutcomePlace;
+  /** Where the worker sees who carries the parcel: nobody else may be taken off it. */
+  read: { queryKey: DataTag<QueryKey, Data, Error> };
+  carrier: (data: Data) => object | null | undefined;
 }
 
 /** Takes a delivery partner off a parcel that hasn't been picked up. */
-export function ReleaseRiderAction({ groupId, riderName, tellAt }: Props) {
-  const [reason, setReason] = useState<ReleaseReason>('REBALANCING');
-  const [note, setNote] = useState('');
-  const release = useConfirmedWrite({
-    send: () => releaseRiderAsOperator(groupId, reason, textToSend(note)),
+export function ReleaseRiderAction<Data>({ groupId, riderName, read, carrier }: Props<Data>) {
+  const form = useForm(
+    { reason: 'REBALANCING' as ReleaseReason, note: '' },
+    { of: groupId, once: ['note'] },
+  );
+  const release = useDecision({
+    read,
+    see: (data, _riderName: Props<Data>['riderName']) => carrier(data),
+    send: () => releaseRiderAsOperator(groupId, form.values.reason, form.toSend('note')),
     done: 'Delivery Partner released; the parcel is back in dispatch.',
     failed: 'Could not release the delivery partner.',
-    refresh: OPERATIONAL_VIEW_KEYS,
+    refresh: showsReleases,
     closes: 'succeeded',
-    tellAt,
   });
   const held = useActionsHeld();
-  const mustSayWhy = reason === 'OTHER';
+  const mustSayWhy = form.values.reason === 'OTHER';
 
   return (
     <Stack gap={2}>
       {!held && (
-        <Button variant="secondary" size="sm" onPress={() => release.open()}>
+        <Button variant="secondary" size="sm" onPress={() => release.open(riderName)}>
           Release delivery partner and re-dispatch
         </Button>
       )}
       <Outcome of={release} />
       <DecisionDialog
         of={release}
-        words={{
+        // Whom it was opened for: it must never come to speak of the next one.
+        words={(name) => ({
           title: 'Release the delivery partner?',
-          body: `${riderName || 'The delivery partner'} is taken off this parcel (only before pickup) and dispatch offers it again. The release, reason and your name are recorded.`,
+          body: `${name || 'The delivery partner'} is taken off this parcel (only before pickup) and dispatch offers it again. The release, reason and your name are recorded.`,
           confirmLabel: 'Release delivery partner',
           confirmVariant: 'danger',
-        }}
-        confirmDisabled={mustSayWhy && !note.trim()}
-        onDone={() => setNote('')}
+        })}
+        confirmDisabled={mustSayWhy && !form.has('note')}
+        typed={form.values.note}
+        onDone={form.sent}
       >
-        <Select
-          label="Reason"
-          options={OPS_RELEASE_REASONS}
-          value={reason}
-          onValueChange={setReason}
-        />
+        <Select label="Reason" options={OPS_RELEASE_REASONS} {...form.choice('reason')} />
         <TextInput
           label={mustSayWhy ? 'Why (required)' : 'Note (optional)'}
-          value={note}
-          onChangeText={setNote}
+          {...form.field('note')}
         />
       </DecisionDialog>
     </Stack>

@@ -1,22 +1,35 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { recordLostInTransit } from '../../../api/orders/lostParcels';
+import { needed } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { orderWorkspace } from '../shared/orderWorkspaceRead';
 
 interface Props {
+  orderId: string;
   orderLineId: string;
   /** False once the parcel can't get lost; what was recorded before stays readable. */
   offered?: boolean;
 }
 
 /** Records that a parcel was lost after pickup, for which the merchant is paid. */
-export function LostInTransitButton({ orderLineId, offered = true }: Props) {
+export function LostInTransitButton({ orderId, orderLineId, offered = true }: Props) {
   const [open, setOpen] = useState(false);
-  const [confirmed, setConfirmed] = useState('');
+  const form = useForm(
+    { reason: '' },
+    { of: orderLineId, kinds: { reason: needed() }, once: true },
+  );
   const record = useWrite({
-    send: () => recordLostInTransit(orderLineId, confirmed.trim()),
+    // It may have been found, or delivered.
+    restsOn: asSeen(orderWorkspace(orderId), ({ lines }) => {
+      const line = lines.find(({ order_line_id }) => order_line_id === orderLineId);
+      return { parcel: line?.parcel?.state };
+    }),
+    send: (_, { still }) => recordLostInTransit(orderLineId, form.toSend('reason'), still),
     done: ({ merchant_paid, note }) => `Recorded. Merchant paid UGX ${merchant_paid}. ${note}`,
     failed: messageOr('That did not work.'),
     // It touches the order, its money and everybody's reports.
@@ -30,18 +43,17 @@ export function LostInTransitButton({ orderLineId, offered = true }: Props) {
         <>
           <TextInput
             label="What was confirmed (where and when it was lost)"
-            value={confirmed}
-            onChangeText={setConfirmed}
+            {...form.field('reason')}
           />
           <Row wrap gap={2}>
             <Button
               variant="danger"
               size="sm"
-              disabled={!confirmed.trim() || record.busy}
+              disabled={!form.complete || record.busy}
               onPress={async () => {
                 if (!(await record.run())) return;
                 setOpen(false);
-                setConfirmed('');
+                form.sent();
               }}
             >
               Record lost in transit

@@ -34,7 +34,7 @@ export function OrderLines({ of: workspace }: Props) {
         {workspace.lines.map((line, index) => (
           <Fragment key={line.order_line_id}>
             {index > 0 && <Divider />}
-            <Line of={line} now={now} />
+            <Line of={line} orderId={workspace.order.order_id} now={now} />
           </Fragment>
         ))}
       </Section>
@@ -46,11 +46,12 @@ const CARRIED = ['PICKED_UP', 'OUT_FOR_DELIVERY', 'DELIVERY_FAILED', 'REDELIVERY
 
 interface LineProps {
   of: OrderLine;
+  orderId: string;
   /** When the service made its answer. */
   now: number;
 }
 
-function Line({ of: line, now }: LineProps) {
+function Line({ of: line, orderId, now }: LineProps) {
   const { merchant, parcel, order_line_id } = line;
   return (
     <Stack gap={2}>
@@ -63,11 +64,12 @@ function Line({ of: line, now }: LineProps) {
       <Items of={line} />
       <ReadyEstimate of={line} now={now} />
       <LostInTransitButton
+        orderId={orderId}
         orderLineId={order_line_id}
         offered={parcel ? CARRIED.includes(parcel.state) : false}
       />
       {parcel ? (
-        <ParcelOnItsWay of={parcel} now={now} />
+        <ParcelOnItsWay of={parcel} orderId={orderId} now={now} />
       ) : (
         <ThemedText variant="bodySmall" tone="muted">
           No delivery parcel (pickup order or not yet dispatched).

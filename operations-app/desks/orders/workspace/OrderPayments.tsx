@@ -4,6 +4,7 @@ import type {
   OrderSupportCase,
   OrderWorkspace,
 } from '../../../api/orders/orderWorkspace';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, lastSix, lowerCodeFirstGap } from '../../../desk-kit/words';
 
 /** The order's money, and what was raised about it. */
@@ -11,12 +12,13 @@ export function OrderPayments({ of: { payments, flags, support_cases } }: { of: 
   return (
     <Card>
       <Section title="Payments">
-        {payments.length === 0 && <ThemedText tone="muted">No payment recorded.</ThemedText>}
-        {payments.map(({ payment_intent_id, amount, provider, state, created_at }) => (
-          <ThemedText key={payment_intent_id}>
-            {joined(formatUgx(amount), provider, state, formatDateTime(created_at))}
-          </ThemedText>
-        ))}
+        <RecordList plain of={payments} rowKey="payment_intent_id" empty="No payment recorded.">
+          {({ amount, provider, state, created_at }) => (
+            <ThemedText>
+              {joined(formatUgx(amount), provider, state, formatDateTime(created_at))}
+            </ThemedText>
+          )}
+        </RecordList>
         {flags.length > 0 && <ThemedText variant="subheading">Operations flags</ThemedText>}
         {flags.map((flag) => (
           <ThemedText key={flag.flag_id} variant="bodySmall" tone="muted">

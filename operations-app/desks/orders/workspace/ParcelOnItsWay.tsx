@@ -2,20 +2,20 @@ import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
 import type { Parcel } from '../../../api/orders/orderWorkspace';
 import { ModuleActions } from '../../../desk-kit/ModuleActions';
 import { since } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { locationLabel } from '../shared/orderWords';
+import { carrierIn, orderWorkspace } from '../shared/orderWorkspaceRead';
 import { ReleaseRiderAction } from '../shared/ReleaseRiderAction';
 
 interface Props {
   of: Parcel;
+  orderId: string;
   /** When the service made its answer. */
   now: number;
 }
 
 /** Where one parcel is, and who carries it. */
-export function ParcelOnItsWay({ of: parcel, now }: Props) {
-  const release = useOutcomePlace();
+export function ParcelOnItsWay({ of: parcel, orderId, now }: Props) {
   const { fulfillment_group_id: groupId, state, rider } = parcel;
   return (
     <Stack gap={2}>
@@ -35,18 +35,18 @@ export function ParcelOnItsWay({ of: parcel, now }: Props) {
           No delivery partner assigned.
         </ThemedText>
       )}
-      {rider && state === 'RIDER_ASSIGNED' && (
-        <ModuleActions module="DISPATCH">
-          <ReleaseRiderAction
-            // Afresh for each partner: an open dialog must never come to speak of another one.
-            key={`${groupId} ${rider.id}`}
-            groupId={groupId}
-            riderName={rider.name}
-            tellAt={release}
-          />
-        </ModuleActions>
-      )}
-      <Outcome of={release} />
+      <OutcomePlace>
+        {rider && state === 'RIDER_ASSIGNED' && (
+          <ModuleActions module="DISPATCH">
+            <ReleaseRiderAction
+              groupId={groupId}
+              riderName={rider.name}
+              read={orderWorkspace(orderId)}
+              carrier={(order) => carrierIn(order, groupId)}
+            />
+          </ModuleActions>
+        )}
+      </OutcomePlace>
     </Stack>
   );
 }

@@ -1,16 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section, Select } from '@vemora/ui';
-import {
-  getPudoDesignation,
-  type PudoDesignation,
-  setPudoDesignation,
-} from '../../../api/partners/partners';
+import { type PudoDesignation, setPudoDesignation } from '../../../api/partners/partners';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { pudoScopeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { designationMessage } from '../../../desk-kit/trade/partners';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -27,10 +24,10 @@ const SCOPES = [
 
 /** Whether a transfer point handles parcels of its city, between cities, or both. */
 export function PudoIntercity({ nodeId }: { nodeId: string }) {
-  const read = useQuery(pudoDesignation(nodeId));
+  const read = useRead(pudoDesignation(nodeId));
   return (
     <Card>
-      <DeskRead of={read} afterFailure="goes" compact errorTitle="Could not load routes.">
+      <DeskRead of={read} compact errorTitle="Could not load routes.">
         {(data) => <Designation nodeId={nodeId} data={data} settled={isSettled(read)} />}
       </DeskRead>
     </Card>
@@ -52,7 +49,6 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
   const { value, touched, change, reason, save, run } = useReplacement({
     read: pudoDesignation(nodeId),
-    readNow: () => getPudoDesignation(nodeId),
     // Saving also answers the partner's request, which must be the one that was read.
     see: ({ scope, routes, request }: PudoDesignation) => ({
       scope,
@@ -60,12 +56,16 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
       request: request ?? null,
     }),
     data,
-    send: ({ scope, routes }, why) =>
-      setPudoDesignation(nodeId, {
-        scope,
-        routes: scope === 'INTRACITY' ? [] : routes,
-        reason: why,
-      }),
+    send: ({ scope, routes }, why, still) =>
+      setPudoDesignation(
+        nodeId,
+        {
+          scope,
+          routes: scope === 'INTRACITY' ? [] : routes,
+          reason: why,
+        },
+        still,
+      ),
     done: designationMessage,
     failed: 'The designation was not saved.',
     refresh: [['pudo-designation', nodeId], 'intercity-routes'],

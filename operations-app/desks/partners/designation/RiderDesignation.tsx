@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Select, ThemedText } from '@vemora/ui';
 import {
-  getRiderServiceScope,
   type RiderServiceScope,
   setRiderServiceScope,
   verifyRiderCapacity,
@@ -12,7 +11,9 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { riderServiceScope } from '../queries';
@@ -29,8 +30,7 @@ const SCOPES = [
 export const RiderDesignation = ({ riderId }: { riderId: string }) => (
   <Card>
     <DeskRead
-      of={useQuery(riderServiceScope(riderId))}
-      afterFailure="goes"
+      of={useRead(riderServiceScope(riderId))}
       compact
       errorTitle="Could not load delivery settings."
     >
@@ -53,25 +53,33 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
   const { value, touched, change, reason, save, run } = useReplacement({
     read: riderServiceScope(riderId),
-    readNow: () => getRiderServiceScope(riderId),
     see: ({ serviceScope, routes }: RiderServiceScope) => ({
       serviceScope,
       routes: routes.map(pairOf),
     }),
     data,
-    send: ({ serviceScope, routes }, why) =>
-      setRiderServiceScope(riderId, {
-        serviceScope,
-        routes: serviceScope === 'INTRACITY' ? [] : routes,
-        reason: why,
-      }),
+    send: ({ serviceScope, routes }, why, still) =>
+      setRiderServiceScope(
+        riderId,
+        {
+          serviceScope,
+          routes: serviceScope === 'INTRACITY' ? [] : routes,
+          reason: why,
+        },
+        still,
+      ),
     done: 'Designation saved.',
     failed: 'The designation was not saved.',
     refresh: [['rider-service-scope', riderId]],
   });
   const capacityReason = useReason(3);
   const confirm = useWrite({
-    send: () => verifyRiderCapacity(riderId, capacityReason.trimmed),
+    restsOn: asSeen(riderServiceScope(riderId), ({ capacityKg, capacityL, capacityVerified }) => ({
+      capacityKg,
+      capacityL,
+      capacityVerified,
+    })),
+    send: (_, { still }) => verifyRiderCapacity(riderId, capacityReason.trimmed, still),
     done: 'Vehicle capacity confirmed.',
     failed: 'The capacity was not confirmed.',
     refresh: [['rider-service-scope', riderId]],

@@ -1,7 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Section, ThemedText } from '@vemora/ui';
 import {
-  listWardRoutes,
   type RouteVehicle,
   setVehicleWardRoutes,
   type WardRoute,
@@ -10,8 +8,10 @@ import {
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { routeIdsOf, routesFor } from '../../wardRoutes/shared/routeRules';
@@ -23,8 +23,7 @@ import { useReplacement } from './useReplacement';
 export const RiderVehicleRoutes = ({ riderId }: { riderId: string }) => (
   <Card>
     <DeskRead
-      of={useQuery({ ...wardRoutes, retry: false })}
-      afterFailure="goes"
+      of={useRead({ ...wardRoutes, retry: false })}
       compact
       errorTitle="Could not load vehicle routes."
     >
@@ -66,11 +65,11 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
   const accessUnknown = useActionsHeld();
   const { value, touched, change, reason, save, run } = useReplacement({
     read: wardRoutes,
-    readNow: listWardRoutes,
     // Those that aren't offered stay in it, and are sent too.
     see: (now: WardRoutesData) => ({ routeIds: routeIdsOf(now, vehicleId) }),
     data,
-    send: ({ routeIds }, why) => setVehicleWardRoutes(vehicleId, { routeIds, reason: why }),
+    send: ({ routeIds }, why, still) =>
+      setVehicleWardRoutes(vehicleId, { routeIds, reason: why }, still),
     done: ({ waitingForApproval }) =>
       waitingForApproval ? 'Saved. The changes wait for approval.' : 'Vehicle routes saved.',
     failed: 'The routes were not saved.',
@@ -83,34 +82,35 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
       <ThemedText>
         {`Vehicle: ${vehicleLabel(type, String)} ${plate || '(no plate recorded)'}`}
       </ThemedText>
-      {offered.length === 0 && (
-        <ThemedText variant="bodySmall" tone="muted">
-          There is no intracity route in this city yet. Add one in PUDO routes.
-        </ThemedText>
-      )}
-      {offered.map((route) => {
-        const { routeId, name } = route;
-        const isOn = value.routeIds.includes(routeId);
-        const words = isOn ? 'On this route' : 'Not on this route';
-        return (
-          <RecordLine
-            key={routeId}
-            title={name}
-            lines={[wardsLine(route, vehicleId)]}
-            actions={
-              <Button
-                size="sm"
-                chosen={isOn}
-                disabled={!data.canManage || save.busy}
-                accessibilityLabel={`${name}: ${words}`}
-                onPress={() => change({ routeIds: toggled(value.routeIds, routeId) })}
-              >
-                {words}
-              </Button>
-            }
-          />
-        );
-      })}
+      <RecordList
+        plain
+        of={offered}
+        rowKey="routeId"
+        empty="There is no intracity route in this city yet. Add one in PUDO routes."
+      >
+        {(route) => {
+          const { routeId, name } = route;
+          const isOn = value.routeIds.includes(routeId);
+          const words = isOn ? 'On this route' : 'Not on this route';
+          return (
+            <RecordLine
+              title={name}
+              lines={[wardsLine(route, vehicleId)]}
+              actions={
+                <Button
+                  size="sm"
+                  chosen={isOn}
+                  disabled={!data.canManage || save.busy}
+                  accessibilityLabel={`${name}: ${words}`}
+                  onPress={() => change({ routeIds: toggled(value.routeIds, routeId) })}
+                >
+                  {words}
+                </Button>
+              }
+            />
+          );
+        }}
+      </RecordList>
       {data.canManage && offered.length > 0 && (
         <SendForm
           of={{ busy: save.busy || accessUnknown }}

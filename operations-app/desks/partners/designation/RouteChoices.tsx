@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { Button, Row, Select, Stack, ThemedText } from '@vemora/ui';
+import { Button, Row, Select, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type {
@@ -9,6 +9,7 @@ import type {
 } from '../../../api/intercity/intercityRoutes';
 import type { DesignatedRoute } from '../../../api/partners/partners';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { availableRoutes } from '../../../desk-kit/trade/partners';
 import { pairKey, pairOf, routeLabel } from './cityPairs';
@@ -45,31 +46,27 @@ export function RouteChoices({
   };
   return (
     <Stack gap={3}>
-      {value.length === 0 && (
-        <ThemedText variant="bodySmall" tone="muted">
-          {words.none}
-        </ThemedText>
-      )}
-      {value.map((pair) => {
-        const label = routeLabel(pair, known, stored);
-        return (
-          <RecordLine
-            key={pairKey(pair)}
-            title={label}
-            actions={
-              <Button
-                variant="secondary"
-                size="sm"
-                accessibilityLabel={`Remove ${label}`}
-                disabled={disabled}
-                onPress={() => onChange(value.filter((one) => one !== pair))}
-              >
-                Remove
-              </Button>
-            }
-          />
-        );
-      })}
+      <RecordList plain of={value} rowKey={pairKey} empty={words.none}>
+        {(pair) => {
+          const label = routeLabel(pair, known, stored);
+          return (
+            <RecordLine
+              title={label}
+              actions={
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  accessibilityLabel={`Remove ${label}`}
+                  disabled={disabled}
+                  onPress={() => onChange(value.filter((one) => one !== pair))}
+                >
+                  Remove
+                </Button>
+              }
+            />
+          );
+        }}
+      </RecordList>
       <FailedReadNotice of={catalogue} compact title="Could not load supported routes." />
       <Row wrap align="flex-end" gap={2}>
         <View style={{ flexGrow: 1, flexBasis: 180, maxWidth: 420 }}>

@@ -1,26 +1,21 @@
+import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
+import type { StillSo } from '../../../api/request';
+import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import {
-  ChangedMeanwhile,
-  changedOr,
-  type FreshCheck,
-  useFreshCheck,
-} from '../../../desk-kit/write/useFreshCheck';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { NothingSent } from '../../../desk-kit/write/NothingSent';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 
 interface Options<Data, Value, Answer>
-  extends Pick<FreshCheck<Data>, 'read' | 'readNow'>,
-    Pick<WriteOptions<Answer, unknown>, 'done' | 'refresh'> {
+  extends Pick<WriteOptions<Answer, void>, 'done' | 'failed' | 'refresh'> {
+  read: { queryKey: DataTag<QueryKey, Data, Error> };
   /** What of the reading is replaced, and what the worker must have seen of it. */
   see: (data: Data) => Value;
   /** As the screen has it. */
   data: Data;
-  send: (value: Value, reason: string) => Promise<Answer>;
-  failed: string;
+  send: (value: Value, reason: string, still: StillSo) => Promise<Answer>;
 }
-
-const CHANGED =
-  'Somebody has changed this meanwhile. It shows now as it is: make your changes again.';
 
 /**
  * What is stored of a partner's work, while a worker changes it. It is replaced as a whole, and only while
@@ -28,40 +23,38 @@ const CHANGED =
  */
 export function useReplacement<Data, Value extends object, Answer>({
   read,
-  readNow,
   see,
   data,
   send,
-  failed,
   ...write
 }: Options<Data, Value, Answer>) {
   const stored = see(data);
   const reason = useReason(3);
-  const check = useFreshCheck();
   const [held, setHeld] = useState<{ value: Value; seen: Value; sent?: true }>();
-  const save = useWrite({
-    send: async (sent: { value: Value; seen: Value; reason: string }) => {
-      await check({ read, readNow, see, seen: sent.seen, changed: CHANGED });
-      return send(sent.value, sent.reason);
-    },
-    failed: (error) => {
-      if (error instanceof ChangedMeanwhile) setHeld(undefined);
-      return changedOr(failed)(error);
-    },
+  const touched = held !== undefined && !held.sent;
+  const save = useWrite<Answer, void, StillSo>({
     ...write,
+    restsOn: asSeen(read, see, { changed: touched }),
+    send: (_, { still }) => send(held?.value ?? stored, reason.trimmed, still),
   });
+  // The whole list rests on what a colleague has replaced: it shows as it is now, and is changed anew.
+  const isOutdated =
+    touched &&
+    save.outcome?.error instanceof NothingSent &&
+    reviewSnapshot(held.seen) !== reviewSnapshot(stored);
   // What was sent shows until its reading is there.
-  const draft = held?.sent && !save.busy ? undefined : held;
-  const { value, seen } = draft ?? { value: stored, seen: stored };
+  const isOver = held?.sent && !save.busy;
+  if (isOutdated || isOver) setHeld(undefined);
+  const { value, seen } = held ?? { value: stored, seen: stored };
   return {
     value,
     /** The worker has chosen something since the last save, even if it is what was stored. */
-    touched: draft !== undefined,
+    touched,
     change: (changes: Partial<Value>) => setHeld({ value: { ...value, ...changes }, seen }),
     reason,
     save,
     run: async () => {
-      if (!(await save.run({ value, seen, reason: reason.trimmed }))) return;
+      if (!(await save.run())) return;
       setHeld((now) => now && { ...now, sent: true });
       reason.clear();
     },

@@ -9,48 +9,59 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import type { OpenPartner } from '../openPartner';
 import { partnerProfile } from '../queries';
 
 interface Props {
   open: OpenPartner;
   profile: PartnerProfile;
-  /** Tells how it ended once this has left the screen. */
-  told: OutcomePlace;
 }
 
 const WORDS = {
-  suspend: { button: 'Suspend', confirm: 'Confirm suspension', variant: 'danger' },
-  reactivate: { button: 'Reactivate', confirm: 'Confirm reactivation', variant: 'primary' },
+  suspend: {
+    button: 'Suspend',
+    confirm: 'Confirm suspension',
+    variant: 'danger',
+    done: 'The account is suspended.',
+  },
+  reactivate: {
+    button: 'Reactivate',
+    confirm: 'Confirm reactivation',
+    variant: 'primary',
+    done: 'The account is active again.',
+  },
 } as const;
 type Action = keyof typeof WORDS;
+interface Choice {
+  action: Action;
+  why: string;
+  effects: string[];
+}
 const ACTIONS = Object.keys(WORDS) as Action[];
 
 /** Suspends merchants and delivery partners, and lets them work again. PUDOs are suspended elsewhere. */
-export function AccountActions({ open, profile, told }: Props) {
+export function AccountActions({ open, profile }: Props) {
   const { kind, name, actions } = profile;
   const reason = useReason(10);
   const accessUnknown = useActionsHeld();
   const read = useQuery(partnerProfile(open));
   const decision = useDecision({
     read: partnerProfile(open),
-    see: ({ id, version }) => ({ id, version }),
-    send: ({
-      choice,
-      seen,
-    }: {
-      choice: { action: Action; why: string; effects: string[] };
-      seen: { version: number };
-    }) =>
+    see: ({ id, version, status, actions: offers }) => ({
+      id,
+      version,
+      account: typeof status === 'string' ? status : status.account,
+      offers,
+    }),
+    send: ({ choice, seen }: { choice: Choice; seen: { version: number } }) =>
       partnerAction(open.kind, open.id, choice.action, {
         reason: choice.why,
         expectedVersion: seen.version,
         confirm: true,
       }),
+    done: (_, { choice }) => WORDS[choice.action].done,
     failed: refusalOr('Could not confirm the result. Refresh before trying again.'),
     refresh: ['partner', 'partners', 'partners-overview'],
-    keepAt: told,
   });
   const offered = kind === 'node' ? [] : ACTIONS.filter((action) => actions?.[action].allowed);
   const ready =
@@ -96,6 +107,7 @@ export function AccountActions({ open, profile, told }: Props) {
           confirmLabel: WORDS[action].confirm,
           confirmVariant: WORDS[action].variant,
         })}
+        typed={reason.trimmed}
         onDone={reason.clear}
       />
     </Section>

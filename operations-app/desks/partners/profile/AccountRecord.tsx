@@ -6,10 +6,9 @@ const LATEST = 10;
 
 /** What is recorded of the partner's account. */
 export function AccountRecord({ of: profile }: { of: PartnerProfile }) {
-  const { documents_note: note, activity } = profile;
+  const { activity } = profile;
   return (
     <>
-      {note && <ThemedText tone="muted">{note}</ThemedText>}
       {profile.kind === 'node' && (
         <Section title="Recorded customer hours">
           {!profile.hours?.length && <ThemedText tone="muted">None are recorded.</ThemedText>}

@@ -10,6 +10,7 @@ export function ChatWithPartner({ type, id }: { type: string; id: string }) {
   const { goTo } = useAppNavigation();
   const start = useWrite({
     send: () => startPartnerChat(type, id),
+    done: null,
     // Asked again it opens the same chat, so there is nothing to be careful of.
     failed: refusalOr('The chat could not be opened.'),
   });

@@ -1,9 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { isProfileOf, type OpenPartner } from '../openPartner';
 import { partnerProfile } from '../queries';
 import { ProfileCard } from './ProfileCard';
@@ -19,24 +18,23 @@ interface Props {
 
 /** One partner with all that can be told of them and done for them. */
 export function PartnerProfile({ open, tab, onTab, onClose, screens }: Props) {
-  const read = useQuery(partnerProfile(open));
+  const read = useRead(partnerProfile(open));
   const answersThis = !read.data || isProfileOf(open, read.data);
-  // A suspension may take its own buttons away, and a tab does.
-  const told = useOutcomePlace();
   usePageTitle({ record: answersThis ? read.data?.name : undefined });
   return (
     <>
       <BackButton onPress={onClose}>Back to list</BackButton>
-      <Outcome of={told} />
-      <DeskRead
-        of={answersThis ? read : { ...read, data: undefined, isError: true }}
-        afterFailure="goes"
-        compact
-        errorTitle="Could not open this partner (it may be outside your cities)."
-        skeleton="detail"
-      >
-        {(profile) => <ProfileCard {...{ open, profile, tab, onTab, screens, told }} />}
-      </DeskRead>
+      {/* A suspension may take its own buttons away, and a tab does. */}
+      <OutcomePlace>
+        <DeskRead
+          of={answersThis ? read : { ...read, data: undefined, isError: true }}
+          compact
+          errorTitle="Could not open this partner (it may be outside your cities)."
+          skeleton="detail"
+        >
+          {(profile) => <ProfileCard {...{ open, profile, tab, onTab, screens }} />}
+        </DeskRead>
+      </OutcomePlace>
     </>
   );
 }

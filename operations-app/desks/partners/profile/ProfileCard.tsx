@@ -2,7 +2,6 @@ import { Badge, Card, Row, Stack, Tabs, ThemedText } from '@vemora/ui';
 import type { PartnerProfile } from '../../../api/partners/partners';
 import { pudoTypeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { PudoIntercity } from '../designation/PudoIntercity';
 import { RiderDesignation } from '../designation/RiderDesignation';
 import { RiderVehicleRoutes } from '../designation/RiderVehicleRoutes';
@@ -22,11 +21,10 @@ interface Props {
   tab?: string;
   onTab: (tab: string) => void;
   screens: Readonly<Record<string, boolean>>;
-  told: OutcomePlace;
 }
 
 /** A merchant's profile is one page, the others have tabs. */
-export function ProfileCard({ open, profile, tab, onTab, screens, told }: Props) {
+export function ProfileCard({ open, profile, tab, onTab, screens }: Props) {
   const { kind, id, nodeType } = open;
   const tabs = profileTabs(profile);
   const active = tabs.find(({ key }) => key === tab)?.key ?? tabs[0]?.key;
@@ -34,6 +32,8 @@ export function ProfileCard({ open, profile, tab, onTab, screens, told }: Props)
     work: !active || active === tabs[0]?.key,
     account: !active || active === 'account',
   };
+  // Only delivery partners have all of their account on its tab.
+  const alsoAccount = kind !== 'riders' || shows.account;
   const { risk, disputes } = profile;
   return (
     <>
@@ -53,7 +53,7 @@ export function ProfileCard({ open, profile, tab, onTab, screens, told }: Props)
             <Tabs accessibilityLabel="Profile" tabs={tabs} active={active} onChange={onTab} />
           )}
           {shows.work && <Work of={profile} screens={screens} />}
-          {risk && (kind !== 'riders' || shows.account) && (
+          {risk && alsoAccount && (
             <ThemedText>
               {risk.open_signals > 0
                 ? `${risk.open_signals} open risk signal(s) - signals to investigate, not findings`
@@ -68,8 +68,11 @@ export function ProfileCard({ open, profile, tab, onTab, screens, told }: Props)
             type={{ merchants: 'MERCHANT', riders: 'RIDER', nodes: chatType(nodeType) }[kind]}
             id={id}
           />
+          {profile.documents_note && alsoAccount && (
+            <ThemedText tone="muted">{profile.documents_note}</ThemedText>
+          )}
           {shows.account && <AccountRecord of={profile} />}
-          {shows.account && profile.actions && <AccountActions {...{ open, profile, told }} />}
+          {profile.actions && alsoAccount && <AccountActions open={open} profile={profile} />}
         </Stack>
       </Card>
       {active === 'routes' && kind === 'riders' && (

@@ -1,13 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, EmptyState, type Link, ListGroup } from '@vemora/ui';
+import { Badge, Button, type Link } from '@vemora/ui';
 import type { PartnerKind, PartnerRow } from '../../../api/partners/partners';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Pager } from '../../../desk-kit/read/Pager';
 import type { Paging } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
-import { type OpenPartner, partnerKey } from '../openPartner';
+import type { OpenPartner } from '../openPartner';
 import { partnerTone } from '../partnerWords';
 import { partnerPage } from '../queries';
 import type { PartnerChoice } from './partnerKinds';
@@ -22,46 +22,46 @@ interface Props {
 
 /** One page of the partners that match. */
 export function PartnerList({ kind, choice, paging, linkTo }: Props) {
-  const read = useQuery(partnerPage(kind, choice, paging.page));
+  const read = useRead(partnerPage(kind, choice, paging.page));
   return (
-    <DeskRead of={read} afterFailure="goes" compact errorTitle="Could not load partners.">
+    <DeskRead of={read} compact errorTitle="Could not load partners.">
       {({ rows, total, page_size: pageSize, window_days: windowDays }) => (
-        <>
-          {rows.length === 0 && <EmptyState compact icon="users" title="No partners match." />}
-          <ListGroup>
-            {rows.map((row) => {
-              const partner = { kind, id: row.id, nodeType: row.node_type };
-              return (
-                <ListEntry key={partnerKey(partner)}>
-                  <RecordLine
-                    title={row.name}
-                    mark={<States kind={kind} of={row} />}
-                    lines={[partnerLine(kind, row, windowDays)]}
-                    actions={
-                      <Button
-                        variant="secondary"
-                        size="sm"
-                        accessibilityLabel={`Open ${row.name}`}
-                        {...linkTo(partner)}
-                      >
-                        Open
-                      </Button>
-                    }
-                  />
-                </ListEntry>
-              );
-            })}
-          </ListGroup>
-          {(total > pageSize || paging.page > 1) && (
-            <Pager
-              of={paging}
-              total={total}
-              pageSize={pageSize}
-              disabled={read.isPlaceholderData}
-              stepsBack={!read.isPlaceholderData}
-            />
-          )}
-        </>
+        <RecordList
+          of={rows}
+          rowKey="id"
+          empty={{ icon: 'users', title: 'No partners match.' }}
+          pager={{
+            of: paging,
+            total,
+            pageSize,
+            disabled: read.isPlaceholderData,
+            stepsBack: !read.isPlaceholderData,
+            hides: 'on a single page',
+          }}
+        >
+          {(row) => {
+            const partner = { kind, id: row.id, nodeType: row.node_type };
+            return (
+              <ListEntry>
+                <RecordLine
+                  title={row.name}
+                  mark={<States kind={kind} of={row} />}
+                  lines={[partnerLine(kind, row, windowDays)]}
+                  actions={
+                    <Button
+                      variant="secondary"
+                      size="sm"
+                      accessibilityLabel={`Open ${row.name}`}
+                      {...linkTo(partner)}
+                    >
+                      Open
+                    </Button>
+                  }
+                />
+              </ListEntry>
+            );
+          }}
+        </RecordList>
       )}
     </DeskRead>
   );

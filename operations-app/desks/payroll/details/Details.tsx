@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, formatDateTime, ListGroup, Select } from '@vemora/ui';
+import { Badge, Button, formatDateTime, Select } from '@vemora/ui';
 import { useState } from 'react';
 import {
   decideDestination,
@@ -11,8 +10,11 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -27,6 +29,14 @@ const SHOWN = [
   { value: 'REJECTED', label: 'Not accepted' },
 ];
 
+const DONE: Record<PayrollDestinationDecision, string> = {
+  verify: 'The payment details are verified.',
+  reject: 'The payment details are rejected.',
+  suspend: 'The payment details are on hold.',
+  reinstate: 'The payment details are in use again.',
+  revoke: 'The payment details are removed.',
+};
+
 const LEAST_TO_REVEAL = 5;
 
 /** Where workers want to be paid: Finance verifies it before any money goes there. */
@@ -35,13 +45,18 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   const [filter, setFilter] = useState('PENDING_VERIFICATION');
   const reason = useReason(3);
   const [numbers, setNumbers] = useState<ReadonlyMap<string, string>>(new Map());
-  const details = useQuery(payrollDestinations(country.country_id, filter));
+  const details = useRead(payrollDestinations(country.country_id, filter));
 
   const decide = useWrite({
     send: async ({ id, action }: { id: string; action: PayrollDestinationDecision }) => {
       await decideDestination(id, action, reason.typed || undefined);
       reason.clear();
     },
+    restsOn: asSeen(payrollDestinations(country.country_id, filter), (records, { id }) => {
+      const now = records.find(({ destinationId }) => destinationId === id);
+      return now && { version: now.version, status: now.status, account: now.masked };
+    }),
+    done: (_, { action }) => DONE[action],
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],
     refreshAlways: true,
@@ -51,6 +66,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
       const { number } = await revealDestination(id, reason.typed);
       setNumbers((known) => new Map(known).set(id, number));
     },
+    done: null,
     failed: 'The number was not shown.',
   });
   const busy = decide.busy || reveal.busy;
@@ -66,23 +82,22 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
         />
       )}
       <Outcome of={[decide, reveal]} />
-      <DeskRead
-        of={details}
-        compact
-        errorTitle="Couldn't load payment details"
-        empty={{
-          icon: 'wallet',
-          title: 'Nothing here',
-          description: 'Payment details workers add appear here for Finance to verify.',
-        }}
-      >
+      <DeskRead of={details} compact errorTitle="Couldn't load payment details">
         {(records) => (
-          <ListGroup>
-            {records.map((record) => {
+          <RecordList
+            of={records}
+            rowKey="destinationId"
+            empty={{
+              icon: 'wallet',
+              title: 'Nothing here',
+              description: 'Payment details workers add appear here for Finance to verify.',
+            }}
+          >
+            {(record) => {
               const { destinationId: id, status, masked } = record;
               const account = accountWords({ ...record, masked: numbers.get(id) ?? masked });
               return (
-                <ListEntry key={id}>
+                <ListEntry>
                   <RecordLine
                     title={joined(record.workerName ?? 'Worker', account)}
                     mark={
@@ -125,8 +140,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                   />
                 </ListEntry>
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
     </>

@@ -1,9 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Card, InlineAlert, ListGroup, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Card, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import type { PayrollOverview, PayrollReconciliation } from '../../../api/payroll/payrollRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { ExportPayments } from '../ExportPayments';
 import { paymentWords, ugx } from '../payrollWords';
@@ -12,7 +13,7 @@ import { isManual } from '../runs/paymentSteps';
 
 /** Whether what workers earned, were paid and are owed adds up. */
 export function Reconcile({ overview: { country, role } }: { overview: PayrollOverview }) {
-  const record = useQuery(payrollReconciliation(country.country_id));
+  const record = useRead(payrollReconciliation(country.country_id));
   return (
     <>
       {role === 'FINANCE' && (
@@ -52,9 +53,9 @@ const Checks = ({ of: { ok, ...record } }: { of: PayrollReconciliation }) => (
         )}
       </Stack>
     </Card>
-    <ListGroup>
-      {record.checks.map((check) => (
-        <ListEntry key={check.name}>
+    <RecordList of={record.checks} rowKey="name">
+      {(check) => (
+        <ListEntry>
           <RecordLine
             title={check.name}
             mark={
@@ -65,7 +66,7 @@ const Checks = ({ of: { ok, ...record } }: { of: PayrollReconciliation }) => (
             lines={[joined(`Expected ${check.expected}`, `actual ${check.actual}`, check.note)]}
           />
         </ListEntry>
-      ))}
-    </ListGroup>
+      )}
+    </RecordList>
   </>
 );

@@ -1,4 +1,4 @@
-import { Badge, Card, EmptyState, ListGroup, Section, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Card, Section, Stack, ThemedText } from '@vemora/ui';
 import type {
   PayrollFunding,
   PayrollOverview,
@@ -6,6 +6,7 @@ import type {
 } from '../../../api/payroll/payrollRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, unbroken } from '../../../desk-kit/words';
 import { accountWords, destinationWords, ugx } from '../payrollWords';
 
@@ -13,21 +14,22 @@ import { accountWords, destinationWords, ugx } from '../payrollWords';
 export const Workers = ({ overview: { funding, workers } }: { overview: PayrollOverview }) => (
   <>
     <Funding of={funding} />
-    {workers.length ? (
-      <ListGroup>
-        {workers.map((worker) => (
-          <ListEntry key={worker.operatorId}>
-            <Worker of={worker} />
-          </ListEntry>
-        ))}
-      </ListGroup>
-    ) : (
-      <EmptyState
-        icon="wallet"
-        title="Nobody is owed anything yet"
-        description="Workers appear here once one of their months has closed with earnings."
-      />
-    )}
+    <RecordList
+      of={workers}
+      rowKey="operatorId"
+      empty={{
+        icon: 'wallet',
+        title: 'Nobody is owed anything yet',
+        description: 'Workers appear here once one of their months has closed with earnings.',
+        compact: false,
+      }}
+    >
+      {(worker) => (
+        <ListEntry>
+          <Worker of={worker} />
+        </ListEntry>
+      )}
+    </RecordList>
   </>
 );
 

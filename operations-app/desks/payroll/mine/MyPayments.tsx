@@ -1,14 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Badge,
-  EmptyState,
-  formatDateTime,
-  InlineAlert,
-  ListGroup,
-  Section,
-  Stack,
-  ThemedText,
-} from '@vemora/ui';
+import { Badge, formatDateTime, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
 import type {
   MyPayrollPayment,
   MyPayrollPeriod,
@@ -17,13 +7,15 @@ import type {
 import { Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, unbroken } from '../../../desk-kit/words';
 import { accountWords, paymentTone, paymentWords, ugx } from '../payrollWords';
 import { myPayments } from '../queries';
 
 export function MyPayments() {
-  const summary = useQuery(myPayments);
+  const summary = useRead(myPayments);
   return (
     <Section title="My payments">
       <DeskRead of={summary} compact errorTitle="Couldn't load your payments">
@@ -57,30 +49,31 @@ const Summary = ({ of: { balance, payments } }: { of: MyPayrollSummary }) => (
         {`${ugx(balance.legacyRecordedAsPaid)} of earlier months was recorded as paid with your salary before payments were made in Vemora.`}
       </InlineAlert>
     )}
-    <ListGroup>
-      {balance.periods
-        .filter(({ status }) => status !== 'NOTHING_DUE')
-        .map((period) => (
-          <ListEntry key={period.periodId}>
-            <Month of={period} />
-          </ListEntry>
-        ))}
-    </ListGroup>
-    {payments.length === 0 && (
-      <EmptyState
-        compact
-        icon="wallet"
-        title="No payment yet"
-        description="Payments to you appear here as soon as Finance prepares them."
-      />
-    )}
-    <ListGroup>
-      {payments.map((payment) => (
-        <ListEntry key={payment.paymentId}>
+    <RecordList
+      of={balance.periods.filter(({ status }) => status !== 'NOTHING_DUE')}
+      rowKey="periodId"
+    >
+      {(period) => (
+        <ListEntry>
+          <Month of={period} />
+        </ListEntry>
+      )}
+    </RecordList>
+    <RecordList
+      of={payments}
+      rowKey="paymentId"
+      empty={{
+        icon: 'wallet',
+        title: 'No payment yet',
+        description: 'Payments to you appear here as soon as Finance prepares them.',
+      }}
+    >
+      {(payment) => (
+        <ListEntry>
           <Payment of={payment} />
         </ListEntry>
-      ))}
-    </ListGroup>
+      )}
+    </RecordList>
   </Stack>
 );
 

@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, formatDateTime, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { MyPayrollDestination } from '../../../api/payroll/payrollRecords';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { accountWords, destinationWords } from '../payrollWords';
 import { myPayrollDestination } from '../queries';
@@ -12,7 +12,7 @@ import { PaymentDetailsForm } from './PaymentDetailsForm';
 
 /** Where the worker is paid. New details are confirmed by an e-mailed code and verified by Finance. */
 export function PaymentDetails() {
-  const details = useQuery(myPayrollDestination);
+  const details = useRead(myPayrollDestination);
   const [open, setOpen] = useState(false);
   return (
     <Section title="Payment details">

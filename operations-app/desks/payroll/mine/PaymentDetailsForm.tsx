@@ -42,10 +42,12 @@ export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
   const [sentTo, setSentTo] = useState<string>();
   const code = useWrite({
     send: async () => setSentTo((await sendDestinationCode()).sentTo),
+    done: null,
     failed: 'The code was not sent.',
   });
   const save = useWrite({
     send: () => submitDestination(detailsOf(form.values)),
+    done: 'Your details are saved. Finance verifies them before you are paid to them.',
     failed: orDoubt('Your details were not saved.'),
     refresh: ['my-payroll-destination'],
   });

@@ -3,7 +3,7 @@ import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, unbroken } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { paymentTone, paymentWords, ugx } from '../payrollWords';
 import { isManual } from './paymentSteps';
 import { SettlePayment } from './SettlePayment';
@@ -12,11 +12,10 @@ interface Props {
   of: PayrollPayment;
   runId: string;
   finance: boolean;
-  tellAt: OutcomePlace;
 }
 
 /** One payment of a run, with Finance's ways to settle it. */
-export function PaymentCard({ of: payment, runId, finance, tellAt }: Props) {
+export function PaymentCard({ of: payment, runId, finance }: Props) {
   const { destination, allocations, fee } = payment;
   const holder = destination.method === 'MOBILE_MONEY' ? destination.network : destination.bankName;
   const months = allocations.map(
@@ -24,26 +23,28 @@ export function PaymentCard({ of: payment, runId, finance, tellAt }: Props) {
   );
   return (
     <ListEntry>
-      <RecordLine
-        title={joined(payment.workerName ?? 'Worker', ugx(payment.amount))}
-        mark={<Badge tone={paymentTone(payment.status)}>{paymentWords(payment.status)}</Badge>}
-        lines={[
-          joined(
-            isManual(payment) ? 'Bank transfer (manual)' : 'Paytota mobile money',
-            `${holder ?? ''} ${destination.masked}`.trim(),
-            destination.accountHolderName,
-          ),
-          joined(
-            `For ${months.join(', ')}`,
-            payment.providerReference && `Paytota ${payment.providerReference}`,
-            payment.externalReference && `bank ref ${payment.externalReference}`,
-            fee && `fee ${ugx(fee)} (Vemora expense)`,
-            payment.executions > 0 && `executions ${payment.executions}/5`,
-            payment.failureReason,
-          ),
-        ]}
-      />
-      {finance && <SettlePayment payment={payment} runId={runId} tellAt={tellAt} />}
+      <NamedRecord name={payment.workerName ?? 'Worker'}>
+        <RecordLine
+          title={joined(payment.workerName ?? 'Worker', ugx(payment.amount))}
+          mark={<Badge tone={paymentTone(payment.status)}>{paymentWords(payment.status)}</Badge>}
+          lines={[
+            joined(
+              isManual(payment) ? 'Bank transfer (manual)' : 'Paytota mobile money',
+              `${holder ?? ''} ${destination.masked}`.trim(),
+              destination.accountHolderName,
+            ),
+            joined(
+              `For ${months.join(', ')}`,
+              payment.providerReference && `Paytota ${payment.providerReference}`,
+              payment.externalReference && `bank ref ${payment.externalReference}`,
+              fee && `fee ${ugx(fee)} (Vemora expense)`,
+              payment.executions > 0 && `executions ${payment.executions}/5`,
+              payment.failureReason,
+            ),
+          ]}
+        />
+        {finance && <SettlePayment payment={payment} runId={runId} />}
+      </NamedRecord>
     </ListEntry>
   );
 }

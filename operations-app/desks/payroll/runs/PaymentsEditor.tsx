@@ -5,37 +5,35 @@ import type { PayrollRun, PayrollWorker } from '../../../api/payroll/payrollReco
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ugx } from '../payrollWords';
-import { amountsOf, payableWorkers } from './editorRules';
+import { payrollRun } from '../queries';
+import { allOwed, amountsOf, payableWorkers } from './editorRules';
 import { useRunWrite } from './useRunWrite';
 
 interface Props {
   run: PayrollRun;
   workers: readonly PayrollWorker[];
-  /** The run may move on and take this form away. */
-  tellAt: OutcomePlace;
 }
 
 /** Whom a run pays, and how much. */
-export function PaymentsEditor({ run, workers, tellAt }: Props) {
-  const form = useForm(amountsOf(run));
+export function PaymentsEditor({ run, workers }: Props) {
+  const form = useForm(amountsOf(run), { of: run.runId, holdsSteps: true });
   const save = useRunWrite(run.runId, {
+    restsOn: asSeen(payrollRun(run.runId), amountsOf, form),
     // Also what is held for workers who can't be chosen any more: only the service may drop them.
-    send: () =>
+    send: (_, { still }) =>
       setRunPayments(
         run.runId,
         Object.entries(form.values)
           .map(([operatorId, amount]) => ({ operatorId, amount: amount.trim() }))
           .filter(({ amount }) => amount),
+        still,
       ),
+    done: 'The payments are saved.',
     failed: orDoubt('The payments were not saved.'),
-    tellAt,
   });
-  const send = async () => {
-    if (await save.run()) form.saved();
-  };
   const payable = payableWorkers(workers, run);
   return (
     <Card>
@@ -51,31 +49,34 @@ export function PaymentsEditor({ run, workers, tellAt }: Props) {
             description="A worker needs a closed month with money owed and payment details Finance has verified."
           />
         )}
-        <SendForm of={save} label="Save payments" onSend={send}>
+        <SendForm of={save} form={form} label="Save payments" onSend={() => save.run()}>
           <Stack gap={3}>
-            {payable.map(({ operatorId, name, allocatable, destination }) => (
-              <Row key={operatorId} wrap gap={2} align="flex-end">
-                <ThemedText style={styles.worker}>
-                  {joined(name, `up to ${ugx(allocatable)}`, destination?.masked)}
-                </ThemedText>
-                <View style={styles.amount}>
-                  <TextInput
-                    label="Amount"
-                    accessibilityLabel={`Amount: ${name}`}
-                    keyboardType="numeric"
-                    {...form.field(operatorId)}
-                  />
-                </View>
-                <Button
-                  variant="secondary"
-                  style={styles.all}
-                  accessibilityLabel={`All owed: ${name}`}
-                  onPress={() => form.set({ [operatorId]: allocatable ?? '' })}
-                >
-                  All owed
-                </Button>
-              </Row>
-            ))}
+            {payable.map((worker) => {
+              const { operatorId, name, allocatable, destination } = worker;
+              return (
+                <Row key={operatorId} wrap gap={2} align="flex-end">
+                  <ThemedText style={styles.worker}>
+                    {joined(name, `up to ${ugx(allocatable)}`, destination?.masked)}
+                  </ThemedText>
+                  <View style={styles.amount}>
+                    <TextInput
+                      label="Amount"
+                      accessibilityLabel={`Amount: ${name}`}
+                      keyboardType="numeric"
+                      {...form.field(operatorId)}
+                    />
+                  </View>
+                  <Button
+                    variant="secondary"
+                    style={styles.all}
+                    accessibilityLabel={`All owed: ${name}`}
+                    onPress={() => form.set({ [operatorId]: allOwed(worker, run) })}
+                  >
+                    All owed
+                  </Button>
+                </Row>
+              );
+            })}
           </Stack>
         </SendForm>
       </Section>

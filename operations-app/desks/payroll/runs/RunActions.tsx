@@ -6,18 +6,19 @@ import {
   runAction,
 } from '../../../api/payroll/payroll';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
+import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ExportPayments } from '../ExportPayments';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { useOverviewRead } from '../useOverviewRead';
-import { hasExactTerms, preparedPayments, runReviewKey, runRights } from './runRules';
+import { hasExactTerms, preparedPayments, runReviewKey, runRights, runWords } from './runRules';
 import { runWriteEnd, useRunWrite } from './useRunWrite';
 
 interface Props {
@@ -25,9 +26,16 @@ interface Props {
   overview: PayrollOverview;
   /** The run shows as it stands at the service now. */
   settled: boolean;
-  /** How the latest write on one of its payments ended. */
-  told: OutcomePlace;
 }
+
+const DONE: Record<PayrollRunAction, string> = {
+  prepare: 'The run is prepared.',
+  submit: 'The run was sent to the Country CEO.',
+  authorize: 'The run is authorized.',
+  reject: 'The run is rejected.',
+  execute: 'The payments are on their way.',
+  cancel: 'The run is cancelled.',
+};
 
 type MoneyDecision = 'authorize' | 'execute';
 
@@ -45,27 +53,38 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 };
 
 /** What the worker may do with the whole run. The two steps that move money ask first. */
-export function RunActions({ run, overview, settled, told }: Props) {
+export function RunActions({ run, overview, settled }: Props) {
   const overviewRead = useOverviewRead();
   const reason = useReason(3);
   const [messages, setMessages] = useState<readonly string[]>([]);
-  const send = async (action: PayrollRunAction, body?: PayrollRunActionBody) => {
-    const answer = await runAction(run.runId, action, body);
+  const send = async (action: PayrollRunAction, body: PayrollRunActionBody, still: StillSo) => {
+    const answer = await runAction(run.runId, action, body, still);
     setMessages(answer?.messages ?? []);
     reason.clear();
   };
 
   const act = useRunWrite(run.runId, {
-    send: (action: PayrollRunAction) =>
-      send(action, ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {}),
+    restsOn: asSeen(payrollRun(run.runId), runReviewKey),
+    stepOf: run.runId,
+    send: (action: PayrollRunAction, { still }) =>
+      send(action, ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {}, still),
+    done: (_, action) => DONE[action],
   });
   const money = useDecision({
     ...runWriteEnd(run.runId),
     read: payrollRun(run.runId),
     besides: [overviewRead],
-    see: (now) => ({ key: runReviewKey(now), termsHash: now.termsHash ?? undefined }),
-    send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }) =>
-      send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}),
+    see: (now) => ({
+      key: runReviewKey(now),
+      termsHash: now.termsHash ?? undefined,
+      // In words, for the worker who is told of a change.
+      status: runWords(now.status),
+      total: now.total,
+    }),
+    stepOf: run.runId,
+    send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
+      send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
+    done: (_, { choice }) => DONE[choice],
   });
 
   const rights = runRights(run, overview.role);
@@ -88,7 +107,7 @@ export function RunActions({ run, overview, settled, told }: Props) {
       {messages.map((message) => (
         <InlineAlert key={message}>{message}</InlineAlert>
       ))}
-      <Outcome of={[told, act, money]} />
+      <Outcome of={[act, money]} />
       {Object.values(rights).some(Boolean) && (
         <Card padding="sm">
           <Stack gap={3}>

@@ -1,14 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Card, formatDateTime, ListGroup, ThemedText } from '@vemora/ui';
+import { Badge, Card, formatDateTime, ThemedText } from '@vemora/ui';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { PaymentCard } from './PaymentCard';
@@ -24,13 +25,11 @@ interface Props {
 /** One payment run: its terms, its payments, and what the worker may do with it. */
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
-  const read = useQuery(payrollRun(runId));
-  // A payment, or the editor, may leave the screen with the failure that it has to tell.
-  const told = useOutcomePlace();
+  const read = useRead(payrollRun(runId));
   return (
-    <>
+    <OutcomePlace>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
-      <DeskRead of={read} compact afterFailure="goes" errorTitle="Couldn't load the run">
+      <DeskRead of={read} compact errorTitle="Couldn't load the run">
         {(run) => {
           const shown = run.payments.filter(
             ({ status }) => run.status !== 'DRAFT' || status !== 'CANCELLED',
@@ -39,26 +38,20 @@ export function RunDetail({ runId, overview }: Props) {
             <>
               <Terms of={run} />
               {runRights(run, overview.role).editPayments && (
-                <PaymentsEditor run={run} workers={overview.workers} tellAt={told} />
+                <PaymentsEditor run={run} workers={overview.workers} />
               )}
-              <ListGroup>
-                {shown.map((payment) => (
-                  <PaymentCard
-                    key={payment.paymentId}
-                    of={payment}
-                    runId={runId}
-                    finance={overview.role === 'FINANCE'}
-                    tellAt={told}
-                  />
-                ))}
-              </ListGroup>
-              <RunActions run={run} overview={overview} settled={isSettled(read)} told={told} />
+              <RecordList of={shown} rowKey="paymentId">
+                {(payment) => (
+                  <PaymentCard of={payment} runId={runId} finance={overview.role === 'FINANCE'} />
+                )}
+              </RecordList>
+              <RunActions run={run} overview={overview} settled={isSettled(read)} />
               <History of={run} />
             </>
           );
         }}
       </DeskRead>
-    </>
+    </OutcomePlace>
   );
 }
 

@@ -1,14 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, formatDateTime, ListGroup, Section, TextInput } from '@vemora/ui';
-import { useState } from 'react';
+import { Badge, Button, Card, formatDateTime, Section, TextInput } from '@vemora/ui';
 import { createPayrollRun } from '../../../api/payroll/payroll';
 import type { PayrollOverview, PayrollRunRow } from '../../../api/payroll/payrollRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { firstEight } from '../../../desk-kit/words';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { ugx } from '../payrollWords';
@@ -16,22 +17,18 @@ import { payrollRuns } from '../queries';
 import { RunDetail } from './RunDetail';
 import { runWords } from './runRules';
 
-const newKey = () => `ui:${Date.now()}:${Math.random().toString(36).slice(2)}`;
-
 /** The payment runs of a country, or the open one. */
 export function Runs({ overview }: { overview: PayrollOverview }) {
   const { params, open } = usePlace('Payroll');
   const countryId = overview.country.country_id;
-  const form = useForm({ label: '' });
-  // The same until a run was made, so that a second try after a lost answer makes no second run.
-  const [idempotencyKey, setKey] = useState(newKey);
+  const form = useForm({ label: '' }, { once: true });
   const create = useWrite({
-    send: async () => {
+    send: async (_, { keyFor }) => {
       const { label } = form.values;
-      const made = await createPayrollRun({ countryId, label, idempotencyKey });
-      setKey(newKey());
-      return made;
+      const idempotencyKey = `ui:${await keyFor('payroll-run', countryId, label)}`;
+      return createPayrollRun({ countryId, label, idempotencyKey });
     },
+    done: ({ runId }) => `The run ${form.values.label || firstEight(runId)} is created.`,
     failed: refusalOr(
       'Creation could not be confirmed. Check the existing runs or retry this same draft.',
     ),
@@ -39,9 +36,8 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
   });
   const send = async () => {
     const made = await create.run();
-    if (!made) return;
-    form.reset();
-    open({ countryId, runId: made.answer.runId });
+    if (made) open({ countryId, runId: made.answer.runId });
+    return made;
   };
 
   if (params.runId) {
@@ -55,7 +51,7 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
             title="New payment run"
             description="Create one whenever workers should be paid: weekly, every 10 or 14 days, twice a month, monthly or any day. A worker can be in several runs."
           >
-            <SendForm of={create} label="Create run" onSend={send}>
+            <SendForm of={create} form={form} label="Create run" onSend={send}>
               <TextInput label="Name (optional)" {...form.field('label')} />
             </SendForm>
           </Section>
@@ -67,24 +63,23 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
 }
 
 const RunList = ({ countryId }: { countryId: string }) => (
-  <DeskRead
-    of={useQuery(payrollRuns(countryId))}
-    compact
-    errorTitle="Couldn't load runs"
-    empty={{
-      icon: 'wallet',
-      title: 'No payment run yet',
-      description: 'Finance creates a run, the Country CEO authorizes it.',
-    }}
-  >
+  <DeskRead of={useRead(payrollRuns(countryId))} compact errorTitle="Couldn't load runs">
     {(runs) => (
-      <ListGroup>
-        {runs.map((run) => (
-          <ListEntry key={run.runId}>
+      <RecordList
+        of={runs}
+        rowKey="runId"
+        empty={{
+          icon: 'wallet',
+          title: 'No payment run yet',
+          description: 'Finance creates a run, the Country CEO authorizes it.',
+        }}
+      >
+        {(run) => (
+          <ListEntry>
             <RunRow of={run} countryId={countryId} />
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
     )}
   </DeskRead>
 );

@@ -4,23 +4,26 @@ import { paymentAction } from '../../../api/payroll/payroll';
 import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { pickEvidenceFile } from '../../treasury/shared/pickEvidenceFile';
+import { payrollRun } from '../queries';
 import { type PaymentStep, stepsOf } from './paymentSteps';
 import { useRunWrite } from './useRunWrite';
 
 interface Props {
   payment: PayrollPayment;
   runId: string;
-  tellAt: OutcomePlace;
 }
 
-interface Evidence {
-  /** The payment's state that it was gathered in. */
-  status: string;
-  ids: string[];
-}
+const DONE: Record<Exclude<PaymentStep, 'evidence'>, string> = {
+  'record-manual': 'The bank transfer is recorded.',
+  uncertain: 'The payment waits to be reconciled.',
+  'not-paid': 'Recorded as not paid.',
+  'check-status': 'The status was checked.',
+  cancel: 'The payment is cancelled.',
+};
 
 const BUTTONS: Record<PaymentStep, { label: string; variant: ButtonVariant }> = {
   evidence: { label: 'Attach evidence', variant: 'secondary' },
@@ -32,15 +35,12 @@ const BUTTONS: Record<PaymentStep, { label: string; variant: ButtonVariant }> = 
 };
 
 /** Finance's steps for a payment that isn't settled. */
-export function SettlePayment({ payment: { paymentId, status, channel }, runId, tellAt }: Props) {
+export function SettlePayment({ payment: { paymentId, status, channel }, runId }: Props) {
   const steps = stepsOf({ status, channel });
   const reference = useReason(4);
   const reason = useReason(3);
   const [made, setMade] = useState(false);
-  const [evidence, setEvidence] = useState<Evidence>({ status, ids: [] });
-  // What proved one state proves nothing about the next.
-  if (evidence.status !== status) setEvidence({ status, ids: [] });
-  const evidenceIds = evidence.status === status ? evidence.ids : [];
+  const [evidenceIds, setEvidenceIds] = useState<string[]>([]);
 
   const attach = useWrite({
     send: async () => {
@@ -51,7 +51,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
         kind: failed ? 'FAILURE_EVIDENCE' : 'BANK_CONFIRMATION',
         file: photo.file,
       });
-      if (evidenceId) setEvidence({ status, ids: [...evidenceIds, evidenceId] });
+      if (evidenceId) setEvidenceIds((now) => [...now, evidenceId]);
       return evidenceId;
     },
     done: (evidenceId) => evidenceId && 'Evidence attached.',
@@ -70,7 +70,14 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
     cancel: () =>
       paymentAction(paymentId, 'cancel', { reason: reason.typed || 'Cancelled by Finance' }),
   };
-  const settle = useRunWrite(runId, { send: (step: keyof typeof sends) => sends[step](), tellAt });
+  const settle = useRunWrite(runId, {
+    restsOn: asSeen(payrollRun(runId), ({ payments }) => {
+      const now = payments.find((payment) => payment.paymentId === paymentId);
+      return now && { status: now.status, amount: now.amount };
+    }),
+    send: (step: keyof typeof sends) => sends[step](),
+    done: (_, step) => DONE[step],
+  });
 
   const ready: Record<PaymentStep, boolean> = {
     evidence: true,

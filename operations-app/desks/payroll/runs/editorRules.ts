@@ -9,6 +9,12 @@ export const amountsOf = (run: Payments): Record<string, string> =>
     preparedPayments(run).map(({ operatorId, amount }) => [operatorId, amount ?? '']),
   );
 
+/** What can still be given to a worker, with what this run holds for them already. */
+export function allOwed({ operatorId, allocatable }: PayrollWorker, run: Payments): string {
+  const held = Number(amountsOf(run)[operatorId] ?? 0);
+  return held ? String(Number((Number(allocatable ?? 0) + held).toFixed(2))) : (allocatable ?? '');
+}
+
 /** Nobody pays themself, and money goes only where Finance has verified the details. */
 export const payableWorkers = (workers: readonly PayrollWorker[], run: Payments) =>
   workers.filter(

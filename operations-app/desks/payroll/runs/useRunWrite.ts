@@ -15,7 +15,7 @@ export const runWriteEnd = (runId: string) => ({
   refreshAlways: true,
 });
 
-export const useRunWrite = <Answer, Input = void>(
+export const useRunWrite = <Answer, Input = void, Still = undefined>(
   runId: string,
-  options: Pick<WriteOptions<Answer, Input>, 'send' | 'failed' | 'tellAt'>,
-) => useWrite<Answer, Input>({ ...runWriteEnd(runId), ...options });
+  options: WriteOptions<Answer, Input, Still>,
+) => useWrite<Answer, Input, Still>({ ...runWriteEnd(runId), ...options });

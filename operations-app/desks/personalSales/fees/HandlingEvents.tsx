@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
 import type { C2cHandlingEvents } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { handlingEvents } from '../queries';
 import { dayOf, ugx } from '../salesWords';
@@ -27,11 +27,7 @@ export function HandlingEvents() {
   return (
     <Card>
       <Section title="Handling events (last 30 days)">
-        <DeskRead
-          of={useQuery(handlingEvents)}
-          afterFailure="goes"
-          errorTitle="Couldn't load the handling events"
-        >
+        <DeskRead of={useRead(handlingEvents)} errorTitle="Couldn't load the handling events">
           {({ by_station, events }) => (
             <>
               <Lines of={by_station.map(stationLine)} none="No handling events yet." />

@@ -1,4 +1,4 @@
-import { Badge, Button, InlineAlert, ListGroup, ThemedText } from '@vemora/ui';
+import { Badge, Button, InlineAlert } from '@vemora/ui';
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import type {
@@ -8,6 +8,7 @@ import type {
 import { path } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
 import { EditRule } from './EditRule';
@@ -30,13 +31,13 @@ export function HandlingFees({ of: fees, rule }: Props) {
   return (
     <>
       <InlineAlert tone="info">{EXPLANATION}</InlineAlert>
-      {fees.rules.length === 0 && (
-        <ThemedText tone="muted">No rules: every handling event is recorded at UGX 0.</ThemedText>
-      )}
-      <ListGroup>
-        {fees.rules.map((one) => (
+      <RecordList
+        of={fees.rules}
+        rowKey="rule_id"
+        empty="No rules: every handling event is recorded at UGX 0."
+      >
+        {(one) => (
           <Rule
-            key={one.rule_id}
             of={one}
             onEdit={() => {
               rule.edit(one);
@@ -44,8 +45,8 @@ export function HandlingFees({ of: fees, rule }: Props) {
               firstField.current?.focus();
             }}
           />
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
       <EditRule of={rule} eventKinds={fees.event_kinds} firstField={firstField} />
       <HandlingEvents />
     </>

@@ -1,7 +1,8 @@
-import { InlineAlert, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { InlineAlert, Section } from '@vemora/ui';
 import type { C2cCityRates } from '../../../api/personalSales/c2cDeliveryRates';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { joined, orDash } from '../../../desk-kit/words';
 import { minuteOf } from '../salesWords';
@@ -39,12 +40,13 @@ export function CityRates({ of: { coverage, history } }: { of: C2cCityRates }) {
         ].filter((line): line is string => !!line)}
       />
       <Section title="Versions">
-        {history.length === 0 && (
-          <ThemedText tone="muted">No C2C rate has ever been set for this city.</ThemedText>
-        )}
-        <ListGroup>
-          {history.map((one) => (
-            <ListEntry key={one.delivery_rate_id}>
+        <RecordList
+          of={history}
+          rowKey="delivery_rate_id"
+          empty="No C2C rate has ever been set for this city."
+        >
+          {(one) => (
+            <ListEntry>
               <StateLine
                 state={one.in_force ? 'in force' : 'ended'}
                 tone={one.in_force ? 'healthy' : 'neutral'}
@@ -52,8 +54,8 @@ export function CityRates({ of: { coverage, history } }: { of: C2cCityRates }) {
                 {versionLine(one)}
               </StateLine>
             </ListEntry>
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
       </Section>
     </>
   );

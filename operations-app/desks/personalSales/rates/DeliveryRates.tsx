@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, TextInput } from '@vemora/ui';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useTypedCity } from '../../pricing/shared/useTypedCity';
 import { cityRates } from '../queries';
 import { CheckRoute } from './CheckRoute';
@@ -27,11 +27,7 @@ export function DeliveryRates({ routeCheck }: { routeCheck: RouteCheck }) {
 }
 
 const RatesOf = ({ cityId }: { cityId: string }) => (
-  <DeskRead
-    of={useQuery(cityRates(cityId))}
-    afterFailure="goes"
-    errorTitle="Couldn't load the rates of this city"
-  >
+  <DeskRead of={useRead(cityRates(cityId))} errorTitle="Couldn't load the rates of this city">
     {(rates) => <CityRates of={rates} />}
   </DeskRead>
 );

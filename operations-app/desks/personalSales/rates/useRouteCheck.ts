@@ -31,8 +31,8 @@ export function useRouteCheck() {
     failed: (error) => errorMessage(error, 'That did not work.'),
   });
   const route: C2cRoute = {
-    originStationId: form.read('origin', ''),
-    destinationStationId: form.read('destination', ''),
+    originStationId: form.toSend('origin', ''),
+    destinationStationId: form.toSend('destination', ''),
   };
   // An answer about other PUDOs would mislead.
   const fits =

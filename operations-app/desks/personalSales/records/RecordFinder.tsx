@@ -1,8 +1,9 @@
-import { Button, ListGroup, TextInput, ThemedText } from '@vemora/ui';
+import { Button, TextInput, ThemedText } from '@vemora/ui';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import { useSalesWork } from '../work/salesWork';
 import type { FoundRecords } from './useFoundRecords';
@@ -34,9 +35,9 @@ export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
   return (
     <>
       <TextInput label="Find in this list" {...search} />
-      <ListGroup>
-        {matching.map(({ id, label }) => (
-          <ListEntry key={id}>
+      <RecordList of={matching} rowKey="id">
+        {({ id, label }) => (
+          <ListEntry>
             <RecordLine
               title={label}
               actions={
@@ -51,8 +52,8 @@ export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
               }
             />
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
       {noneMatches && <Note>No matching records in the loaded list.</Note>}
     </>
   );

@@ -1,8 +1,9 @@
-import { Badge, ListGroup } from '@vemora/ui';
+import { Badge } from '@vemora/ui';
 import type { C2cCategory } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { SendButton } from '../work/SendButton';
 
 const change = (categoryId: string, body: { allowed: boolean } | { highRisk: boolean }) => () => ({
@@ -14,9 +15,9 @@ const change = (categoryId: string, body: { allowed: boolean } | { highRisk: boo
 
 /** What customers may sell to each other. */
 export const Categories = ({ of: categories }: { of: readonly C2cCategory[] }) => (
-  <ListGroup>
-    {categories.map(({ category_id: id, name, allowed, high_risk, explicitly_closed: closed }) => (
-      <ListEntry key={id}>
+  <RecordList of={categories} rowKey="category_id">
+    {({ category_id: id, name, allowed, high_risk, explicitly_closed: closed }) => (
+      <ListEntry>
         <RecordLine
           title={name}
           mark={
@@ -37,6 +38,6 @@ export const Categories = ({ of: categories }: { of: readonly C2cCategory[] }) =
           }
         />
       </ListEntry>
-    ))}
-  </ListGroup>
+    )}
+  </RecordList>
 );

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Select, ThemedText } from '@vemora/ui';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { transferCandidates } from '../queries';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
@@ -18,8 +18,7 @@ export function AssignTransfer({ legId, partner, onChoose }: Props) {
   const { reason, hasReason } = useSalesWork();
   return (
     <DeskRead
-      of={useQuery(transferCandidates(legId))}
-      afterFailure="goes, also offline"
+      of={useRead(transferCandidates(legId))}
       errorTitle="Couldn't load the delivery partners"
     >
       {({ candidates, limited }) => (

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { C2cUncollectedCase } from '../../../api/personalSales/personalSales';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { uncollectedCase } from '../queries';
 import { UncollectedDetail } from './UncollectedDetail';
@@ -44,8 +44,7 @@ interface DetailsProps {
 
 const Details = ({ of: one, record }: DetailsProps) => (
   <DeskRead
-    of={useQuery(uncollectedCase(one.case_id))}
-    afterFailure="goes"
+    of={useRead(uncollectedCase(one.case_id))}
     skeleton="detail"
     errorTitle="Couldn't load the details"
   >

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, InlineAlert, Section } from '@vemora/ui';
 import type { FullRefundPolicy } from '../../../api/refunds/refunds';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { fullRefundPolicy } from '../queries';
 
 const RULE =
@@ -19,7 +19,7 @@ export const FullRefundPolicyPanel = () => (
     <Section title="Full refunds">
       <InlineAlert>{RULE}</InlineAlert>
       <Section title="Previous rules (not in use)">
-        <DeskRead of={useQuery(fullRefundPolicy)} compact errorTitle="Could not load old rules">
+        <DeskRead of={useRead(fullRefundPolicy)} compact errorTitle="Could not load old rules">
           {({ history }) => <Lines variant="bodySmall" tone="muted" of={history.map(ruleWords)} />}
         </DeskRead>
       </Section>

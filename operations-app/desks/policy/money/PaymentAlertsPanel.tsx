@@ -14,6 +14,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { paymentAlertCheck, paymentAlerts } from '../queries';
 import { recordedWrite } from '../recordedWrite';
@@ -49,7 +50,7 @@ const KINDS = { window: whole, failures: whole };
 
 /** From how many failed payments on Finance is told. */
 export function PaymentAlertsPanel() {
-  const alerts = useQuery(paymentAlerts);
+  const alerts = useRead(paymentAlerts);
   const form = useForm(NEW_ALERT, { kinds: KINDS });
   const reason = useReason(5);
   const { provider, state } = form.values;

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Card, Grid, InlineAlert, ListGroup, Section, Select, TextInput } from '@vemora/ui';
+import { Card, Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
 import {
   type AutomationRuleChange,
   createAutomationRule,
@@ -10,7 +9,9 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -43,12 +44,12 @@ interface Change {
 
 /** What is done by itself when a support case opens. */
 export function AutomationsPanel() {
-  const rules = useQuery(automationRules);
+  const rules = useRead(automationRules);
   const form = useForm(NEW_RULE);
   const reason = useReason(5);
   const { name, priority, action } = form.values;
-  const category = form.read('category');
-  const target = form.read(action === 'ALERT' ? 'worker' : 'tag', '');
+  const category = form.toSend('category');
+  const target = form.toSend(action === 'ALERT' ? 'worker' : 'tag', '');
   const newRule = (): NewAutomationRule => ({
     name,
     trigger: 'SUPPORT_CASE_OPENED',
@@ -71,17 +72,15 @@ export function AutomationsPanel() {
     <Card>
       <Section title="Automations (support cases)">
         <InlineAlert>{ABOUT}</InlineAlert>
-        <DeskRead
-          of={rules}
-          compact
-          errorTitle="Couldn't load automations"
-          empty={{ icon: 'inbox', title: 'No automations yet.' }}
-        >
+        <DeskRead of={rules} compact errorTitle="Couldn't load automations">
           {(list) => (
-            <ListGroup>
-              {list.map((rule) => (
+            <RecordList
+              of={list}
+              rowKey="rule_id"
+              empty={{ icon: 'inbox', title: 'No automations yet.' }}
+            >
+              {(rule) => (
                 <AutomationEntry
-                  key={rule.rule_id}
                   of={rule}
                   held={work.busy || !reason.enough}
                   onChange={(change) =>
@@ -91,8 +90,8 @@ export function AutomationsPanel() {
                     })
                   }
                 />
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           )}
         </DeskRead>
         <SendForm

@@ -1,10 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
   Grid,
   InlineAlert,
-  ListGroup,
   Section,
   Select,
   TextInput,
@@ -18,7 +16,9 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -44,7 +44,7 @@ const KINDS = { first: whole, resolution: whole };
 
 /** When support cases are due. */
 export function SupportTimersPanel() {
-  const timers = useQuery(supportTimers);
+  const timers = useRead(supportTimers);
   const form = useForm(NEW_TIMER, { kinds: KINDS });
   const reason = useReason(5);
   const { priority, first, resolution } = form.values;
@@ -54,7 +54,7 @@ export function SupportTimersPanel() {
       ended
         ? endSlaPolicy(ended, reason.typed)
         : setSlaPolicy({
-            category: form.read('category', null),
+            category: form.toSend('category', null),
             priority: priority || null,
             first_response_minutes: first.trim() || null,
             resolution_minutes: resolution.trim() || null,
@@ -73,9 +73,9 @@ export function SupportTimersPanel() {
             active.length === 0 ? (
               <InlineAlert tone="alert">{when_not_set}</InlineAlert>
             ) : (
-              <ListGroup>
-                {active.map((timer) => (
-                  <ListEntry key={timer.support_sla_policy_id}>
+              <RecordList of={active} rowKey="support_sla_policy_id">
+                {(timer) => (
+                  <ListEntry>
                     <ActionsBeside
                       actions={
                         <Button
@@ -91,8 +91,8 @@ export function SupportTimersPanel() {
                       <ThemedText>{timerWords(timer)}</ThemedText>
                     </ActionsBeside>
                   </ListEntry>
-                ))}
-              </ListGroup>
+                )}
+              </RecordList>
             )
           }
         </DeskRead>

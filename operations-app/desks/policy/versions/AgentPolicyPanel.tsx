@@ -54,7 +54,7 @@ function AgentRule({ toolName }: { toolName: string }) {
         onSave={() =>
           add.open({
             toolName,
-            maxAutoApproveAmount: form.read('amount'),
+            maxAutoApproveAmount: form.toSend('amount'),
             effectiveFrom: startOfDay(from),
           })
         }

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Table, type TableColumn, TextInput } from '@vemora/ui';
 import {
   type CommissionPolicy,
@@ -10,6 +9,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { day, fraction } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { percentOf } from '../../../desk-kit/words';
 import { commissionPolicies } from '../queries';
 import { LookedUpRule } from './LookedUpRule';
@@ -57,7 +57,7 @@ const NEW_VERSION = { commission: '', delivery: '', from: '' };
 const KINDS = { commission: fraction, delivery: fraction, from: day };
 
 function CommissionVersions({ categoryId }: { categoryId: string }) {
-  const versions = useQuery(commissionPolicies(categoryId));
+  const versions = useRead(commissionPolicies(categoryId));
   const form = useForm(NEW_VERSION, { kinds: KINDS });
   const { commission, delivery, from } = form.values;
   const add = useDecision({

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Grid, Row, Stack, ThemedText } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -10,19 +9,25 @@ import {
   reviewAssignedCityChange,
   reviewCityChange,
 } from '../../../api/pricing/cityChanges';
+import type { StillSo } from '../../../api/request';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { cityChanges, type PricedCity } from '../queries';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
+import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
+import { CITY_SETTINGS, cityChanges, type PricedCity } from '../queries';
 import { changeInShort, requestWords, settingLines } from './approvalWords';
 
-const DECISIONS = [
-  { decision: 'APPROVE', label: 'Approve' },
-  { decision: 'RETURN', label: 'Return' },
-  { decision: 'CLARIFY', label: 'Ask' },
-  { decision: 'REJECT', label: 'Reject' },
-] as const;
+type Decision = CityChangeReview['decision'];
+
+const DECISIONS: readonly { decision: Decision; label: string; done: string }[] = [
+  { decision: 'APPROVE', label: 'Approve', done: 'Approved and in force.' },
+  { decision: 'RETURN', label: 'Return', done: 'Returned to whoever prepared it.' },
+  { decision: 'CLARIFY', label: 'Ask', done: 'The question is sent.' },
+  { decision: 'REJECT', label: 'Reject', done: 'Rejected. Nothing changes.' },
+];
 
 interface Props {
   city: PricedCity;
@@ -35,16 +40,28 @@ interface Props {
 
 /** The requests, with the decisions on them. */
 export function ChangeRequests({ city, status, mayDecide, comment, onDecided }: Props) {
-  const requests = useQuery(cityChanges(city, status));
+  const requests = useRead(cityChanges(city, status));
+  const read = cityChanges(city, status);
   const review = useWrite({
-    send: ({ id, decision }: { id: string; decision: CityChangeReview['decision'] }) =>
-      (city.assigned ? reviewAssignedCityChange : reviewCityChange)(id, { decision, comment }),
-    // An approved change can alter the other two.
-    refresh: ['city-changes', 'restaurant-packaging', 'measurement-profiles'],
+    done: (_, { decision }) => DECISIONS.find((one) => one.decision === decision)?.done,
+    restsOn: asSeen(read, (list, { id }: { id: string }) =>
+      list.find(({ request_id }) => request_id === id),
+    ),
+    send: ({ id, decision }: { id: string; decision: Decision }, { still }: Sending<StillSo>) =>
+      (city.assigned ? reviewAssignedCityChange : reviewCityChange)(
+        id,
+        { decision, comment },
+        still,
+      ),
+    // An approved change alters the setting itself.
+    refresh: [...SHOWS_PACKED_SIZES, ...CITY_SETTINGS],
     refreshAlways: true,
   });
   const resubmit = useWrite({
-    send: city.assigned ? resubmitAssignedCityChange : resubmitCityChange,
+    done: 'Sent to the City Manager again.',
+    restsOn: asSeen(read, (list, id: string) => list.find(({ request_id }) => request_id === id)),
+    send: (id: string, { still }: Sending<StillSo>) =>
+      (city.assigned ? resubmitAssignedCityChange : resubmitCityChange)(id, still),
     refresh: ['city-changes'],
     refreshAlways: true,
   });

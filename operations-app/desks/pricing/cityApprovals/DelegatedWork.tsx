@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -19,13 +18,17 @@ import {
   revokeAssignedCityDelegation,
   revokeCityDelegation,
 } from '../../../api/pricing/cityDelegations';
+import type { StillSo } from '../../../api/request';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { commaList } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { cityDelegations, type PricedCity } from '../queries';
 import { delegationWords } from './approvalWords';
 
@@ -63,11 +66,12 @@ interface Props {
 
 /** Which officers look after which settings of the city. */
 export function DelegatedWork({ city, typedId }: Props) {
-  const delegations = useQuery(cityDelegations(city));
-  const work = useForm(NEW_WORK);
+  const delegations = useRead(cityDelegations(city));
+  const work = useForm(NEW_WORK, { kinds: { officerId: needed() }, once: true });
   // One for all delegations: whoever takes over one often takes more.
   const next = useForm({ officerId: '' });
   const delegate = useWrite({
+    done: 'The work is delegated.',
     send: () => {
       const { modules, dueAt, passesOn, ...texts } = work.values;
       return (city.assigned ? delegateAssignedCityWork : delegateCityWork)({
@@ -81,8 +85,13 @@ export function DelegatedWork({ city, typedId }: Props) {
     refresh: ['city-delegations'],
   });
   const revoke = useWrite({
-    send: ({ id, reassignTo }: { id: string; reassignTo?: string }) =>
-      (city.assigned ? revokeAssignedCityDelegation : revokeCityDelegation)(id, reassignTo),
+    done: (_, { reassignTo }) =>
+      reassignTo ? 'The work is reassigned.' : 'The delegation is revoked.',
+    restsOn: asSeen(cityDelegations(city), (list, { id }: { id: string }) =>
+      list.find(({ delegation_id }) => delegation_id === id),
+    ),
+    send: ({ id, reassignTo }: { id: string; reassignTo?: string }, { still }: Sending<StillSo>) =>
+      (city.assigned ? revokeAssignedCityDelegation : revokeCityDelegation)(id, reassignTo, still),
     refresh: ['city-delegations'],
     refreshAlways: true,
   });
@@ -129,18 +138,16 @@ export function DelegatedWork({ city, typedId }: Props) {
     <Card>
       <Section title="Delegated work">
         <DeskRead of={delegations} compact errorTitle="Could not load the delegated work.">
-          {(list) =>
-            list.length === 0 ? (
-              <Note>No work is delegated.</Note>
-            ) : (
-              list.map((delegation) => (
-                <Stack key={delegation.delegation_id} gap={2}>
+          {(list) => (
+            <RecordList plain of={list} rowKey="delegation_id" empty="No work is delegated.">
+              {(delegation) => (
+                <Stack gap={2}>
                   <ThemedText>{delegationWords(delegation)}</ThemedText>
                   {!delegation.revoked_at && changesOf(delegation)}
                 </Stack>
-              ))
-            )
-          }
+              )}
+            </RecordList>
+          )}
         </DeskRead>
         <Outcome of={revoke} />
         <ThemedText variant="bodySmall" tone="muted">
@@ -148,9 +155,10 @@ export function DelegatedWork({ city, typedId }: Props) {
         </ThemedText>
         <SendForm
           of={{ busy, outcome: delegate.outcome }}
+          form={work}
           label="Delegate"
-          ready={typedId !== '' && work.values.officerId.trim() !== ''}
-          onSend={delegate.run}
+          ready={typedId !== ''}
+          onSend={() => delegate.run()}
         >
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             <TextInput

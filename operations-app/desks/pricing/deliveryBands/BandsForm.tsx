@@ -2,9 +2,10 @@ import { Button, Card, Section, TextInput } from '@vemora/ui';
 import { saveAssignedCityBands, saveDeliveryBands } from '../../../api/pricing/deliveryBands';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useNamedOutcome } from '../../../desk-kit/write/useNamedOutcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { deliveryBands, type PricedCity } from '../queries';
 import { BandRows } from './BandRows';
 import {
   BAND_KINDS,
@@ -12,39 +13,46 @@ import {
   bandsToSend,
   FALLBACK,
   firstBands,
+  recordOf,
   withNextBand,
 } from './bandSchedules';
 
 interface Props {
-  cityId: string;
-  ofAssignedCity: boolean;
+  city: PricedCity;
+  /** Past versions show too. */
+  history: boolean;
   schedule: string;
   /** Empty for every vehicle. */
   vehicleType: string;
 }
 
 /** A new version of a whole schedule. The bands belong to the schedule, and go when another is chosen. */
-export function BandsForm({ cityId, ofAssignedCity, schedule, vehicleType }: Props) {
+export function BandsForm({ city, history, schedule, vehicleType }: Props) {
   const edited = useForm(
     { bands: firstBands(schedule) },
     { of: schedule, kinds: { bands: BAND_KINDS } },
   );
   const grounds = useForm({ reason: '' });
   const { bands } = edited.values;
-  const name = BAND_SCHEDULES.find(({ value }) => value === schedule)?.label ?? schedule;
-  const write = useWrite({
-    send: () =>
-      (ofAssignedCity ? saveAssignedCityBands : saveDeliveryBands)({
-        cityId,
-        schedule,
-        vehicleType: vehicleType || undefined,
-        reason: grounds.values.reason,
-        bands: bandsToSend(schedule, bands),
-      }),
+  const save = useWrite({
     done: savedOrSubmitted(),
-    refresh: ['delivery-bands'],
+    restsOn: asSeen(deliveryBands(city, history), (records) =>
+      recordOf(records, schedule, vehicleType),
+    ),
+    about: BAND_SCHEDULES.find(({ value }) => value === schedule)?.label,
+    send: (_, { still }) =>
+      (city.assigned ? saveAssignedCityBands : saveDeliveryBands)(
+        {
+          cityId: city.cityId,
+          schedule,
+          vehicleType: vehicleType || undefined,
+          reason: grounds.values.reason,
+          bands: bandsToSend(schedule, bands),
+        },
+        still,
+      ),
+    refresh: ['delivery-bands', 'city-changes'],
   });
-  const save = useNamedOutcome(write, name);
   const fallback = schedule === FALLBACK;
   return (
     <Card>
@@ -52,9 +60,11 @@ export function BandsForm({ cityId, ofAssignedCity, schedule, vehicleType }: Pro
         <SendForm
           of={save}
           tone="success"
+          // The bands stay after a save, for the next vehicle or city.
+          form={{ ...edited, values: { bands, ...grounds.values, ...city, schedule, vehicleType } }}
           label="Save"
-          ready={cityId !== '' && edited.readable}
-          onSend={save.run}
+          ready={city.cityId !== ''}
+          onSend={() => save.run()}
         >
           {fallback ? (
             edited

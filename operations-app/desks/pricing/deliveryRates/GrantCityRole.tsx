@@ -6,20 +6,26 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** Lets another operator set the rates of a city. */
 export function GrantCityRole() {
-  const form = useForm({ operatorId: '', cityId: '' });
+  const form = useForm({ operatorId: '', cityId: '' }, { once: true });
   const grant = useWrite({
     send: () =>
       grantDeliveryOpsRole({
-        operatorId: form.read('operatorId', ''),
+        operatorId: form.toSend('operatorId', ''),
         role: 'CITY_DELIVERY_OPERATIONS_MANAGER',
-        cityId: form.read('cityId', ''),
+        cityId: form.toSend('cityId', ''),
       }),
     done: 'Granted.',
   });
   return (
     <Card>
       <Section title="Make an operator a City Delivery Operations Manager">
-        <SendForm of={grant} label="Grant" variant="secondary" onSend={grant.run}>
+        <SendForm
+          of={grant}
+          form={form}
+          label="Grant"
+          variant="secondary"
+          onSend={() => grant.run()}
+        >
           <Grid minColumnWidth={240} maxColumns={3} gap={2}>
             <TextInput label="Operator id" autoCapitalize="none" {...form.field('operatorId')} />
             <TextInput label="City id" autoCapitalize="none" {...form.field('cityId')} />

@@ -5,14 +5,17 @@ import type { AssignedCity } from '../../../api/workforceProfile';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { VEHICLE_CLASSES } from '../../../desk-kit/trade/vehicles';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { deliveryRates, type PricedCity } from '../queries';
 import {
   effectiveChannel,
   FIRST_RATE,
   hasDestination,
   RATE_KINDS,
   rateToSend,
+  replacedRates,
   valueFields,
 } from './newRate';
 import { legOf, RATE_LEG_KINDS } from './rateLegs';
@@ -26,8 +29,14 @@ const ROUTES = [
   { value: 'INTER_CITY', label: 'Inter-city' },
 ];
 
+interface Props {
+  /** Whose rates are on the screen. */
+  shown: PricedCity;
+  assignedCity?: AssignedCity;
+}
+
 /** A new version of one rate. It stays after a save, for the next vehicle of the same leg. */
-export function RateForm({ assignedCity }: { assignedCity?: AssignedCity }) {
+export function RateForm({ shown, assignedCity }: Props) {
   const form = useForm(
     { ...FIRST_RATE, cityId: assignedCity?.cityId ?? '' },
     { of: assignedCity?.cityId, kinds: RATE_KINDS },
@@ -36,12 +45,16 @@ export function RateForm({ assignedCity }: { assignedCity?: AssignedCity }) {
   const leg = legOf(legKind);
   const figures = valueFields(form.values);
   const save = useWrite({
-    send: () => (assignedCity ? setAssignedCityRate : setDeliveryRate)(rateToSend(form.values)),
     done: savedOrSubmitted({
       saved: 'Saved as a new version, effective now.',
       submitted: 'Pending approval. The current rate remains in force.',
     }),
-    refresh: ['delivery-rates', 'delivery-rate-coverage'],
+    restsOn: asSeen(deliveryRates(shown), ({ rates }) =>
+      replacedRates(rates, rateToSend(form.values)),
+    ),
+    send: (_, { still }) =>
+      (assignedCity ? setAssignedCityRate : setDeliveryRate)(rateToSend(form.values), still),
+    refresh: ['delivery-rates', 'delivery-rate-coverage', 'city-changes'],
   });
   return (
     <Card>
@@ -49,9 +62,10 @@ export function RateForm({ assignedCity }: { assignedCity?: AssignedCity }) {
         {assignedCity && <ThemedText>{`Owning city: ${assignedCity.cityName}`}</ThemedText>}
         <SendForm
           of={save}
+          // What can't be read in a field of another leg holds nothing back.
+          form={{ ...form, complete: form.canRead(...figures.map(({ name }) => name)) }}
           label="Save rate"
-          ready={form.canRead(...figures.map(({ name }) => name))}
-          onSend={save.run}
+          onSend={() => save.run()}
         >
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             {!assignedCity && <Select label="Scope" options={SCOPES} {...form.choice('scope')} />}

@@ -1,4 +1,4 @@
-import type { NewDeliveryRate } from '../../../api/pricing/deliveryRates';
+import type { DeliveryRate, NewDeliveryRate } from '../../../api/pricing/deliveryRates';
 import { amountText, clockTime } from '../../../desk-kit/form/kinds';
 import { textToSend } from '../../../desk-kit/typedValues';
 import { COMMISSION_LEG_KINDS, includedByDefault, legOf, NIGHT_FEE_LEG_KINDS } from './rateLegs';
@@ -124,3 +124,15 @@ export function rateToSend(form: RateForm): NewDeliveryRate {
     }),
   };
 }
+
+/** Of the rates in force, what a new one takes the place of. */
+export const replacedRates = (rates: readonly DeliveryRate[], rate: NewDeliveryRate) =>
+  rates.filter(
+    (one) =>
+      one.scope === rate.scope &&
+      one.channel === (rate.channel ?? 'B2C') &&
+      one.leg_kind === rate.legKind &&
+      one.vehicle_type === rate.vehicleType &&
+      (one.city_id ?? undefined) === rate.cityId &&
+      (rate.routeKind === undefined || one.route_kind === rate.routeKind),
+  );

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, InlineAlert, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -7,6 +6,7 @@ import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { CITY_VEHICLES } from '../cityVehicles';
 import { feePreview } from '../queries';
 import { feeLines, missingRates } from './feeWords';
@@ -27,7 +27,7 @@ const NUMBERS = { roadKm: amountText, actualKg: amountText, volumetricKg: amount
 /** What a trip would cost, and why. */
 export function FeeBreakdownPanel() {
   const form = useForm(SHORT_TRIP, { kinds: NUMBERS });
-  const trip = { ...form.values, cityId: form.read('cityId', '') };
+  const trip = { ...form.values, cityId: form.read('cityId') ?? '' };
   const [asked, setAsked] = useState<{ trip: SampleTrip; at: number }>();
   return (
     <Card>
@@ -61,9 +61,9 @@ export function FeeBreakdownPanel() {
 }
 
 function Answer({ to: asked }: { to: { trip: SampleTrip; at: number } }) {
-  const preview = useQuery(feePreview(asked));
+  const preview = useRead(feePreview(asked));
   return (
-    <DeskRead of={preview} compact errorTitle="Could not price this trip." afterFailure="goes">
+    <DeskRead of={preview} compact errorTitle="Could not price this trip.">
       {(answer) => <Breakdown of={answer} />}
     </DeskRead>
   );

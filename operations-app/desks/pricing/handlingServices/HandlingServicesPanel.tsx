@@ -1,17 +1,18 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { endHandlingService, saveHandlingService } from '../../../api/pricing/handlingServices';
-import { amountText } from '../../../desk-kit/form/kinds';
+import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
 import { EndLink } from '../shared/EndLink';
 import { useTypedCity } from '../shared/useTypedCity';
-import { NEW_SERVICE, ServiceForm } from './ServiceForm';
+import { NEW_SERVICE, SERVICE_KINDS, ServiceForm } from './ServiceForm';
 import { serviceWords } from './serviceWords';
 
 const ABOUT =
@@ -20,20 +21,28 @@ const ABOUT =
 /** The services that trips with certain goods are charged for in one city. */
 export function HandlingServicesPanel() {
   const { cityId, typedId, field } = useTypedCity();
-  const services = useQuery(handlingServices(cityId));
-  const service = useForm(NEW_SERVICE, { kinds: { fee: amountText } });
+  const services = useRead(handlingServices(cityId));
+  const service = useForm(NEW_SERVICE, { kinds: SERVICE_KINDS });
   const { vehicleType, ...values } = service.values;
   const change = useWrite({
-    send: (ended?: string) =>
+    restsOn: asSeen(handlingServices(typedId), ({ services: all }, ended?: string) =>
+      all.filter(({ service_id, code, effective_to }) =>
+        ended ? service_id === ended : code === values.code.trim() && !effective_to,
+      ),
+    ),
+    send: (ended: string | undefined, { still }: Sending<StillSo>) =>
       ended
-        ? endHandlingService(ended, values.reason)
-        : saveHandlingService({ ...values, cityId: typedId, vehicleType: vehicleType || null }),
+        ? endHandlingService(ended, values.reason, still)
+        : saveHandlingService(
+            { ...values, cityId: typedId, vehicleType: vehicleType || null },
+            still,
+          ),
     done: (answer, ended) =>
       savedOrSubmitted({
         saved: ended ? 'The service has ended.' : undefined,
         submitted: 'Submitted to the City Manager.',
       })(answer),
-    refresh: ['handling-services'],
+    refresh: ['handling-services', 'city-changes'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
   });
@@ -47,23 +56,29 @@ export function HandlingServicesPanel() {
           <DeskRead of={services} compact errorTitle="Could not load the handling services.">
             {({ services: versions }) => (
               <Stack gap={2}>
-                {versions.length === 0 && <Note>No handling services yet.</Note>}
-                {versions.map((version) => (
-                  <Row key={version.service_id} gap={2} align="flex-start">
-                    <ThemedText
-                      tone={version.effective_to ? 'muted' : 'default'}
-                      style={styles.words}
-                    >
-                      {serviceWords(version)}
-                    </ThemedText>
-                    {!version.effective_to && (
-                      <EndLink
-                        disabled={change.busy}
-                        onPress={() => change.run(version.service_id)}
-                      />
-                    )}
-                  </Row>
-                ))}
+                <RecordList
+                  plain
+                  of={versions}
+                  rowKey="service_id"
+                  empty="No handling services yet."
+                >
+                  {(version) => (
+                    <Row gap={2} align="flex-start">
+                      <ThemedText
+                        tone={version.effective_to ? 'muted' : 'default'}
+                        style={styles.words}
+                      >
+                        {serviceWords(version)}
+                      </ThemedText>
+                      {!version.effective_to && (
+                        <EndLink
+                          disabled={change.busy}
+                          onPress={() => change.run(version.service_id)}
+                        />
+                      )}
+                    </Row>
+                  )}
+                </RecordList>
               </Stack>
             )}
           </DeskRead>
@@ -72,7 +87,7 @@ export function HandlingServicesPanel() {
       <ServiceForm
         of={service}
         write={change}
-        cityIsKnown={typedId !== ''}
+        cityId={typedId}
         onSave={() => change.run(undefined)}
       />
     </Stack>

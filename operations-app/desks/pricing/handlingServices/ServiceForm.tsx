@@ -1,12 +1,11 @@
 import { Button, Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { amountText } from '../../../desk-kit/form/kinds';
+import { amountText, atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
-import { isLongEnough } from '../../../desk-kit/typedValues';
-import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import { CITY_VEHICLES } from '../cityVehicles';
 
 export const NEW_SERVICE = {
@@ -20,28 +19,30 @@ export const NEW_SERVICE = {
   reason: '',
 };
 
+export const SERVICE_KINDS = { code: needed(), fee: amountText, reason: atLeast(5) };
+
 const VEHICLES = [{ value: '', label: 'Every vehicle' } as const, ...CITY_VEHICLES];
 const FLAGS = HANDLING_FLAGS.map((flag) => ({ value: flag, label: flag }));
 
 interface Props {
-  of: Form<typeof NEW_SERVICE, { fee: typeof amountText }>;
+  of: Form<typeof NEW_SERVICE, typeof SERVICE_KINDS>;
   write: { busy: boolean; outcome?: WriteOutcome };
-  cityIsKnown: boolean;
-  onSave: () => void;
+  cityId: string;
+  onSave: () => unknown;
 }
 
 /** A new service, or a new version of the one with the same code. */
-export function ServiceForm({ of: service, write, cityIsKnown, onSave }: Props) {
-  const { code, triggerFlags, enabled, reason } = service.values;
-  const complete = cityIsKnown && code.trim() !== '' && triggerFlags.length > 0;
+export function ServiceForm({ of: service, write, cityId, onSave }: Props) {
+  const { triggerFlags, enabled } = service.values;
   return (
     <Card>
       <Section title="Add or change a service">
         <SendForm
           of={write}
           tone="success"
+          form={{ ...service, values: { ...service.values, cityId } }}
           label="Save service"
-          ready={complete && isLongEnough(reason, 5) && service.readable}
+          ready={cityId !== '' && triggerFlags.length > 0}
           onSend={onSave}
         >
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Select, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import {
@@ -7,12 +6,15 @@ import {
   type MeasurementAlertFilters,
   resolveMeasurementAlert,
 } from '../../../api/pricing/measurements';
+import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { measurementAlerts } from '../queries';
 import { alertWords } from './measurementWords';
 import type { MeasurementTarget } from './PlatformMeasurementForm';
@@ -34,16 +36,24 @@ const STATUSES = [
   { value: 'ALL', label: 'All' },
 ] as const;
 
+interface Step {
+  alertId: string;
+  send: (alertId: string, still: StillSo) => Promise<unknown>;
+}
+
 type OnMeasure = (about: Partial<MeasurementTarget>) => void;
 
 /** The alerts with their filters. */
 export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
   const filters = useForm(NO_FILTERS);
-  const alerts = useQuery(measurementAlerts(filters.values));
+  const alerts = useRead(measurementAlerts(filters.values));
   const work = useWrite({
-    send: ({ alertId, send }: { alertId: string; send: (alertId: string) => Promise<unknown> }) =>
-      send(alertId),
     done: savedOrSubmitted(),
+    restsOn: asSeen(measurementAlerts(filters.values), (list, { alertId }: Step) => {
+      const alert = list.find(({ alert_id }) => alert_id === alertId);
+      return alert && { status: alert.status, assigned_to: alert.assigned_to };
+    }),
+    send: ({ alertId, send }: Step, { still }: Sending<StillSo>) => send(alertId, still),
     refresh: ['measurement-alerts'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { RefObject } from 'react';
 import type { TextInput as NativeTextInput } from 'react-native';
@@ -10,9 +9,11 @@ import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useNamedOutcome } from '../../../desk-kit/write/useNamedOutcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
 import { productMeasurements } from '../queries';
 import { usedNowWords, versionWords } from './measurementWords';
 
@@ -30,32 +31,47 @@ const NUMBERS = { weightKg: amount, lengthCm: amount, widthCm: amount, heightCm:
 
 interface Props {
   target: Form<MeasurementTarget, object>;
+  /** The target that was last taken from an alert. */
+  picked: string;
   firstValue: RefObject<NativeTextInput | null>;
 }
 
 /** The platform's own weight and size of a product, or the default of a category. */
-export function PlatformMeasurementForm({ target, firstValue }: Props) {
+export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
   const { scope, targetId } = target.values;
   const ofProduct = scope === 'PRODUCT';
-  // What was measured of one product says nothing of the next.
-  const measured = useForm(NO_VALUES, { of: `${scope} ${targetId}`, kinds: NUMBERS });
+  // What was measured of one product says nothing of the next; a typed id may only be corrected.
+  const measured = useForm(NO_VALUES, { of: picked, kinds: NUMBERS });
   const grounds = useForm({ reason: '', evidence: '' });
-  const current = useQuery(productMeasurements(ofProduct ? targetId : ''));
-  const write = useWrite({
-    send: () =>
-      savePlatformMeasurement({ ...target.values, ...measured.values, ...grounds.values }),
+  const current = useRead(productMeasurements(ofProduct ? targetId : ''));
+  const save = useWrite({
     done: savedOrSubmitted(),
-    refresh: ['measurement-detail', 'measurement-alerts'],
+    about: targetId,
+    restsOn: ofProduct
+      ? asSeen(productMeasurements(targetId), ({ platform }) =>
+          platform.filter(({ superseded_at }) => superseded_at === null),
+        )
+      : undefined,
+    send: (_, { still }) =>
+      savePlatformMeasurement(
+        { ...target.values, ...measured.values, ...grounds.values },
+        // What is stored for a category isn't shown here: what was typed takes its place.
+        ofProduct ? still : 'one value',
+      ),
+    refresh: SHOWS_PACKED_SIZES,
   });
-  const save = useNamedOutcome(write, targetId);
   return (
     <Card>
       <Section title="Platform measurement">
         <SendForm
           of={save}
+          form={{
+            ...measured,
+            values: { ...target.values, ...measured.values, ...grounds.values },
+          }}
           label="Save"
-          ready={targetId.trim() !== '' && measured.readable}
-          onSend={save.run}
+          ready={targetId.trim() !== ''}
+          onSend={() => save.run()}
         >
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
             <Select label="For" options={SCOPES} {...target.choice('scope')} />

@@ -1,8 +1,6 @@
 import { Card, ChoiceButtons, Section, Stack } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import { KeptOutcomes, useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { FeeBreakdownPanel } from '../feeBreakdown/FeeBreakdownPanel';
 import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
 import { CityApprovalsPanel } from './CityApprovalsPanel';
@@ -33,7 +31,6 @@ const CITY_SETUP_TABS: readonly SetupTab[] = [
 /** All that decides what deliveries cost in any one city. */
 export function CitySetupTabs() {
   const [active, setActive] = useState(FIRST_TAB.value);
-  const left = useOutcomePlace();
   const { label, Panel } = CITY_SETUP_TABS.find(({ value }) => value === active) ?? FIRST_TAB;
   return (
     <Stack>
@@ -43,18 +40,15 @@ export function CitySetupTabs() {
             label="City delivery setup"
             options={CITY_SETUP_TABS}
             value={active}
-            onValueChange={(value) => {
-              if (value === active) return;
-              left.tell(undefined);
-              setActive(value);
-            }}
+            onValueChange={setActive}
           />
         </Section>
       </Card>
-      <Outcome of={left} />
-      <KeptOutcomes value={toldOf(label, left)}>
-        <Panel key={active} />
-      </KeptOutcomes>
+      <OutcomePlace>
+        <NamedRecord key={active} name={label}>
+          <Panel />
+        </NamedRecord>
+      </OutcomePlace>
     </Stack>
   );
 }

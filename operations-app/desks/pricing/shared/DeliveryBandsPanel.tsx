@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -17,6 +16,7 @@ import type { AssignedCity } from '../../../api/workforceProfile';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { CITY_VEHICLES } from '../cityVehicles';
 import { BandsForm } from '../deliveryBands/BandsForm';
 import { BAND_SCHEDULES, bandsWords, isByVehicle, recordOf } from '../deliveryBands/bandSchedules';
@@ -46,7 +46,7 @@ export function DeliveryBandsPanel({ assignedCity }: Props) {
   const { cityId, typedId, field } = useTypedCity(assignedCity);
   const choice = useForm(FIRST_CHOICE);
   const [history, setHistory] = useState(false);
-  const bands = useQuery(deliveryBands({ cityId, assigned: assignedCity !== undefined }, history));
+  const bands = useRead(deliveryBands({ cityId, assigned: assignedCity !== undefined }, history));
   const { schedule } = choice.values;
   const vehicleType = isByVehicle(schedule) ? choice.values.vehicleType : '';
   return (
@@ -79,8 +79,8 @@ export function DeliveryBandsPanel({ assignedCity }: Props) {
         {(records) => <Versions of={recordOf(records, schedule, vehicleType)} />}
       </DeskRead>
       <BandsForm
-        cityId={typedId}
-        ofAssignedCity={assignedCity !== undefined}
+        city={{ cityId: typedId, assigned: assignedCity !== undefined }}
+        history={history}
         schedule={schedule}
         vehicleType={vehicleType}
       />

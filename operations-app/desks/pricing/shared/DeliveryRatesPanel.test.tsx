@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../../testing/steps';
@@ -67,22 +68,22 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
   expect(sandbox.sentTo('POST', `${RATES}/rate-11/end`)).toEqual([{ reason: 'Trucks stop' }]);
 
   await press('End', 0);
-  expect(screen.queryByText('The rate has ended.')).toBeNull();
   await type('Reason', 'Too cheap');
   await press('End rate');
   await see(PENDING);
   await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/);
 });
 
-test('a refused end keeps its form and its reason, and the list follows the colleague', async () => {
+test('an end that a colleague was faster with keeps its form and its reason, and the list follows the colleague', async () => {
   await openNational('country-ceo');
   await press('End', 0);
   const motorcycle = /^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/;
   expect(screen.getAllByText(motorcycle)).toHaveLength(2);
-  sandbox.world.deliveryPrices.endRate('rate-1');
   await type('Reason', 'Too cheap');
-  await press('End rate');
-  await see('This rate has ended already.');
+  await expectHeld(sandbox, {
+    change: () => sandbox.world.deliveryPrices.endRate('rate-1'),
+    send: () => press('End rate'),
+  });
   // Only the form still names it.
   await waitFor(() => expect(screen.getAllByText(motorcycle)).toHaveLength(1));
   expect(screen.getByDisplayValue('Too cheap')).toBeOnTheScreen();

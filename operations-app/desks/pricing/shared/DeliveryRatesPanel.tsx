@@ -4,6 +4,7 @@ import type { AssignedCity } from '../../../api/workforceProfile';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../../desk-kit/read/useLast';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { GrantCityRole } from '../deliveryRates/GrantCityRole';
 import { RateForm } from '../deliveryRates/RateForm';
 import { RatesInForce } from '../deliveryRates/RatesInForce';
@@ -30,7 +31,7 @@ interface Props {
 export function DeliveryRatesPanel({ assignedCity }: Props) {
   const { cityId, field } = useTypedCity(assignedCity);
   const priced = { cityId, assigned: assignedCity !== undefined };
-  const rates = useQuery(deliveryRates(priced));
+  const rates = useRead(deliveryRates(priced));
   const coverage = useQuery(rateCoverage(priced));
   // The same for every city, so that a form stays while another city is read.
   const roles = useLast(rates.data?.myRoles);
@@ -60,8 +61,8 @@ export function DeliveryRatesPanel({ assignedCity }: Props) {
           </Section>
         </Card>
       )}
-      <RatesInForce of={rates} ofAssignedCity={priced.assigned} mayChange={mayChange} />
-      {mayChange && <RateForm assignedCity={assignedCity} />}
+      <RatesInForce of={rates} city={priced} mayChange={mayChange} />
+      {mayChange && <RateForm shown={priced} assignedCity={assignedCity} />}
       {roles?.some(({ role }) => role === NATIONAL_MANAGER) && <GrantCityRole />}
     </Stack>
   );

@@ -57,6 +57,14 @@ test('a value typed for one product is not saved for another', async () => {
   await see('product-3: Saved and in force.');
 });
 
+test('a corrected id keeps what was measured', async () => {
+  await open();
+  type('Product id', 'product-2');
+  type('Packed weight (kg)', '0.9');
+  type('Product id', 'product-3');
+  expect(field('Packed weight (kg)').props.value).toBe('0.9');
+});
+
 test('a category keeps the city, and has no values of a product', async () => {
   await open();
   type('City id (whose City Manager approves)', 'jinja');

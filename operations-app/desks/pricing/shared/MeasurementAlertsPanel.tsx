@@ -1,5 +1,5 @@
 import { Stack } from '@vemora/ui';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RestaurantPackagingPanel } from '../../shipping/shared/RestaurantPackagingPanel';
@@ -14,6 +14,7 @@ const NOTHING_YET: MeasurementTarget = { scope: 'PRODUCT', targetId: '', cityId:
 /** Products without weight or size: who looks after them, and what the platform says in their place. */
 export function MeasurementAlertsPanel() {
   const target = useForm(NOTHING_YET);
+  const [picked, setPicked] = useState('');
   const firstValue = useRef<TextInput>(null);
   return (
     <Stack>
@@ -21,11 +22,12 @@ export function MeasurementAlertsPanel() {
       <MeasurementAlerts
         onMeasure={(about) => {
           target.set(about);
+          setPicked(`${about.scope} ${about.targetId}`);
           // The form stands below the list, mostly out of sight.
           firstValue.current?.focus();
         }}
       />
-      <PlatformMeasurementForm target={target} firstValue={firstValue} />
+      <PlatformMeasurementForm target={target} picked={picked} firstValue={firstValue} />
     </Stack>
   );
 }

@@ -49,6 +49,7 @@ test('new limits replace all of a class, and change what fits', async () => {
 test('of anybody else they wait for the City Manager; a refusal keeps what was typed', async () => {
   await open('country-ceo');
   await type('City id', 'kampala');
+  await see(/^Bus: /);
   await choose('Vehicle class', 'Bus');
   await choose('Status', 'Off in this city');
   await press('Save');

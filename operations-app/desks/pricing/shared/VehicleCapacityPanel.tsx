@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { vehicleCapacity } from '../queries';
 import { CapacityForm } from '../vehicleCapacity/CapacityForm';
 import { limitWords, versionWords } from '../vehicleCapacity/capacityWords';
@@ -16,7 +16,7 @@ const VERSIONS_LISTED = 30;
 /** How much each vehicle class may carry in one city. */
 export function VehicleCapacityPanel() {
   const { cityId, typedId, field } = useTypedCity();
-  const capacity = useQuery(vehicleCapacity(cityId));
+  const capacity = useRead(vehicleCapacity(cityId));
   return (
     <Stack>
       <Card>
@@ -30,17 +30,23 @@ export function VehicleCapacityPanel() {
         {({ current, history }) => (
           <Card>
             <Stack gap={2}>
-              {current.length === 0 && <Note>No limits hold in this city.</Note>}
-              {current.map((limit) => (
-                <Row key={limit.vehicleClass} gap={2} align="flex-start">
-                  <Badge tone={limit.active ? 'healthy' : 'neutral'}>
-                    {limit.active ? 'Active' : 'Off'}
-                  </Badge>
-                  <ThemedText style={{ flexShrink: 1, minWidth: 0 }}>
-                    {limitWords(limit)}
-                  </ThemedText>
-                </Row>
-              ))}
+              <RecordList
+                plain
+                of={current}
+                rowKey="vehicleClass"
+                empty="No limits hold in this city."
+              >
+                {(limit) => (
+                  <Row gap={2} align="flex-start">
+                    <Badge tone={limit.active ? 'healthy' : 'neutral'}>
+                      {limit.active ? 'Active' : 'Off'}
+                    </Badge>
+                    <ThemedText style={{ flexShrink: 1, minWidth: 0 }}>
+                      {limitWords(limit)}
+                    </ThemedText>
+                  </Row>
+                )}
+              </RecordList>
               {history.slice(0, VERSIONS_LISTED).map((entry) => (
                 <ThemedText
                   key={`${entry.vehicleClass} ${entry.version}`}

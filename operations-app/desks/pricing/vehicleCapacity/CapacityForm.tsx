@@ -5,8 +5,10 @@ import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { VEHICLE_CLASSES, type VehicleClass } from '../../../desk-kit/trade/vehicles';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { vehicleCapacity } from '../queries';
 
 const FIRST_CHOICE: { vehicleClass: VehicleClass; status: 'yes' | 'no' } = {
   vehicleClass: 'MOTORCYCLE',
@@ -31,17 +33,23 @@ export function CapacityForm({ cityId }: { cityId: string }) {
   const limits = useForm(NO_LIMITS, { kinds: NUMBERS });
   const grounds = useForm({ reason: '' });
   const save = useWrite({
-    send: () =>
-      saveVehicleCapacity({
-        cityId,
-        vehicleClass: values.vehicleClass,
-        ...limits.values,
-        active: values.status === 'yes',
-        reason: grounds.values.reason,
-      }),
     done: savedOrSubmitted(),
+    restsOn: asSeen(vehicleCapacity(cityId), ({ current }) =>
+      current.find(({ vehicleClass }) => vehicleClass === values.vehicleClass),
+    ),
+    send: (_, { still }) =>
+      saveVehicleCapacity(
+        {
+          cityId,
+          vehicleClass: values.vehicleClass,
+          ...limits.values,
+          active: values.status === 'yes',
+          reason: grounds.values.reason,
+        },
+        still,
+      ),
     // Which vehicles fit follows from the limits.
-    refresh: ['vehicle-capacity', 'vehicle-fit'],
+    refresh: ['vehicle-capacity', 'vehicle-fit', 'city-changes'],
   });
   return (
     <Card>
@@ -49,9 +57,13 @@ export function CapacityForm({ cityId }: { cityId: string }) {
         <SendForm
           of={save}
           tone="success"
+          form={{
+            ...limits,
+            values: { ...values, ...limits.values, ...grounds.values, cityId },
+          }}
           label="Save"
-          ready={cityId !== '' && limits.readable}
-          onSend={save.run}
+          ready={cityId !== ''}
+          onSend={() => save.run()}
         >
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             <Select

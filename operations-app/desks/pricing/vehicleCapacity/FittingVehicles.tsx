@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { amount } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { vehicleFit } from '../queries';
 import { fitWords } from './capacityWords';
 
@@ -13,7 +13,7 @@ const NUMBERS = { actualKg: amount, volumeL: amount };
 export function FittingVehicles({ cityId }: { cityId: string }) {
   const load = useForm({ actualKg: '', volumeL: '' }, { kinds: NUMBERS });
   const typed = { actualKg: load.values.actualKg.trim(), volumeL: load.values.volumeL.trim() };
-  const fit = useQuery(vehicleFit(load.readable ? cityId : '', typed));
+  const fit = useRead(vehicleFit(load.readable ? cityId : '', typed));
   return (
     <Card>
       <Section title="Which vehicles can carry an order?">

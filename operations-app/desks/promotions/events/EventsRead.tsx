@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import type { PlatformEvent } from '../../../api/promotions/platformEvents';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { platformEvents } from '../queries';
 
 /** What rests on the events is out of sight while they can't be read. */
@@ -11,9 +11,8 @@ export const EventsRead = ({
   children: (events: readonly PlatformEvent[]) => ReactNode;
 }) => (
   <DeskRead
-    of={useQuery(platformEvents)}
+    of={useRead(platformEvents)}
     compact
-    afterFailure="goes"
     errorTitle="Could not load the events."
     loading="Loading events…"
   >

@@ -1,7 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, ListGroup, Row, Section } from '@vemora/ui';
+import { Button, Row, Section } from '@vemora/ui';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { eventOffers } from '../queries';
 import { Offer } from './Offer';
 import type { EventAction } from './useEventAction';
@@ -28,27 +29,23 @@ interface Props {
 
 /** What stores offer in an event, page by page. */
 export function Offers({ campaignId, decides, held, action, offset, onPage, open, onOpen }: Props) {
-  const page = useQuery(eventOffers(campaignId, offset));
+  const page = useRead(eventOffers(campaignId, offset));
   const next = page.data?.nextOffset;
   return (
     <Section title="Applications">
       <DeskRead
         of={page}
         compact
-        afterFailure="goes"
         errorTitle="Could not load the applications."
         loading="Loading applications…"
-        isEmpty={({ rows }) => rows.length === 0}
-        empty={{ title: 'No applications.' }}
       >
         {({ rows }) => (
-          <ListGroup>
-            {rows.map((offer) => {
+          <RecordList of={rows} rowKey="enrollment_id" empty={{ title: 'No applications.' }}>
+            {(offer) => {
               const id = offer.enrollment_id;
               const opened = open?.id === id ? open : undefined;
               return (
                 <Offer
-                  key={id}
                   of={offer}
                   campaignId={campaignId}
                   decides={decides}
@@ -59,8 +56,8 @@ export function Offers({ campaignId, decides, held, action, offset, onPage, open
                   onToggle={() => onOpen(opened ? undefined : { id, reason: '' })}
                 />
               );
-            })}
-          </ListGroup>
+            }}
+          </RecordList>
         )}
       </DeskRead>
       <Row gap={2}>

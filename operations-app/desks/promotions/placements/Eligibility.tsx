@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Section, TextInput } from '@vemora/ui';
 import {
   type PlacementEligibility,
@@ -7,13 +6,14 @@ import {
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { commaList } from '../../../desk-kit/typedValues';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { placementEligibility } from '../queries';
 
 /** Which products can't be placed. */
 export function Eligibility() {
-  const rules = useQuery(placementEligibility);
+  const rules = useRead(placementEligibility);
   return (
     <Card>
       <Section

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -6,6 +5,7 @@ import type { PaidPlacement } from '../../../api/promotions/paidPlacements';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
 import { placementRecord } from '../queries';
@@ -76,7 +76,7 @@ export function Placement({ of: placement, tellAt }: Props) {
 }
 
 function PlacementHistory({ of: { paid_placement_id, currency } }: { of: PaidPlacement }) {
-  const record = useQuery(placementRecord(paid_placement_id));
+  const record = useRead(placementRecord(paid_placement_id));
   return (
     <DeskRead of={record} compact errorTitle="Could not load the history.">
       {({ history, charges }) => (

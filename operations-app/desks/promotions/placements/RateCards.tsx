@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, Grid, ListGroup, Section, Select, TextInput } from '@vemora/ui';
+import { Button, Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import {
   closePlacementRateCard,
   type PlacementPricing,
@@ -11,7 +10,9 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { placementRateCards } from '../queries';
 import { cardWords } from './placementWords';
@@ -41,7 +42,7 @@ const KINDS = { rate: amountText, boost: whole, perList: whole, minBudget: amoun
 
 /** The terms under which placements are sold. */
 export function RateCards() {
-  const cards = useQuery(placementRateCards);
+  const cards = useRead(placementRateCards);
   const form = useForm(NEW_CARD, { kinds: KINDS });
   const { surface, pricing } = form.values;
   const perClick = pricing === 'PER_CLICK';
@@ -51,12 +52,12 @@ export function RateCards() {
       rateCardId === undefined
         ? setPlacementRateCard({
             surface,
-            cityId: form.read('city', null),
+            cityId: form.toSend('city', null),
             pricingModel: pricing,
-            rate: form.read('rate', ''),
-            maxBoostPositions: form.read('boost', 0),
-            maxSponsoredPerResult: form.read('perList', 0),
-            minBudget: perClick ? form.read('minBudget', null) : null,
+            rate: form.toSend('rate', ''),
+            maxBoostPositions: form.toSend('boost', 0),
+            maxSponsoredPerResult: form.toSend('perList', 0),
+            minBudget: perClick ? form.toSend('minBudget', null) : null,
           })
         : closePlacementRateCard(rateCardId),
     refresh: ['placement-rate-cards'],
@@ -65,16 +66,11 @@ export function RateCards() {
   return (
     <Card>
       <Section title="Rate cards" description={ABOUT}>
-        <DeskRead
-          of={cards}
-          compact
-          errorTitle="Could not load the rate cards."
-          empty={{ title: 'No rate cards.' }}
-        >
+        <DeskRead of={cards} compact errorTitle="Could not load the rate cards.">
           {(list) => (
-            <ListGroup>
-              {list.map((card) => (
-                <ListEntry key={card.rate_card_id}>
+            <RecordList of={list} rowKey="rate_card_id" empty={{ title: 'No rate cards.' }}>
+              {(card) => (
+                <ListEntry>
                   <RecordLine
                     title={cardWords(card)}
                     actions={
@@ -89,8 +85,8 @@ export function RateCards() {
                     }
                   />
                 </ListEntry>
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           )}
         </DeskRead>
         <SendForm

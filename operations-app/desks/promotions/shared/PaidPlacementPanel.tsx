@@ -1,7 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
-import { Card, ListGroup, Section, Select } from '@vemora/ui';
+import { Card, Section, Select } from '@vemora/ui';
 import { useState } from 'react';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { Eligibility } from '../placements/Eligibility';
@@ -34,17 +35,14 @@ export function PaidPlacementPanel() {
           <Select label="Show" options={STATES} value={state} onValueChange={setState} />
           <Outcome of={place} />
           <DeskRead
-            of={useQuery(paidPlacements(state))}
+            of={useRead(paidPlacements(state))}
             compact
             errorTitle="Could not load the placements."
-            empty={{ title: 'None.' }}
           >
             {(placements) => (
-              <ListGroup>
-                {placements.map((placement) => (
-                  <Placement key={placement.paid_placement_id} of={placement} tellAt={place} />
-                ))}
-              </ListGroup>
+              <RecordList of={placements} rowKey="paid_placement_id" empty={{ title: 'None.' }}>
+                {(placement) => <Placement of={placement} tellAt={place} />}
+              </RecordList>
             )}
           </DeskRead>
         </Section>

@@ -3,7 +3,7 @@ import { Card, Section, Stack, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentAccessList } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -33,8 +33,11 @@ function AccessCards({ of }: { of: RecruitmentAccessList }) {
     failed: errText,
     refresh: ['workforce-me'],
   });
-  const remove = useConfirmedWrite({
-    send: ({ grantId }: GrantOfWorker) =>
+  const remove = useDecision({
+    read: recruitmentAccess(),
+    see: ({ workers }, { grantId }: GrantOfWorker) =>
+      workers.flatMap(({ grants }) => grants).find((held) => held.grantId === grantId),
+    send: ({ choice: { grantId } }) =>
       answeredRecord(queries, recruitmentAccess(), () =>
         recruitmentApi.revoke(grantId, reason.typed),
       ),

@@ -10,7 +10,8 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { countOf } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { Write, WriteOutcome } from '../../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../../desk-kit/write/outcome';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { WorkerPicker } from '../common/WorkerPicker';
 
 export interface GrantRequest {

@@ -133,17 +133,16 @@ export function ApplicationList({ shown, filters, onFilter, linkTo }: Props) {
                 description="Change the stage or the filters."
               />
             )}
-            {(total > pageSize || filters.page > 0) && (
-              <Pager
-                of={{
-                  page: filters.page + 1,
-                  goTo: (page) => narrow({ page: page - 1 }),
-                }}
-                total={total}
-                pageSize={pageSize}
-                stepsBack
-              />
-            )}
+            <Pager
+              of={{
+                page: filters.page + 1,
+                goTo: (page) => narrow({ page: page - 1 }),
+              }}
+              total={total}
+              pageSize={pageSize}
+              stepsBack
+              hides="on a single page"
+            />
           </Stack>
         )}
       </RecruitmentRead>

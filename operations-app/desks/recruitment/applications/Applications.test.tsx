@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../../sandbox/src/data/people';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, type } from '../../../testing/steps';
@@ -67,6 +68,11 @@ test('a step is confirmed with its reason, which a failure does not take away', 
   await see('Not possible. Too short. Look again.');
   await press('Reject');
   await see('The candidate is emailed about this.');
+  expect(screen.getByLabelText(reason)).toHaveDisplayValue('No experience.');
+  await press('Cancel');
+  await press('Reject');
+  expect(screen.getByLabelText(reason)).toHaveDisplayValue('');
+  await type(reason, 'No experience.');
   await pressInDialog('Reject');
   await see('Not selected');
   expect(sandbox.sentTo('POST', `${application('6001')}/moves/reject`).at(-1)).toEqual({
@@ -79,11 +85,13 @@ test('a step is confirmed with its reason, which a failure does not take away', 
 test('a step is held when the application changed under its dialog', async () => {
   const { queries } = await open('6001');
   await press('Start screening');
-  const one = sandbox.world.jobApplications.all[0];
-  if (one) one.version = 2;
-  await act(() => queries.refetchQueries());
-  await see(/^This changed meanwhile/);
-  expect(screen.getAllByRole('button', { name: 'Start screening' }).at(-1)).toBeDisabled();
+  // Opening the dialog reads it once more.
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await expectHeld(sandbox, {
+    change: () => Object.assign(sandbox.world.jobApplications.all[0] ?? {}, { version: 2 }),
+    send: () => pressInDialog('Start screening'),
+    says: /^This changed meanwhile/,
+  });
 });
 
 test('a message keeps its key until it has arrived or says something else', async () => {

@@ -20,6 +20,7 @@ export function Documents({ d }: { d: RecruitmentApplication }) {
         const { url } = await recruitmentApi.openDocument(applicationId, documentId);
         return resolveApiUrl(url);
       }),
+    done: null,
     failed: errText,
   });
   const open = (documentId: string) => {

@@ -1,12 +1,11 @@
 import { Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { countOf, joined } from '../../../desk-kit/words';
-import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
-import { newRequestKey } from './newRequestKey';
 import type { Act } from './useAct';
 
 interface Props {
@@ -19,42 +18,40 @@ export const Messages = ({ d, act }: Props) => (
     {d.can.messageCandidate && <Question d={d} act={act} />}
     <Card>
       <Section title="Emails to the candidate">
-        {d.emails.map((email) => (
-          <Email key={email.emailId} of={email} />
-        ))}
-        {d.emails.length === 0 && (
-          <ThemedText tone="muted">None yet, or you do not have access to the messages.</ThemedText>
-        )}
+        <RecordList
+          plain
+          of={d.emails}
+          rowKey="emailId"
+          empty="None yet, or you do not have access to the messages."
+        >
+          {(email) => <Email of={email} />}
+        </RecordList>
       </Section>
     </Card>
   </Stack>
 );
 
+/** Names one message, so that the service sends a repeated one only once: its time and ten signs. */
+function shortKey(key: string): string {
+  const [time = '', random = ''] = key.split(':');
+  return `${Number(time).toString(36)}-${random.slice(0, 10)}`;
+}
+
 function Question({ d, act }: Props) {
-  const form = useForm({ message: '' });
+  const form = useForm({ message: '' }, { kinds: { message: atLeast(10) }, once: true });
   const { message } = form.values;
-  const key = useClientMessageId('', newRequestKey);
-  const send = async () => {
-    const requestKey = key.idFor(message);
-    const sent = await act.run(() =>
-      recruitmentApi.message(d.applicationId, { message, requestKey }),
-    );
-    if (!sent) return;
-    key.arrived();
-    form.reset();
-  };
+  const send = () =>
+    act.run(async ({ keyFor }) => {
+      const requestKey = shortKey(await keyFor('message', d.applicationId, message));
+      return recruitmentApi.message(d.applicationId, { message, requestKey });
+    });
   return (
     <Card>
       <Section
         title="Ask the candidate for more information"
         description="The candidate receives this text by email with their reference, and is told to answer at the recruitment contact address."
       >
-        <SendForm
-          of={{ busy: act.busy }}
-          label="Send to the candidate"
-          ready={isLongEnough(message, 10)}
-          onSend={send}
-        >
+        <SendForm of={{ busy: act.busy }} label="Send to the candidate" form={form} onSend={send}>
           <TextInput
             label="Message to the candidate"
             multiline

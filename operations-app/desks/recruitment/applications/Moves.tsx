@@ -31,7 +31,7 @@ export function Moves({ d, act }: Props) {
   const step = useConfirmedAct({
     d,
     act,
-    see: ({ version }, _: ApplicationMove) => ({ version }),
+    see: ({ version, statusLabel }, _: ApplicationMove) => ({ version, status: statusLabel }),
     call: ({ move, needsReason }, { version }) =>
       recruitmentApi.move(applicationId, move, {
         expectedVersion: version,
@@ -41,7 +41,7 @@ export function Moves({ d, act }: Props) {
     onDone: reason.clear,
   });
   const open = (move: ApplicationMove) => {
-    // After a failure the same step finds its reason again.
+    // After a failure the same step finds its reason again, and after "Cancel" none does.
     if (reasonOf !== move.move) reason.clear();
     setReasonOf(move.move);
     setNotify(true);
@@ -64,7 +64,14 @@ export function Moves({ d, act }: Props) {
         ))}
       </Row>
       <DecisionDialog
-        of={step}
+        of={{
+          ...step,
+          close: () => {
+            reason.clear();
+            step.close();
+          },
+        }}
+        typed={reason.trimmed}
         words={({ move, label, to }) => ({
           title: label,
           body: `The application moves to "${actionLabel(to)}".`,

@@ -1,9 +1,10 @@
 import { Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { workerOr } from '../common/recruitmentWords';
 import { InternalNotice } from './InternalNotice';
@@ -15,32 +16,32 @@ interface Props {
 }
 
 export function Notes({ d, act }: Props) {
-  const form = useForm({ note: '' });
-  const { note } = form.values;
-  const add = async () => {
-    if (await act.run(() => recruitmentApi.addNote(d.applicationId, note))) form.reset();
-  };
+  const form = useForm({ note: '' }, { kinds: { note: atLeast(2) }, once: true });
   return (
     <Card>
       <Section title="Internal notes">
         <InternalNotice />
-        {d.can.writeNotes && (
+        {/* What is typed stays also where the right to send it has gone. */}
+        {(d.can.writeNotes || form.changed) && (
           <SendForm
             of={{ busy: act.busy }}
             label="Add note"
-            ready={isLongEnough(note, 2)}
-            onSend={add}
+            form={form}
+            onSend={() => act.run(() => recruitmentApi.addNote(d.applicationId, form.values.note))}
           >
             <TextInput label="Add a note" multiline editable={!act.busy} {...form.field('note')} />
           </SendForm>
         )}
-        {d.notes.map(({ noteId, by, at, body }) => (
-          <Stack key={noteId} gap={0}>
-            <ThemedText variant="subheading">{joined(workerOr(by), formatDateTime(at))}</ThemedText>
-            <ThemedText>{body}</ThemedText>
-          </Stack>
-        ))}
-        {d.notes.length === 0 && <ThemedText tone="muted">No notes yet.</ThemedText>}
+        <RecordList plain of={d.notes} rowKey="noteId" empty="No notes yet.">
+          {({ by, at, body }) => (
+            <Stack gap={0}>
+              <ThemedText variant="subheading">
+                {joined(workerOr(by), formatDateTime(at))}
+              </ThemedText>
+              <ThemedText>{body}</ThemedText>
+            </Stack>
+          )}
+        </RecordList>
       </Section>
     </Card>
   );

@@ -1,9 +1,9 @@
 import { Card, InlineAlert, Section, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { OVERTAKEN } from '../common/recruitmentWords';
 import { useOvertaken } from '../common/useOvertaken';
 import { InternalNotice } from './InternalNotice';
@@ -17,16 +17,15 @@ interface Props {
 /** The result of the first look at an application. */
 export function Screening({ d, act }: Props) {
   const stored = d.screeningResult ?? '';
-  const form = useForm({ result: stored });
-  // The stored text alone is nothing to save.
-  const { result: typed = '' } = form.touched;
-  const overtaken = useOvertaken(stored, typed !== '');
-  const save = async () => {
-    const saved = await act.run(() =>
-      recruitmentApi.screening(d.applicationId, { expectedVersion: d.version, result: typed }),
+  const form = useForm({ result: stored }, { kinds: { result: atLeast(5) } });
+  const overtaken = useOvertaken(stored, form.changed);
+  const save = () =>
+    act.run(() =>
+      recruitmentApi.screening(d.applicationId, {
+        expectedVersion: d.version,
+        result: form.values.result,
+      }),
     );
-    if (saved) form.reset();
-  };
   return (
     <Card>
       <Section title="Screening result">
@@ -36,7 +35,9 @@ export function Screening({ d, act }: Props) {
           <SendForm
             of={{ busy: act.busy }}
             label="Save the screening result"
-            ready={isLongEnough(typed, 5)}
+            form={form}
+            // The stored text alone is nothing to save.
+            ready={form.changed}
             onSend={save}
           >
             <TextInput

@@ -10,6 +10,8 @@ interface Options<Seen, Choice> {
   see: (record: RecruitmentApplication, choice: Choice) => Seen | undefined;
   /** Makes the call, on what was seen when the dialog opened. */
   call: (choice: Choice, seen: Seen) => Promise<RecruitmentApplication>;
+  /** For a step that takes the record as it is stored: see `useWrite`. */
+  stepOf?: string;
   /** After a success, such as to empty the fields. */
   onDone: () => void;
 }
@@ -20,11 +22,15 @@ export function useConfirmedAct<Seen, Choice>({
   act,
   see,
   call,
+  stepOf,
   onDone,
 }: Options<Seen, Choice>): Decision<void, Choice> {
   const step = useDecision({
     read: recruitmentApplication(d.applicationId),
     see,
+    stepOf,
+    // The write inside tells how it ended.
+    done: null,
     send: async ({ choice, seen }) => {
       if (await act.run(() => call(choice, seen))) onDone();
     },

@@ -38,7 +38,7 @@ export function PageStatus({ of, changed, save }: Props) {
   const queries = useQueryClient();
   const publish = useDecision({
     read: recruitmentContent(),
-    see: ({ version }) => ({ version }),
+    see: ({ version, draft }) => ({ version, ...draft }),
     send: ({ seen }) =>
       answeredRecord(queries, recruitmentContent(), () =>
         recruitmentApi.publishContent(seen.version),
@@ -48,7 +48,7 @@ export function PageStatus({ of, changed, save }: Props) {
     // With the first privacy notice vacancies can be published.
     refresh: ['recruitment-vacancies'],
   });
-  const openPage = useWrite({ send: () => openAddress(of.publicUrl) });
+  const openPage = useWrite({ send: () => openAddress(of.publicUrl), done: null });
   const busy = save.busy || publish.busy;
   const mayPublish = !changed && of.unconfirmedSections.length === 0 && of.hasUnpublishedChanges;
   return (

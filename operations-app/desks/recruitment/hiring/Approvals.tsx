@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, InlineAlert, ListGroup, Stack, Tabs, ThemedText } from '@vemora/ui';
+import { Card, InlineAlert, Stack, Tabs, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import type { ApplicationLinks } from '../common/tabProps';
 import { recruitmentApprovals } from '../queries';
@@ -40,16 +41,15 @@ export function Approvals({ linkTo }: ApplicationLinks) {
               active={which}
               onChange={setWhich}
             />
-            <ListGroup>
-              {queue[which].map((row) => (
+            <RecordList of={queue[which]} rowKey="recommendationId">
+              {(row) => (
                 <ApprovalCard
-                  key={row.recommendationId}
                   r={row}
                   linkTo={linkTo}
                   action={which === 'waiting' && queue.canDecide ? 'Review and decide' : 'Open'}
                 />
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
             {queue[which].length === 0 && (
               <Card>
                 <ThemedText tone="muted">{TABS.find(({ key }) => key === which)?.empty}</ThemedText>

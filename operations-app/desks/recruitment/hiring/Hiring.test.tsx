@@ -110,6 +110,9 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   await see("Waiting for the CEO's decision. Nobody else can approve this hire.");
   await press('Change the offer terms');
   await see('Changing the terms cancels the approval.');
+  await type(/^Terms/, 'Part time.');
+  await press('Withdraw the recommendation');
+  await see('Save or undo your changes first.');
   screen.unmount();
 
   await open('approvals', undefined, 'ceo');

@@ -1,6 +1,7 @@
 import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { Act } from '../applications/useAct';
 import { CEO_STEPS, type HiringStep, HR_STEPS } from './hiringSteps';
 import { currentOffer, pendingRecommendation } from './hiringWords';
@@ -78,6 +79,7 @@ export function Hiring({ d, act }: Props) {
           Waiting for the CEO's decision. Nobody else can approve this hire.
         </InlineAlert>
       )}
+      <Outcome of={step} />
       <StepDialog of={step} />
     </Stack>
   );

@@ -17,14 +17,17 @@ interface Props {
 /** Writes the terms that the CEO approves and the candidate receives. */
 export function OfferEditor({ d, act, onDone }: Props) {
   const offer = currentOffer(d);
-  const form = useForm({
-    jobTitle: offer?.jobTitle ?? d.vacancy?.title ?? '',
-    startDate: offer?.startDate?.slice(0, 10) ?? '',
-    amount: offer?.compensationAmount ?? '',
-    currency: offer?.compensationCurrency ?? 'UGX',
-    period: offer?.compensationPeriod ?? 'MONTH',
-    terms: offer?.terms ?? '',
-  });
+  const form = useForm(
+    {
+      jobTitle: offer?.jobTitle ?? d.vacancy?.title ?? '',
+      startDate: offer?.startDate?.slice(0, 10) ?? '',
+      amount: offer?.compensationAmount ?? '',
+      currency: offer?.compensationCurrency ?? 'UGX',
+      period: offer?.compensationPeriod ?? 'MONTH',
+      terms: offer?.terms ?? '',
+    },
+    { of: d.applicationId, holdsSteps: true },
+  );
   const overtaken = useOvertaken(offer?.versionNo ?? 0, Object.keys(form.touched).length > 0);
   const cancelsApproval = d.status !== 'FINAL_REVIEW';
   const { jobTitle, currency, period, terms } = form.values;
@@ -33,8 +36,8 @@ export function OfferEditor({ d, act, onDone }: Props) {
       recruitmentApi.saveOffer(d.applicationId, {
         expectedVersion: d.version,
         jobTitle,
-        startDate: form.read('startDate', null),
-        compensationAmount: form.read('amount', null),
+        startDate: form.toSend('startDate', null),
+        compensationAmount: form.toSend('amount', null),
         compensationCurrency: currency,
         compensationPeriod: period,
         terms,

@@ -10,6 +10,7 @@ export function StepDialog({ of: step }: { of: ReturnType<typeof useHiringStep> 
   return (
     <DecisionDialog
       of={step}
+      typed={asks && form.values[asks.name].trim()}
       words={({ title, body, variant }) => ({
         title,
         body: typeof body === 'function' ? body(seen) : body,

@@ -25,6 +25,8 @@ export function useHiringStep(d: RecruitmentApplication, act: Act) {
     d,
     act,
     see: (record, _: HiringStep) => seenOf(record),
+    // The offer goes on with its saved terms.
+    stepOf: d.applicationId,
     call: ({ send, asks }, seen) => send(seen, asks ? form.values[asks.name] : ''),
     onDone: form.reset,
   });

@@ -98,6 +98,7 @@ export function CloseInterview({ d, i, act, beside }: Props) {
       </Row>
       <DecisionDialog
         of={closing}
+        typed={outcome.trim()}
         words={({ title, confirm, body, variant }) => ({
           title,
           body,

@@ -63,7 +63,7 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
     const body = {
       type,
       scheduledAt,
-      durationMinutes: form.read('minutes', 0),
+      durationMinutes: form.toSend('minutes', 0),
       timezone: 'Africa/Kampala',
       candidateInstructions: instructions,
       internalNotes: notes,

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, ListGroup, Stack, Tabs, ThemedText, type Tone } from '@vemora/ui';
+import { Badge, Button, Stack, Tabs, ThemedText, type Tone } from '@vemora/ui';
 import { useState } from 'react';
 import type {
   InterviewStatus,
@@ -7,6 +7,7 @@ import type {
 } from '../../../api/recruitment/recruitmentRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import type { ApplicationLinks } from '../common/tabProps';
@@ -50,16 +51,11 @@ export function Interviews({ linkTo }: ApplicationLinks) {
         }}
       >
         {({ interviews }) => (
-          <ListGroup>
-            {interviews.map((interview) => (
-              <InterviewEntry
-                key={interview.interviewId}
-                of={interview}
-                isPast={which === 'past'}
-                linkTo={linkTo}
-              />
-            ))}
-          </ListGroup>
+          <RecordList of={interviews} rowKey="interviewId">
+            {(interview) => (
+              <InterviewEntry of={interview} isPast={which === 'past'} linkTo={linkTo} />
+            )}
+          </RecordList>
         )}
       </RecruitmentRead>
     </Stack>

@@ -4,10 +4,9 @@ import type {
   InterviewAdvice,
   RecruitmentInterview,
 } from '../../../api/recruitment/recruitmentRecords';
-import { decimal } from '../../../desk-kit/form/kinds';
+import { atLeast, decimal, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { InternalNotice } from '../applications/InternalNotice';
 import type { Act } from '../applications/useAct';
 import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
@@ -26,27 +25,20 @@ export function OwnFeedback({ i, act }: Props) {
       rating: String(mine?.rating ?? ''),
       comments: mine?.comments ?? '',
     },
-    { kinds: { rating: decimal } },
+    { kinds: { recommendation: needed(), rating: decimal, comments: atLeast(10) } },
   );
   const { recommendation, comments } = form.values;
-  const save = async () => {
-    if (!recommendation) return;
-    const saved = await act.run(() =>
+  const save = () =>
+    recommendation &&
+    act.run(() =>
       recruitmentApi.feedback(i.interviewId, {
         recommendation,
-        rating: form.read('rating', null),
+        rating: form.toSend('rating', null),
         comments,
       }),
     );
-    if (saved) form.reset();
-  };
   return (
-    <SendForm
-      of={{ busy: act.busy }}
-      label="Save my feedback"
-      ready={recommendation !== '' && isLongEnough(comments, 10) && form.readable}
-      onSend={save}
-    >
+    <SendForm of={{ busy: act.busy }} label="Save my feedback" form={form} onSend={save}>
       <ThemedText variant="subheading">
         {mine ? 'Change your feedback' : 'Your feedback'}
       </ThemedText>

@@ -8,8 +8,8 @@ import type {
 } from '../../../api/recruitment/recruitmentRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
-import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import { errTextWithFields, OVERTAKEN } from '../common/recruitmentWords';
@@ -38,39 +38,30 @@ export function Settings() {
 
 function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAnswer }) {
   const queries = useQueryClient();
-  const checkFresh = useFreshCheck();
   const form = useForm<SettingsForm, typeof SETTINGS_KINDS>(toSettingsForm(settings), {
     kinds: SETTINGS_KINDS,
   });
-  const { allowedTypes, megabytes, notifyNewApplication, notifyApprovalNeeded, notifyDecision } =
-    form.values;
+  const { allowedTypes, notifyNewApplication, notifyApprovalNeeded, notifyDecision } = form.values;
   const edited = (): RecruitmentSettings => ({
     ...settings,
     allowedTypes,
     notifyNewApplication,
     notifyApprovalNeeded,
     notifyDecision,
-    contactEmail: form.read('contactEmail', null),
-    maxFileBytes: bytesIn(form.read('megabytes', 0)),
-    maxSupportingDocuments: form.read('supportingDocuments', 0),
-    retentionDays: form.read('retentionDays', null),
-    interviewReminderHours: form.read('interviewHours', 0),
-    decisionReminderDays: form.read('decisionDays', 0),
+    contactEmail: form.toSend('contactEmail', null),
+    maxFileBytes: bytesIn(form.toSend('megabytes')),
+    maxSupportingDocuments: form.toSend('supportingDocuments', 0),
+    retentionDays: form.toSend('retentionDays', null),
+    interviewReminderHours: form.toSend('interviewHours', 0),
+    decisionReminderDays: form.toSend('decisionDays', 0),
   });
   const save = useWrite({
-    send: async () => {
-      await checkFresh({
-        read: recruitmentSettings(),
-        readNow: recruitmentApi.settings,
-        see: (now) => now.settings,
-        seen: settings,
-        changed: 'Not saved: somebody else has changed these settings.',
-      });
-      return answeredRecord(queries, recruitmentSettings(), async () => ({
+    restsOn: asSeen(recruitmentSettings(), (now) => now.settings, form),
+    send: (_, { still }) =>
+      answeredRecord(queries, recruitmentSettings(), async () => ({
         limits,
-        settings: (await recruitmentApi.saveSettings(edited())).settings,
-      }));
-    },
+        settings: (await recruitmentApi.saveSettings(edited(), still)).settings,
+      })),
     done: 'Settings saved.',
     failed: errTextWithFields,
   });
@@ -88,10 +79,9 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
       of={save}
       tone="success"
       label="Save settings"
-      ready={form.readable && !!megabytes.trim() && allowedTypes.length > 0}
-      onSend={async () => {
-        if (await save.run()) form.reset();
-      }}
+      form={form}
+      ready={allowedTypes.length > 0}
+      onSend={() => save.run()}
     >
       <Card>
         <Section title="Candidate contact">
@@ -111,7 +101,7 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
             label={`Largest file, in MB (up to ${inMegabytes(limits.hardMaxFileBytes)})`}
             {...resting}
             {...size}
-            error={megabytes.trim() ? size.error : 'Enter a number.'}
+            error={form.has('megabytes') ? undefined : 'Enter a number.'}
           />
           <TextInput
             label={`Supporting documents allowed (0 to ${limits.hardMaxSupporting})`}

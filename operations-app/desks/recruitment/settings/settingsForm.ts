@@ -2,7 +2,7 @@ import type {
   DocumentType,
   RecruitmentSettings,
 } from '../../../api/recruitment/recruitmentRecords';
-import { amount, whole } from '../../../desk-kit/form/kinds';
+import { amount, needed, whole } from '../../../desk-kit/form/kinds';
 
 const MEGABYTE = 1_048_576;
 
@@ -21,7 +21,7 @@ export interface SettingsForm
 }
 
 export const SETTINGS_KINDS = {
-  megabytes: amount,
+  megabytes: needed(amount),
   supportingDocuments: whole,
   retentionDays: whole,
   interviewHours: whole,

@@ -21,17 +21,22 @@ interface Props {
   /** Absent for a new draft. */
   detail?: RecruitmentVacancyDetail;
   options: RecruitmentVacancyOptions;
+  /** A save begins. */
+  onSend?: () => void;
   onSaved?: (answer: RecruitmentVacancyDetail) => void;
   /** Leaves a new draft. */
   onClose?: () => void;
 }
 
 /** Writes a vacancy. */
-export function Editor({ detail, options, onSaved, onClose }: Props) {
+export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
   const vacancy = detail?.vacancy;
   const { vacancyId, status = 'DRAFT', version } = vacancy ?? {};
   const queries = useQueryClient();
-  const form = useForm<VacancyForm>(vacancy ? toForm(vacancy) : EMPTY_FORM, { of: vacancyId });
+  const form = useForm<VacancyForm>(vacancy ? toForm(vacancy) : EMPTY_FORM, {
+    of: vacancyId,
+    holdsSteps: true,
+  });
   const [errors, setErrors] = useState<Record<string, string>>({});
   const isPublished = status === 'OPEN' || status === 'PAUSED';
   const mayEdit = vacancy?.actions.edit ?? true;
@@ -61,6 +66,7 @@ export function Editor({ detail, options, onSaved, onClose }: Props) {
   const overtaken = useOvertaken(version ?? 0, Object.keys(form.touched).length > 0);
 
   const send = async () => {
+    onSend?.();
     const saved = await save.run();
     if (!saved) return;
     form.reset();

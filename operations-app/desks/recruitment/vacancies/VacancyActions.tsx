@@ -1,56 +1,23 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { Button, Row, TextInput } from '@vemora/ui';
-import { useState } from 'react';
-import { recruitmentApi } from '../../../api/recruitment/recruitment';
-import type { RecruitmentVacancy, VacancyMove } from '../../../api/recruitment/recruitmentRecords';
+import type { RecruitmentVacancy } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { useReason } from '../../../desk-kit/decide/useReason';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { errText, errTextWithFields } from '../common/recruitmentWords';
-import { DATE_HINT, fromKampala, toKampala } from '../common/ugandaTime';
-import { recruitmentVacancy } from '../queries';
+import { DATE_HINT } from '../common/ugandaTime';
+import type { VacancyMoves } from './useVacancyMoves';
 import { lookOf } from './vacancyMoves';
 
+interface Props {
+  of: RecruitmentVacancy;
+  moves: VacancyMoves;
+}
+
 /** The moves that the service offers for a vacancy, and its copy. */
-export function VacancyActions({ of }: { of: RecruitmentVacancy }) {
-  const { vacancyId, actions } = of;
-  const queries = useQueryClient();
-  const reason = useReason(3);
-  const [closing, setClosing] = useState('');
-  const move = useDecision({
-    read: recruitmentVacancy(vacancyId),
-    see: ({ vacancy }, _: VacancyMove) => ({ version: vacancy.version }),
-    send: async ({ choice: { action }, seen }) => {
-      const { asks } = lookOf(action);
-      const closesAt = asks === 'closing time' ? fromKampala(closing) : undefined;
-      if (asks === 'closing time' && closesAt === undefined) {
-        throw new Error(
-          'Enter the closing date as YYYY-MM-DD HH:MM, or leave it empty for no closing date.',
-        );
-      }
-      const body = {
-        expectedVersion: seen.version,
-        reason: asks === 'reason' ? reason.typed : '',
-        closesAt,
-      };
-      return answeredRecord(queries, recruitmentVacancy(vacancyId), () =>
-        recruitmentApi.vacancyAction(vacancyId, action, body),
-      );
-    },
-    done: (_, { choice }) => `${choice.label}: done.`,
-    failed: errTextWithFields,
-    refresh: ['recruitment-vacancies', 'recruitment-dashboard'],
-  });
-  const duplicate = useWrite({
-    send: () => recruitmentApi.duplicateVacancy(vacancyId),
-    done: 'A copy was created as a new draft. Find it in the vacancy list.',
-    failed: errText,
-    refresh: ['recruitment-vacancies'],
-  });
+export function VacancyActions({ of, moves }: Props) {
+  const { move, duplicate, reason, closing } = moves;
+  const { actions } = of;
   const busy = move.busy || duplicate.busy;
+  // Another press would make another copy.
+  const copied = duplicate.outcome?.tone === 'info' && !!duplicate.outcome.text;
   const asks = move.opened && lookOf(move.opened.choice.action).asks;
   return (
     <>
@@ -61,12 +28,7 @@ export function VacancyActions({ of }: { of: RecruitmentVacancy }) {
             size="sm"
             variant={lookOf(transition.action).button}
             disabled={busy}
-            onPress={() => {
-              duplicate.clear();
-              move.clear();
-              setClosing(toKampala(of.closesAt));
-              move.open(transition);
-            }}
+            onPress={() => moves.open(transition, of)}
           >
             {transition.label}
           </Button>
@@ -77,7 +39,7 @@ export function VacancyActions({ of }: { of: RecruitmentVacancy }) {
             variant="secondary"
             icon="copy"
             loading={duplicate.busy}
-            disabled={busy}
+            disabled={busy || copied}
             onPress={() => duplicate.run()}
           >
             Duplicate as a new draft
@@ -102,7 +64,7 @@ export function VacancyActions({ of }: { of: RecruitmentVacancy }) {
             label="Applications close"
             helperText={`${DATE_HINT} Leave empty for no closing date.`}
             value={closing}
-            onChangeText={setClosing}
+            onChangeText={moves.typeClosing}
             editable={!move.busy}
           />
         )}

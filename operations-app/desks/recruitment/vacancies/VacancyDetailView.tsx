@@ -17,6 +17,7 @@ import { recruitmentVacancy } from '../queries';
 import { BackToVacancies } from './BackToVacancies';
 import { Editor } from './Editor';
 import { Preview } from './Preview';
+import { useVacancyMoves, type VacancyMoves } from './useVacancyMoves';
 import { VacancyActions } from './VacancyActions';
 
 interface Props {
@@ -37,6 +38,7 @@ type Section = (typeof SECTIONS)[number]['key'];
 /** One vacancy, with what can be done with it. */
 export function VacancyDetailView({ vacancyId, options, onClose }: Props) {
   const read = useQuery(recruitmentVacancy(vacancyId));
+  const moves = useVacancyMoves(vacancyId);
   const [section, setSection] = useState<Section>('details');
   usePageTitle({ record: read.data?.vacancy.title });
   return (
@@ -45,7 +47,7 @@ export function VacancyDetailView({ vacancyId, options, onClose }: Props) {
       <RecruitmentRead of={read} what="this vacancy" skeleton="detail">
         {(detail) => (
           <Stack gap={4}>
-            <Head of={detail} />
+            <Head of={detail} moves={moves} />
             <Tabs
               accessibilityLabel="Vacancy sections"
               tabs={SECTIONS}
@@ -53,7 +55,7 @@ export function VacancyDetailView({ vacancyId, options, onClose }: Props) {
               onChange={setSection}
             />
             <KeptWhileHidden shown={section === 'details'}>
-              <Editor detail={detail} options={options} />
+              <Editor detail={detail} options={options} onSend={moves.clear} />
             </KeptWhileHidden>
             {section === 'preview' && <Preview p={detail.vacancy.preview} />}
             {section === 'share' && <Share of={detail} />}
@@ -69,7 +71,12 @@ export function VacancyDetailView({ vacancyId, options, onClose }: Props) {
   );
 }
 
-function Head({ of: { vacancy } }: { of: RecruitmentVacancyDetail }) {
+interface HeadProps {
+  of: RecruitmentVacancyDetail;
+  moves: VacancyMoves;
+}
+
+function Head({ of: { vacancy }, moves }: HeadProps) {
   const { updatedAt, updatedBy, closesAt, closeReason } = vacancy;
   return (
     <Card>
@@ -94,7 +101,7 @@ function Head({ of: { vacancy } }: { of: RecruitmentVacancyDetail }) {
           </ThemedText>
           {closeReason && <ThemedText>Closed: {closeReason}</ThemedText>}
         </Stack>
-        <VacancyActions of={vacancy} />
+        <VacancyActions of={vacancy} moves={moves} />
       </Stack>
     </Card>
   );

@@ -3,7 +3,6 @@ import {
   Button,
   EmptyState,
   InlineAlert,
-  ListGroup,
   Row,
   SearchField,
   Stack,
@@ -18,6 +17,7 @@ import type {
 } from '../../../api/recruitment/recruitmentRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { countOf, joined } from '../../../desk-kit/words';
 import { RecruitmentRead } from '../common/RecruitmentRead';
@@ -89,16 +89,15 @@ export function VacancyList({ of, filters, onFilter, onWrite, linkTo }: Props) {
       <RecruitmentRead of={rowsRead(of)} what="vacancies">
         {({ vacancies, can, options }) =>
           vacancies.length > 0 ? (
-            <ListGroup>
-              {vacancies.map((vacancy) => (
+            <RecordList of={vacancies} rowKey="vacancyId">
+              {(vacancy) => (
                 <VacancyRow
-                  key={vacancy.vacancyId}
                   of={vacancy}
                   employmentType={options.employmentTypes[vacancy.employmentType ?? '']}
                   linkTo={linkTo}
                 />
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           ) : (
             <>
               <EmptyState

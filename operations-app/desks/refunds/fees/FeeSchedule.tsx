@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Card,
   formatDateTime,
@@ -13,8 +12,8 @@ import { useState } from 'react';
 import type { RefundFeeBand, RefundFeeScheduleVersion } from '../../../api/refunds/refunds';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, joined } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { refundFees, refundFeesHistory } from '../queries';
 import { ReplaceSchedule } from './ReplaceSchedule';
 
@@ -24,10 +23,10 @@ const PROVIDERS = [
 ];
 
 /** What the mobile-money providers take for paying refunds back. */
-export function FeeSchedule({ keepAt }: { keepAt: OutcomePlace }) {
+export function FeeSchedule() {
   const [chosen, setChosen] = useState('MTN');
-  const fees = useQuery(refundFees);
-  const history = useQuery(refundFeesHistory);
+  const fees = useRead(refundFees);
+  const history = useRead(refundFeesHistory);
   const provider = PROVIDERS.find(({ key }) => key === chosen)?.label ?? chosen;
   const ofChosen = (one: { provider: string }) => one.provider === chosen;
   return (
@@ -47,7 +46,7 @@ export function FeeSchedule({ keepAt }: { keepAt: OutcomePlace }) {
         </Section>
       </Card>
       {/* Typed bands stay when the provider changes; the titles say whose schedule they replace. */}
-      <ReplaceSchedule provider={chosen} name={provider} keepAt={keepAt} />
+      <ReplaceSchedule provider={chosen} name={provider} />
       <Card>
         <Section title="History">
           <DeskRead of={history} compact errorTitle="Could not load earlier schedules">

@@ -6,7 +6,6 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { refundFees } from '../queries';
 import { coversAllAmounts, MOST_BANDS, validateFeeBands } from './feeBands';
 
@@ -16,11 +15,10 @@ interface Props {
   provider: string;
   /** What people call the provider. */
   name: string;
-  keepAt: OutcomePlace;
 }
 
 /** Replaces all fee bands of a provider at once. */
-export function ReplaceSchedule({ provider, name, keepAt }: Props) {
+export function ReplaceSchedule({ provider, name }: Props) {
   const form = useForm({ bands: [NEW_BAND] });
   const rows = form.rows('bands');
   const { errors, bands } = validateFeeBands(form.values.bands);
@@ -29,11 +27,11 @@ export function ReplaceSchedule({ provider, name, keepAt }: Props) {
     read: refundFees,
     // Nobody closes a schedule that they haven't seen.
     see: (current) => current.filter((band) => band.provider === provider),
-    send: ({ choice }: { choice: FeeBand[] }) => setRefundFeeSchedule(provider, choice),
+    send: ({ choice }: { choice: FeeBand[] }, { still }) =>
+      setRefundFeeSchedule(provider, choice, still),
     done: `The ${name} schedule has been replaced.`,
     failed: orDoubt('Could not save the schedule.'),
     refresh: ['refund-fees', 'refund-fees-history', 'refund-queue'],
-    keepAt,
   });
   return (
     <Card>

@@ -1,12 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
-import { EmptyState, InlineAlert, ListGroup, SearchField, Stack } from '@vemora/ui';
+import { InlineAlert, SearchField, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { refundQueue } from '../queries';
 import { RefundRow } from './RefundRow';
 import { actionOf } from './refundActions';
@@ -16,10 +16,10 @@ import { useRefundDecision } from './useRefundDecision';
 const MOST_ROWS = 200;
 
 /** The refunds that wait for Finance. */
-export function RefundQueue({ keepAt }: { keepAt: OutcomePlace }) {
-  const read = useQuery(refundQueue);
+export function RefundQueue() {
+  const read = useRead(refundQueue);
   const [search, setSearch] = useState('');
-  const { decision, reason, decide } = useRefundDecision(keepAt);
+  const { decision, reason, decide } = useRefundDecision();
   const { opened } = decision;
   const isFound = (refund: RefundQueueItem) =>
     matchesResolutionSearch(
@@ -43,8 +43,6 @@ export function RefundQueue({ keepAt }: { keepAt: OutcomePlace }) {
       ) : (
         <DeskRead
           of={read}
-          afterFailure="goes"
-          whileReading="goes"
           compact
           errorTitle="Could not load refund requests"
           empty={{ icon: 'receipt', title: 'No refund requests are waiting.' }}
@@ -56,20 +54,19 @@ export function RefundQueue({ keepAt }: { keepAt: OutcomePlace }) {
                   Showing up to 200 waiting refunds. This search covers the displayed list.
                 </InlineAlert>
               )}
-              {refunds.some(isFound) ? (
-                <ListGroup>
-                  {refunds.filter(isFound).map((refund) => (
-                    <RefundRow
-                      key={refund.refund_id}
-                      refund={refund}
-                      busy={decision.busy}
-                      onDecide={(action) => decide(refund, action)}
-                    />
-                  ))}
-                </ListGroup>
-              ) : (
-                <EmptyState compact icon="search" title="No request matches your search" />
-              )}
+              <RecordList
+                of={refunds.filter(isFound)}
+                rowKey="refund_id"
+                empty={{ icon: 'search', title: 'No request matches your search' }}
+              >
+                {(refund) => (
+                  <RefundRow
+                    refund={refund}
+                    busy={decision.busy}
+                    onDecide={(action) => decide(refund, action)}
+                  />
+                )}
+              </RecordList>
             </Stack>
           )}
         </DeskRead>

@@ -4,7 +4,6 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { lastSix } from '../../../desk-kit/words';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { refundQueue, showsRefunds } from '../queries';
 import {
   actionOf,
@@ -20,7 +19,7 @@ export interface RefundChoice {
 }
 
 /** The decisions on the waiting refunds, each held to the row that the worker saw. */
-export function useRefundDecision(keepAt: OutcomePlace) {
+export function useRefundDecision() {
   const reason = useReason(5);
   const [reasonOf, setReasonOf] = useState('');
   const doneWords = (_: unknown, { choice }: { choice: RefundChoice }) =>
@@ -37,7 +36,6 @@ export function useRefundDecision(keepAt: OutcomePlace) {
     requested: doneWords,
     failed: (error, { choice }) => orDoubt(actionOf(choice.action).failed)(error),
     refresh: showsRefunds,
-    keepAt,
   });
   return {
     decision,

@@ -2,12 +2,12 @@ import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs } from '@vemora/u
 import type { FinanceRefundRow } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
-import { PagedList } from '../../finance/shared/PagedList';
 import { Status } from '../../finance/shared/Status';
 import { useFinancePlace } from '../../finance/shared/useFinancePlace';
 import { useShownRead } from '../../finance/shared/useShownRead';
@@ -52,9 +52,21 @@ export function FinanceRefunds() {
       />
       <Status of={rowsRead(read)}>
         {(list) => (
-          <PagedList of={list} paging={{ page, goTo }}>
-            {(refund) => <RefundRow key={refund.refund_id} refund={refund} />}
-          </PagedList>
+          <RecordList
+            of={list.items}
+            rowKey="refund_id"
+            empty={{ icon: 'receipt', title: 'Nothing here.' }}
+            pager={{
+              of: { page, goTo },
+              total: list.total,
+              pageSize: list.page_size,
+              counted: 'total',
+              stepsBack: true,
+              hides: 'without records',
+            }}
+          >
+            {(refund) => <RefundRow refund={refund} />}
+          </RecordList>
         )}
       </Status>
     </Stack>

@@ -1,4 +1,5 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, settle } from '../../../testing/steps';
@@ -23,15 +24,19 @@ test('a failed payout is tried again once, by its last attempt', async () => {
 });
 
 test('a refund that changed meanwhile waits for another look, and an unclear end is said', async () => {
-  const { queries } = await open('refund-1026');
+  await open('refund-1026');
   await press('Approve');
-  sandbox.world.refunds.find('refund-1026').refund.amount = '1000';
-  await act(() => queries.refetchQueries({ queryKey: ['finance-refund'] }));
-  await see('This refund changed. Cancel and open the decision again.');
+  await expectHeld(sandbox, {
+    change: () => {
+      sandbox.world.refunds.find('refund-1026').refund.amount = '1000';
+    },
+    send: () => pressInDialog('Approve refund'),
+    says: /^This refund changed\. Cancel and open the decision again\.$/,
+  });
   expect(button('Approve refund')).toBeDisabled();
   await press('Cancel');
   await press('Approve');
-  sandbox.switches.set({ gone: true });
+  sandbox.switches.set({ gone: true }, '/operations/refunds/refund-1026/approve');
   await pressInDialog('Approve refund');
   await see('Refund approve: the result could not be confirmed. Check the record before retrying.');
 });

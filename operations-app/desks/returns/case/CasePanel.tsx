@@ -1,26 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { itemReturn } from '../queries';
 import { ReturnCase } from './ReturnCase';
 
-interface Props {
-  caseId: string;
-  keepAt: OutcomePlace;
-}
-
 /** One return, with its evidence, its way back and the decision. */
-export function CasePanel({ caseId, keepAt }: Props) {
-  const read = useQuery(itemReturn(caseId));
+export function CasePanel({ caseId }: { caseId: string }) {
+  const read = useRead(itemReturn(caseId));
   return (
-    <DeskRead
-      of={read}
-      afterFailure="goes, also offline"
-      compact
-      errorTitle="Could not load return"
-      skeleton="detail"
-    >
-      {(c) => <ReturnCase caseId={caseId} c={c} keepAt={keepAt} />}
+    <DeskRead of={read} compact errorTitle="Could not load return" skeleton="detail">
+      {(c) => <ReturnCase caseId={caseId} c={c} />}
     </DeskRead>
   );
 }

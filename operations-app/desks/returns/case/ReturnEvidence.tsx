@@ -19,6 +19,7 @@ export function ReturnEvidence({ caseId, of: evidence }: Props) {
         const { url } = await openReturnEvidence(caseId, evidenceId);
         return resolveApiUrl(url);
       }),
+    done: null,
     failed: refusalOr(FAILED),
   });
   if (!evidence.length) return null;

@@ -9,12 +9,20 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { legLine } from './caseWords';
 
+/** What is recorded of a leg. */
+export interface LegStep {
+  legId: string;
+  send: () => Promise<unknown>;
+  /** Said once it is. */
+  done: string;
+}
+
 interface Props {
   caseId: string;
   leg: ReturnLeg;
   /** Another write on the return is running. */
   busy: boolean;
-  onSend: (step: () => Promise<unknown>) => void;
+  onSend: (step: LegStep) => void;
 }
 
 /** One stretch of the item's way back, with what can be recorded of it. */
@@ -33,7 +41,13 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
               variant="secondary"
               size="sm"
               disabled={busy || !riderId}
-              onPress={() => onSend(() => assignReturnCarrier(caseId, legId, riderId))}
+              onPress={() =>
+                onSend({
+                  legId,
+                  send: () => assignReturnCarrier(caseId, legId, riderId),
+                  done: 'The carrier is assigned.',
+                })
+              }
             >
               Assign carrier
             </Button>
@@ -41,7 +55,13 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
               variant="secondary"
               size="sm"
               disabled={busy}
-              onPress={() => onSend(() => releaseReturnLeg(caseId, legId))}
+              onPress={() =>
+                onSend({
+                  legId,
+                  send: () => releaseReturnLeg(caseId, legId),
+                  done: 'Recorded as handed to the carrier.',
+                })
+              }
             >
               Record handed to carrier
             </Button>
@@ -54,7 +74,13 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
             variant="secondary"
             size="sm"
             disabled={busy}
-            onPress={() => onSend(() => receiveReturnLeg(caseId, legId))}
+            onPress={() =>
+              onSend({
+                legId,
+                send: () => receiveReturnLeg(caseId, legId),
+                done: 'Recorded as received.',
+              })
+            }
           >
             Record received
           </Button>

@@ -37,6 +37,7 @@ export const returnDecision = (caseId: string) => ({
       expectedVersion: seen.version,
       evidenceConsidered: seen.evidenceConsidered,
     }),
+  done: 'The decision is recorded.',
   // It stays open with what the service says, and with its button held if the return has moved on.
   closes: 'succeeded' as const,
 });

@@ -1,32 +1,38 @@
 import { useQuery } from '@tanstack/react-query';
-import { InlineAlert, ListGroup } from '@vemora/ui';
+import { InlineAlert } from '@vemora/ui';
 import { changeCategory } from '../../../api/categories/categories';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { returnCategories } from '../queries';
 import { FAILED, returnWrite } from '../returnWrite';
-import { CategoryEntry } from './CategoryEntry';
+import { CategoryEntry, type RuleChange } from './CategoryEntry';
 import { NewCategory } from './NewCategory';
 import { returnRules } from './returnRules';
 
 /** Which items may be returned after delivery. */
-export function Categories({ keepAt }: { keepAt: OutcomePlace }) {
+export function Categories() {
   const { data: categories, error, fetchStatus, isFetching, refetch } = useQuery(returnCategories);
   const failed = error || (!categories && fetchStatus === 'paused');
   const change = useWrite({
-    send: ({ categoryId, allow }: { categoryId: string; allow: boolean }) =>
+    done: (_answer, { allow }: RuleChange) => (allow ? 'Returns are allowed.' : 'No more returns.'),
+    restsOn: asSeen(returnCategories, (rows, { categoryId }: RuleChange) => {
+      const category = rows.find(({ category_id }) => category_id === categoryId);
+      return category && { returns: returnRules(rows)(category) };
+    }),
+    send: ({ categoryId, allow }: RuleChange) =>
       changeCategory(categoryId, { returnEligible: allow }),
     ...returnWrite,
     refresh: ['ops-categories'],
-    keepAt,
   });
   const isAllowed = returnRules(categories ?? []);
   const { run } = change;
   return (
     <>
-      <NewCategory keepAt={keepAt} />
+      <NewCategory />
       {failed && (
         <InlineAlert
           tone="alert"
@@ -38,17 +44,16 @@ export function Categories({ keepAt }: { keepAt: OutcomePlace }) {
       <Outcome of={change} />
       {categories?.length === 0 && <Note>No categories.</Note>}
       {categories && (
-        <ListGroup>
-          {categories.map((category) => (
+        <RecordList of={categories} rowKey="category_id">
+          {(category) => (
             <CategoryEntry
-              key={category.category_id}
               category={category}
               allowed={isAllowed(category)}
               busy={change.busy}
               onChange={run}
             />
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
       )}
     </>
   );

@@ -4,12 +4,17 @@ import type { CategoryListRow } from '../../../api/categories/categories';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { isMissing } from '../../../desk-kit/words';
 
+export interface RuleChange {
+  categoryId: string;
+  allow: boolean;
+}
+
 interface Props {
   category: CategoryListRow;
   /** What holds in it, by its own rule or by one above. */
   allowed: boolean;
   busy: boolean;
-  onChange: (rule: { categoryId: string; allow: boolean }) => void;
+  onChange: (rule: RuleChange) => void;
 }
 
 export const CategoryEntry = ({ category, allowed, busy, onChange }: Props) => {

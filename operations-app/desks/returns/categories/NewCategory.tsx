@@ -1,9 +1,9 @@
 import { Card, ChoiceButtons, Section, TextInput } from '@vemora/ui';
 import { createCategory } from '../../../api/categories/categories';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { returnWrite } from '../returnWrite';
 
 const CHOICES = [
@@ -12,22 +12,25 @@ const CHOICES = [
 ];
 
 /** Adds a category at the top of the list. */
-export function NewCategory({ keepAt }: { keepAt: OutcomePlace }) {
-  const form = useForm({ name: '', returns: 'NO' });
-  const { name, returns } = form.values;
+export function NewCategory() {
+  const form = useForm(
+    { name: '', returns: 'NO' },
+    { kinds: { name: atLeast(2) }, once: ['name'] },
+  );
   const create = useWrite({
-    send: () => createCategory({ name: name.trim(), returnEligible: returns === 'YES' }),
+    done: ({ name }) => `${name} is in the list.`,
+    send: () =>
+      createCategory({
+        name: form.toSend('name'),
+        returnEligible: form.values.returns === 'YES',
+      }),
     ...returnWrite,
     refresh: ['ops-categories'],
-    keepAt,
   });
-  const send = async () => {
-    if (await create.run()) form.set({ name: '' });
-  };
   return (
     <Card>
       <Section title="New item category">
-        <SendForm of={create} label="Create category" ready={isLongEnough(name, 2)} onSend={send}>
+        <SendForm of={create} form={form} label="Create category" onSend={() => create.run()}>
           <TextInput label="Category name" {...form.field('name')} />
           <ChoiceButtons label="Returns" options={CHOICES} {...form.choice('returns')} />
         </SendForm>

@@ -1,11 +1,8 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import {
   Badge,
   Button,
-  EmptyState,
   formatDateTime,
   formatUgx,
-  ListGroup,
   LoadingSkeleton,
   Row,
   SearchField,
@@ -16,15 +13,16 @@ import type { ItemReturnPage, ItemReturnRow } from '../../../api/returns/itemRet
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Pager } from '../../../desk-kit/read/Pager';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import type { Queue, RowLink } from '../../../desk-kit/read/useQueue';
+import type { Read } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 
 interface Props {
   queue: Queue<NonNullable<AppStackParams['ItemReturns']>>;
-  read: UseQueryResult<ItemReturnPage>;
+  read: Read<ItemReturnPage>;
   /** What is typed to search for. */
   form: Form<{ search: string }, object>;
 }
@@ -48,7 +46,6 @@ export function ReturnQueue({ queue, read, form }: Props) {
       </SendOnEnter>
       <DeskRead
         of={rowsRead(read)}
-        afterFailure="goes"
         offline="Connect to check live returns."
         compact
         errorTitle="Couldn't load returns"
@@ -56,26 +53,20 @@ export function ReturnQueue({ queue, read, form }: Props) {
       >
         {({ rows, total, page_size }) => (
           <>
-            {rows.length === 0 ? (
-              <EmptyState compact icon="undo" title="No returns here" />
-            ) : (
-              <ListGroup>
-                {rows.map((row) => (
-                  <ReturnRow
-                    key={row.return_case_id}
-                    row={row}
-                    link={queue.row(row.return_case_id)}
-                  />
-                ))}
-              </ListGroup>
-            )}
-            <Pager
-              of={queue}
-              total={total}
-              pageSize={page_size}
-              disabled={read.isFetching}
-              stepsBack
-            />
+            <RecordList
+              of={rows}
+              rowKey="return_case_id"
+              pager={{
+                of: queue,
+                total,
+                pageSize: page_size,
+                stepsBack: true,
+                disabled: read.isFetching,
+              }}
+              empty={{ icon: 'undo', title: 'No returns here' }}
+            >
+              {(row) => <ReturnRow row={row} link={queue.row(row.return_case_id)} />}
+            </RecordList>
           </>
         )}
       </DeskRead>

@@ -21,7 +21,7 @@ export function CaseDecisions({ of: record, work }: Props) {
   const { typed, act, busy } = work;
   const escalateHeld = busy || !isLongEnough(typed.values.escalation, LEAST_TEXT);
   const escalate = () =>
-    act.run({ action: 'escalate', expectedVersion, reason: typed.read('escalation') });
+    act.run({ action: 'escalate', expectedVersion, reason: typed.toSend('escalation') });
   return (
     <>
       {status === 'OPEN' && (
@@ -102,7 +102,7 @@ function ResolveCase({ of: record, work }: Props) {
           resolve.open({
             disposition: chosen,
             note: note.trim(),
-            evidenceReviewed: typed.read('evidence'),
+            evidenceReviewed: typed.toSend('evidence'),
           })
         }
       >

@@ -2,6 +2,7 @@ import { Button, Card, formatDateTime, Section, Stack, ThemedText } from '@vemor
 import type { ReactNode } from 'react';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, lastSix } from '../../../desk-kit/words';
 import { statusLabel } from '../riskWords';
@@ -14,11 +15,9 @@ export function RelatedRecords({ of: record }: { of: RiskCaseRecord }) {
     <Card>
       <Stack>
         <Section title="Related orders">
-          {orders.length === 0 && <ThemedText tone="muted">No orders recorded.</ThemedText>}
-          {orders.map(
-            ({ order_id: orderId, state, parcel_state, line_state, created_at, in_dispute }) => (
+          <RecordList plain of={orders} rowKey="order_id" empty="No orders recorded.">
+            {({ order_id: orderId, state, parcel_state, line_state, created_at, in_dispute }) => (
               <RelatedLine
-                key={orderId}
                 actions={
                   <>
                     <Button variant="secondary" size="sm" {...linkTo('OrderDetail', { orderId })}>
@@ -40,8 +39,8 @@ export function RelatedRecords({ of: record }: { of: RiskCaseRecord }) {
                   formatDateTime(created_at),
                 )}
               </RelatedLine>
-            ),
-          )}
+            )}
+          </RecordList>
         </Section>
         {cases.length > 0 && (
           <Section title="Support cases">

@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, LoadingSkeleton, Row, Screen, Stack, ThemedText } from '@vemora/ui';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { formatAge, joined, lastSix, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { riskCase } from '../queries';
@@ -21,7 +21,7 @@ const REFUSALS = { 404: 'This risk case does not exist or is outside your cities
 
 /** One signal with its evidence, from the first look to the decision. */
 export function RiskReview({ flagId }: { flagId: string }) {
-  const read = useQuery(riskCase(flagId));
+  const read = useRead(riskCase(flagId));
   const work = useRiskWork(flagId);
   const violation = useViolation(flagId);
   const { linkTo } = useAppNavigation();
@@ -37,7 +37,6 @@ export function RiskReview({ flagId }: { flagId: string }) {
       {read.isError && <Outcome of={[work.act, work.resolve, violation]} />}
       <DeskRead
         of={read}
-        afterFailure="goes"
         refusals={REFUSALS}
         errorTitle="Couldn't load this risk case"
         skeleton={<LoadingSkeleton shape="detail" label="Loading the case" />}

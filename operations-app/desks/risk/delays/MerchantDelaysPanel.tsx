@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { ListGroup, Section } from '@vemora/ui';
+import { Section } from '@vemora/ui';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -25,11 +26,9 @@ export function MerchantDelaysPanel() {
           {delaysTogether(delays).map((merchant) => (
             <SameMerchantBulkCard key={merchant.merchantId} of={merchant} tellAt={outcomes} />
           ))}
-          <ListGroup>
-            {delays.map((delay) => (
-              <MerchantDelayCard key={delay.flag_id} of={delay} keepAt={outcomes} />
-            ))}
-          </ListGroup>
+          <RecordList of={delays} rowKey="flag_id">
+            {(delay) => <MerchantDelayCard of={delay} keepAt={outcomes} />}
+          </RecordList>
         </Section>
       )}
     </>

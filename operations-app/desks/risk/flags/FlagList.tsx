@@ -1,6 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
-import { ListGroup, LoadingSkeleton } from '@vemora/ui';
+import { LoadingSkeleton } from '@vemora/ui';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
 import { riskFlags } from '../queries';
@@ -10,7 +11,7 @@ const ERROR_TITLE = "Couldn't load risk flags";
 
 /** The flags of one status. */
 export function FlagList({ status }: { status: string }) {
-  const read = useQuery(riskFlags(status));
+  const read = useRead(riskFlags(status));
   const failures = useOutcomePlace();
   return (
     <>
@@ -20,15 +21,16 @@ export function FlagList({ status }: { status: string }) {
         errorTitle={ERROR_TITLE}
         staleTitle={ERROR_TITLE}
         skeleton={<LoadingSkeleton label="Loading risk flags" />}
-        empty={{ title: `No ${status.toLowerCase()} risk flags.` }}
         compact
       >
         {(flags) => (
-          <ListGroup>
-            {flags.map((flag) => (
-              <FlagCard key={flag.flag_id} of={flag} keepAt={failures} />
-            ))}
-          </ListGroup>
+          <RecordList
+            of={flags}
+            rowKey="flag_id"
+            empty={{ title: `No ${status.toLowerCase()} risk flags.` }}
+          >
+            {(flag) => <FlagCard of={flag} keepAt={failures} />}
+          </RecordList>
         )}
       </DeskRead>
     </>

@@ -51,8 +51,8 @@ function HandoffDecision({ of: { exception_id, kind }, keepAt }: Props) {
       resolveHandoffException(
         exception_id,
         decision,
-        typed.read('reason', ''),
-        typed.read('identity'),
+        typed.toSend('reason', ''),
+        typed.toSend('identity'),
       ),
     failed: 'Could not record the decision.',
     refresh: ['handoff-exceptions'],
@@ -60,7 +60,7 @@ function HandoffDecision({ of: { exception_id, kind }, keepAt }: Props) {
     keepAt,
   });
   const asksIdentity = kind === PIN_RECOVERY;
-  const held = decide.busy || !typed.read('reason');
+  const held = decide.busy || !typed.toSend('reason');
   const identified = !asksIdentity || isLongEnough(typed.values.identity, LEAST_IDENTITY);
   return (
     <Stack gap={3}>

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { ListGroup, Section } from '@vemora/ui';
+import { Section } from '@vemora/ui';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
@@ -17,11 +18,9 @@ export function HandoffExceptionsPanel() {
       <Outcome of={failures} />
       {exceptions.length > 0 && (
         <Section title={`Handovers waiting for a decision (${exceptions.length})`}>
-          <ListGroup>
-            {exceptions.map((exception) => (
-              <HandoffExceptionCard key={exception.exception_id} of={exception} keepAt={failures} />
-            ))}
-          </ListGroup>
+          <RecordList of={exceptions} rowKey="exception_id">
+            {(exception) => <HandoffExceptionCard of={exception} keepAt={failures} />}
+          </RecordList>
         </Section>
       )}
     </>

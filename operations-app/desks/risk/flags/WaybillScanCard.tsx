@@ -9,8 +9,8 @@ import { SIGHTING_PLACES, sightingWords } from './flagWords';
 /** Records where a parcel was seen, and tells whether it should be there. */
 export function WaybillScanCard() {
   const typed = useForm({ code: '', toType: 'PUDO', toId: '' });
-  const code = typed.read('code');
-  const toId = typed.read('toId');
+  const code = typed.toSend('code');
+  const toId = typed.toSend('toId');
   const scan = useWrite({
     send: recordWaybillSighting,
     done: (sighting) => {

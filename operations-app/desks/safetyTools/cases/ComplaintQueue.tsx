@@ -1,16 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  Card,
-  ChoiceButtons,
-  InlineAlert,
-  ListGroup,
-  Section,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, ChoiceButtons, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, lowerCode, spacedCode } from '../../../desk-kit/words';
 import { disputeCases } from '../queries';
 import { DISPUTE_CASE_VIEWS, type DisputeCaseView } from './caseTools';
@@ -47,9 +40,9 @@ export function ComplaintQueue({ view, foodOrderId, onView, onOpen }: Props) {
           <ThemedText tone="muted">No complaints in this queue.</ThemedText>
         )}
         {data && data.cases.length > 0 && (
-          <ListGroup>
-            {data.cases.map((entry) => (
-              <ListEntry key={entry.dispute_id}>
+          <RecordList of={data.cases} rowKey="dispute_id">
+            {(entry) => (
+              <ListEntry>
                 <ActionsBeside
                   actions={
                     <Button variant="secondary" size="sm" onPress={() => onOpen(entry)}>
@@ -71,8 +64,8 @@ export function ComplaintQueue({ view, foodOrderId, onView, onOpen }: Props) {
                   )}
                 </ActionsBeside>
               </ListEntry>
-            ))}
-          </ListGroup>
+            )}
+          </RecordList>
         )}
       </Section>
     </Card>

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Data } from '../../../desk-kit/record/Data';
 import { ToolCard } from '../../../desk-kit/tools/ToolCard';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
@@ -34,7 +34,7 @@ interface Props {
 
 export function DisputeCases({ of: tools, place, onMove, foodOrderId, single }: Props) {
   const { view, caseId, detailed } = place;
-  const selected = useQuery(disputeCase(caseId));
+  const selected = useRead(disputeCase(caseId));
   const { isTold, tellHere } = useToldHere(tools);
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {
     onMove({ caseId: dispute_id });
@@ -62,8 +62,6 @@ export function DisputeCases({ of: tools, place, onMove, foodOrderId, single }: 
               of={selected}
               errorTitle="Could not open complaint."
               compact
-              afterFailure="goes, also offline"
-              whileReading="goes"
               loading="Loading complaint…"
             >
               {({ case: shown, evidence, linked }) => (

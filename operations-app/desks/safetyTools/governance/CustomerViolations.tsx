@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
 import { path } from '../../../api/request';
 import type { CustomerAppeal, CustomerViolation } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always, asTyped, codeTyped, type ToolRow } from '../../../desk-kit/tools/tool';
@@ -98,10 +98,7 @@ const DETECTION: ToolRow = {
 
 export const CustomerViolations = ({ of: tools }: { of: Tools }) => (
   <>
-    <DeskRead
-      of={useQuery(customerViolations)}
-      errorTitle="Could not load the customer violations."
-    >
+    <DeskRead of={useRead(customerViolations)} errorTitle="Could not load the customer violations.">
       {({ violations, open_appeals }) => (
         <>
           <ToolRecords

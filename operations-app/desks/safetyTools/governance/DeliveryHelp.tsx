@@ -1,8 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
-import { ThemedText } from '@vemora/ui';
 import { path } from '../../../api/request';
 import type { DeliveryHelpRequest } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { always, asTyped, codeTyped } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
@@ -45,13 +44,6 @@ const recordOf = (request: DeliveryHelpRequest, outcomes: readonly string[]): To
   };
 };
 
-/** A single request is worked only as it stands now: an older reading of it never shows. */
-const ONLY_NOW = {
-  afterFailure: 'goes, also offline',
-  whileReading: 'goes',
-  skeleton: <ThemedText tone="muted">Loading delivery help…</ThemedText>,
-} as const;
-
 interface Props {
   of: Tools;
   /** Only this request. */
@@ -59,14 +51,14 @@ interface Props {
 }
 
 export function DeliveryHelp({ of: tools, assistanceId }: Props) {
-  const read = useQuery(deliveryHelp(assistanceId));
+  const read = useRead(deliveryHelp(assistanceId));
   // The line above all forms tells what a single request hides while it is read again.
   const toldAbove = { ...tools, tellElsewhere: () => tools.tellAt(undefined) };
   return (
     <DeskRead
       of={read}
       errorTitle="Could not load the requests for help."
-      {...(assistanceId && ONLY_NOW)}
+      loading={assistanceId && 'Loading delivery help…'}
     >
       {({ requests, outcomes }) => (
         <ToolRecords

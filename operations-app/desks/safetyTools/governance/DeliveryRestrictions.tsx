@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
 import { path } from '../../../api/request';
 import type { DeliveryRestriction } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { formatValue, labelOf } from '../../../desk-kit/record/formatValue';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
@@ -63,7 +63,7 @@ const SAVE: ToolAction = {
 };
 
 export function DeliveryRestrictions({ of: tools }: { of: Tools }) {
-  const read = useQuery(deliveryRestrictions);
+  const read = useRead(deliveryRestrictions);
   return (
     <>
       <DeskRead of={read} errorTitle="Could not load the delivery restrictions.">

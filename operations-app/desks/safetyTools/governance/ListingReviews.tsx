@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { path } from '../../../api/request';
 import type { ListingReview } from '../../../api/safetyTools/governance';
 import { yesNo } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import {
   always,
@@ -20,7 +20,7 @@ const KINDS = { appealable: yesNo };
 /** Only a "no" is said: otherwise the rule of the reason decides. */
 const unlessAppealable: Sent = {
   field: 'appealable',
-  of: (form) => (form.read('appealable') === false ? false : undefined),
+  of: (form) => (form.toSend('appealable') === false ? false : undefined),
 };
 
 const start = (id: string): ToolAction => ({
@@ -62,7 +62,7 @@ const recordOf = (entry: ListingReview): ToolRecord => {
 };
 
 export const ListingReviews = ({ of: tools }: { of: Tools }) => (
-  <DeskRead of={useQuery(listingReviews)} errorTitle="Could not load the listing reviews.">
+  <DeskRead of={useRead(listingReviews)} errorTitle="Could not load the listing reviews.">
     {({ queue }) =>
       queue && (
         <ToolRecords

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { path } from '../../../api/request';
 import type { PolicyRule, PolicyVersion } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { asTyped, codeTyped, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
@@ -87,7 +87,7 @@ const recordOf = (version: PolicyVersion): ToolRecord => ({
 });
 
 export function PolicyVersions({ of: tools }: { of: Tools }) {
-  const read = useQuery(policyVersions);
+  const read = useRead(policyVersions);
   const [edited, setEdited] = useState<PolicyVersion>();
   const editRules = (version: PolicyVersion) =>
     version.status === 'DRAFT' && (

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section } from '@vemora/ui';
 import { path } from '../../../api/request';
 import type { TermsVersion } from '../../../api/safetyTools/governance';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import { asTyped, codeTyped, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
@@ -69,7 +69,7 @@ const NEW_VERSION: ToolRow = {
 };
 
 export function TermsVersions({ of: tools }: { of: Tools }) {
-  const read = useQuery(termsVersions);
+  const read = useRead(termsVersions);
   return (
     <>
       <DeskRead of={read} errorTitle="Could not load the terms.">

@@ -46,9 +46,12 @@ export const pendingLocations = more('secure-locations', listPendingSecureLocati
 
 /** @param requestId Only this request, always as it stands now. */
 export const deliveryHelp = (requestId?: string) =>
-  work(
-    'delivery-help',
-    () => (requestId ? getDeliveryHelp(requestId) : listDeliveryHelp()),
-    requestId,
-  );
+  queryOptions({
+    ...work(
+      'delivery-help',
+      () => (requestId ? getDeliveryHelp(requestId) : listDeliveryHelp()),
+      requestId,
+    ),
+    meta: { oldAnswer: requestId ? 'goes when read again' : 'stays' },
+  });
 export const deliveryHelpAnalytics = more('delivery-help', getDeliveryHelpAnalytics);

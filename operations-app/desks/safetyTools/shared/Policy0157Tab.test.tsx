@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, see, type } from '../../../testing/steps';
@@ -132,6 +133,15 @@ test('a kind of secure location is switched with its other values as they are', 
     },
   ]);
   await see('Could not load the locations that wait for approval.');
+});
+
+test('a switch does not bring back a rule that a colleague has changed', async () => {
+  await open('secure-locations');
+  await see(/^OFFICE_RECEPTION · offered/);
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', '/operations/secure-locations/rules', 200, []),
+    send: () => press('Switch off', 0),
+  });
 });
 
 test('one request for help is worked without the others', async () => {

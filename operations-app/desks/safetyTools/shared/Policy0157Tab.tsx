@@ -1,8 +1,9 @@
-import { type QueryKey, type UseQueryOptions, useQuery } from '@tanstack/react-query';
+import type { QueryKey, UseQueryOptions } from '@tanstack/react-query';
 import { Card, Section, Stack } from '@vemora/ui';
 import type { ComponentType, ReactElement } from 'react';
 import { json, type Kind, pieces, yesNo } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
 import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import type { Kinds } from '../../../desk-kit/tools/tool';
@@ -104,7 +105,7 @@ interface AnalyticsProps<Answer, Key extends QueryKey> {
 }
 
 function Analytics<Answer, Key extends QueryKey>({ read }: AnalyticsProps<Answer, Key>) {
-  const figures = useQuery(read);
+  const figures = useRead(read);
   return (
     <Card>
       <Section title="Analytics">

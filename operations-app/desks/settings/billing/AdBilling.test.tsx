@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, press, type } from '../../../testing/steps';
@@ -42,7 +42,7 @@ test('a new version is sent as it was typed, without the decisions that are stil
 });
 
 test('rules that changed before Confirm are not overwritten', async () => {
-  const { queries } = await open();
+  await open();
   await edit();
   await press('Save version');
   sandbox.answer('GET', READ, 200, {
@@ -51,7 +51,6 @@ test('rules that changed before Confirm are not overwritten', async () => {
     missing: [],
     policy: { policy_id: 'billing-9', charges_enabled: true },
   });
-  await act(() => queries.refetchQueries({ queryKey: ['ad-billing'] }));
   fireEvent.press(button('Confirm'));
   await screen.findByText('Rules changed. Review them again.');
   expect(sandbox.sentTo('PUT', SAVE)).toEqual([]);

@@ -32,7 +32,8 @@ export function AdBilling() {
   const form = useForm(EMPTY_DRAFT);
   const save = useReviewedDecision({
     since: review,
-    send: ({ choice }: { choice: AdvertisingBillingPolicy }) => setAdvertisingBillingPolicy(choice),
+    send: ({ choice }: { choice: AdvertisingBillingPolicy }, { still }) =>
+      setAdvertisingBillingPolicy(choice, still),
     done: 'Saved as a new version; the previous one is kept.',
     failed: 'The change failed.',
     refresh: ['ad-billing', 'ad-accounts'],

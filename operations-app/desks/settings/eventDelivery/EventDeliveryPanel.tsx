@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Stack } from '@vemora/ui';
 import {
   type EventRetentionRun,
@@ -9,6 +8,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { eventDeliveryHealth } from '../queries';
 import { refusalOf } from '../refusalOf';
@@ -33,7 +33,7 @@ function retentionResult({ mode, classes, attempts }: EventRetentionRun): string
 
 /** How the platform's events reach their consumers, and how long they are kept. */
 export function EventDeliveryPanel() {
-  const health = useQuery(eventDeliveryHealth);
+  const health = useRead(eventDeliveryHealth);
   const reason = useReason(5);
   const replay = useConfirmedWrite({
     send: ({ what }: AskedReplay) => replayEventDeliveries({ ...what, reason: reason.trimmed }),
@@ -53,7 +53,6 @@ export function EventDeliveryPanel() {
     <Stack>
       <DeskRead
         of={health}
-        afterFailure="goes"
         refusal={refusalOf(health.error, 'Only Operations administrators can see event delivery.')}
         compact
         skeletonRows={4}

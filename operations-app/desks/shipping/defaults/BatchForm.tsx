@@ -6,31 +6,26 @@ import {
   previewDefaultsImport,
   submitShippingDefaults,
 } from '../../../api/shipping/shippingDefaults';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { SHOWS_PACKED_SIZES } from '../shared/showsPackedSizes';
 import { previewWords } from './proposalRules';
 
 /** Tries the import of the chosen proposals, and hands them in. */
 export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
   const [previewed, setPreviewed] = useState<Record<string, unknown>>();
-  const grounds = useForm({ cityId: '', reason: '' });
+  const grounds = useForm({ cityId: '', reason: '' }, { kinds: { reason: atLeast(5) } });
   const { cityId, reason } = grounds.values;
-  const preview = useWrite({ send: () => previewDefaultsImport(batch) });
+  const preview = useWrite({ done: null, send: () => previewDefaultsImport(batch) });
   const submit = useWrite({
     send: () => submitShippingDefaults({ proposals: batch, cityId: cityId || undefined, reason }),
     done: savedOrSubmitted(),
-    refresh: [
-      'shipping-defaults-coverage',
-      'shipping-defaults-runs',
-      'shipping-policy',
-      // Sizes come with it.
-      'measurement-profiles',
-      'shipping-gaps',
-    ],
+    // Sizes come with the policies.
+    refresh: [...SHOWS_PACKED_SIZES, 'shipping-defaults-runs'],
   });
   return (
     <>
@@ -52,9 +47,10 @@ export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
       <SendForm
         of={submit}
         tone="success"
+        form={{ ...grounds, values: { ...grounds.values, batch } }}
         label="Submit batch for approval"
-        ready={batch.length > 0 && isLongEnough(reason, 5)}
-        onSend={submit.run}
+        ready={batch.length > 0}
+        onSend={() => submit.run()}
       >
         <Grid minColumnWidth={280} maxColumns={2} gap={2} style={styles.fields}>
           <TextInput

@@ -31,6 +31,7 @@ export function GeneratorForm({ onGenerated }: Props) {
   const request = useForm(FIRST_REQUEST);
   const { scope, categoryIds, useAi } = request.values;
   const generate = useWrite({
+    done: null,
     send: () => generateShippingDefaults({ scope, useAi, categoryIds: commaList(categoryIds) }),
   });
   const run = async () => {

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Divider, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { GeneratedDefaults } from '../../../api/shipping/shippingDefaults';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { defaultsRuns, shippingCoverage } from '../queries';
 import { coverageLines, runWords } from './coverageWords';
 import { GeneratorForm } from './GeneratorForm';
@@ -21,8 +21,8 @@ interface Props {
 
 /** How many categories have a policy and a size, and the generator that proposes what is missing. */
 export function ShippingDefaultsCard({ onPick }: Props) {
-  const coverage = useQuery(shippingCoverage);
-  const runs = useQuery(defaultsRuns);
+  const coverage = useRead(shippingCoverage);
+  const runs = useRead(defaultsRuns);
   const [generated, setGenerated] = useState<GeneratedDefaults>();
   const [struckOut, setStruckOut] = useState<string[]>([]);
   return (

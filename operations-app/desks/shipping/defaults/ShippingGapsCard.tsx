@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Section, Stack, ThemedText } from '@vemora/ui';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { shippingGaps } from '../queries';
 import { gapWords } from './coverageWords';
 
@@ -17,7 +17,7 @@ interface Props {
 
 /** The categories of which weight or size are still missing. */
 export function ShippingGapsCard({ onPick }: Props) {
-  const gaps = useQuery(shippingGaps);
+  const gaps = useRead(shippingGaps);
   // A failure is no zero.
   const total = gaps.data || !gaps.isError ? ` (${gaps.data?.total ?? 0})` : '';
   return (

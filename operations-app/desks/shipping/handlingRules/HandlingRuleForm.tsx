@@ -6,7 +6,7 @@ import type { Form } from '../../../desk-kit/form/useForm';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
 import { VEHICLE_CLASSES, type VehicleClass } from '../../../desk-kit/trade/vehicles';
 import { lowerCode } from '../../../desk-kit/words';
-import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import { Toggle } from '../Toggle';
 
 export const NEW_RULE = {
@@ -32,13 +32,20 @@ const BLOCKED = 'Not by these vehicles';
 interface Props {
   of: Form<typeof NEW_RULE, object>;
   write: { busy: boolean; outcome?: WriteOutcome };
-  onAdd: () => void;
+  onAdd: () => unknown;
 }
 
 export function HandlingRuleForm({ of: rule, write, onAdd }: Props) {
   const { otherFlag, blockedVehicleClasses, reason } = rule.values;
   return (
-    <SendForm of={write} tone="success" label="Add rule" ready={reason !== ''} onSend={onAdd}>
+    <SendForm
+      of={write}
+      form={rule}
+      tone="success"
+      label="Add rule"
+      ready={reason !== ''}
+      onSend={onAdd}
+    >
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
         <Select label="Item handling" options={FLAGS} {...rule.choice('flag')} />
         <Select

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
+import type { StillSo } from '../../../api/request';
 import {
   addHandlingRule,
   endHandlingRule,
@@ -8,10 +8,12 @@ import {
 } from '../../../api/shipping/handlingRules';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { EndLink } from '../../pricing/shared/EndLink';
 import { handlingRules } from '../queries';
 import { HandlingRuleForm, NEW_RULE } from './HandlingRuleForm';
@@ -34,7 +36,7 @@ function ruleWords(rule: HandlingRule): string {
 
 /** What must not travel together, and what only some vehicles may carry. */
 export function HandlingRulesCard() {
-  const rules = useQuery(handlingRules);
+  const rules = useRead(handlingRules);
   const rule = useForm(NEW_RULE);
   const add = useWrite({
     send: () => addHandlingRule(rule.values),
@@ -42,7 +44,12 @@ export function HandlingRulesCard() {
     refresh: ['handling-rules'],
   });
   const end = useWrite({
-    send: (ruleId: string) => endHandlingRule(ruleId, rule.values.cityId),
+    done: 'The rule has ended.',
+    restsOn: asSeen(handlingRules, ({ rules: all }, ruleId: string) =>
+      all.find(({ rule_id }) => rule_id === ruleId),
+    ),
+    send: (ruleId: string, { still }: Sending<StillSo>) =>
+      endHandlingRule(ruleId, rule.values.cityId, still),
     refresh: ['handling-rules'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
@@ -68,7 +75,7 @@ export function HandlingRulesCard() {
           )}
         </DeskRead>
         <Outcome of={end} />
-        <HandlingRuleForm of={rule} write={{ ...add, busy }} onAdd={add.run} />
+        <HandlingRuleForm of={rule} write={{ ...add, busy }} onAdd={() => add.run()} />
       </Section>
     </Card>
   );

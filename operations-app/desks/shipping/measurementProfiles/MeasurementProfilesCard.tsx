@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Section, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import {
@@ -8,11 +7,14 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { measurementProfiles } from '../queries';
+import { SHOWS_PACKED_SIZES } from '../shared/showsPackedSizes';
 import { ProfileFields } from './ProfileFields';
 import { isRestaurantPackaging, originWords, sizeWords } from './profileRules';
 import { useProfileEditor } from './useProfileEditor';
@@ -24,39 +26,38 @@ interface Props {
   categoryId: string;
   /** The city whose City Manager approves; may be empty. */
   cityId: string;
-  /** Tells the outcome on when another category is chosen. */
-  keepAt?: OutcomePlace;
 }
 
 /** The packed weight and size of one category, and of the sizes and capacities in it. */
-export function MeasurementProfilesCard({ categoryId, cityId, keepAt }: Props) {
-  const profiles = useQuery(measurementProfiles(categoryId));
+export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
+  const profiles = useRead(measurementProfiles(categoryId));
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
   const grounds = useForm({ reason: '' });
   const { reason } = grounds.values;
   const change = useWrite({
-    send: (kind: 'save' | 'restore') => {
+    restsOn: asSeen(
+      measurementProfiles(categoryId),
+      ({ open: all }) => Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
+      editor.form,
+    ),
+    send: (kind: 'save' | 'restore', { still }) => {
       const city = cityId || undefined;
       return kind === 'restore'
-        ? restoreBaselineMeasurements({ categoryId, cityId: city, reason })
-        : saveCategoryMeasurement({
-            cityId: city,
-            scope: 'CATEGORY',
-            targetId: categoryId,
-            ...editor.toSend(),
-            reason,
-          });
+        ? restoreBaselineMeasurements({ categoryId, cityId: city, reason }, still)
+        : saveCategoryMeasurement(
+            {
+              cityId: city,
+              scope: 'CATEGORY',
+              targetId: categoryId,
+              ...editor.toSend(),
+              reason,
+            },
+            still,
+          );
     },
     done: savedOrSubmitted(),
-    refresh: [
-      ['measurement-profiles', categoryId],
-      'shipping-defaults-coverage',
-      // Names each level's default.
-      'shipping-policy',
-      'shipping-gaps',
-    ],
-    keepAt,
+    refresh: SHOWS_PACKED_SIZES,
   });
 
   const save = async () => {

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Stack, TextInput, type TextInputProps, ThemedText } from '@vemora/ui';
 import type { RefObject } from 'react';
 import type { TextInput as NativeTextInput } from 'react-native';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { shippingPolicy } from '../queries';
 import { effectiveWords, globalWords, ignoredWords, modeTone, pathWords } from './policyWords';
 
@@ -18,7 +18,7 @@ interface Props {
 
 /** The category that the whole panel is about, what each of its levels sets, and what that comes to. */
 export function PolicyCard({ categoryId, field, fieldRef }: Props) {
-  const policy = useQuery(shippingPolicy(categoryId));
+  const policy = useRead(shippingPolicy(categoryId));
   return (
     <Card>
       <Section title="Category shipping policy" description={ABOUT}>

@@ -7,14 +7,13 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
 import { commaList } from '../../../desk-kit/typedValues';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { toldOf } from '../../../desk-kit/write/toldOf';
-import { useNamedOutcome } from '../../../desk-kit/write/useNamedOutcome';
-import { useOutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MeasurementProfilesCard } from '../measurementProfiles/MeasurementProfilesCard';
 import { shippingPolicy } from '../queries';
 import { Toggle } from '../Toggle';
+import { policyAsSeen } from './policyAsSeen';
 import { CONFIDENCE_OPTIONS, LISTING_MODE_OPTIONS, VARIABILITY_OPTIONS } from './policyOptions';
 import { versionWords } from './policyWords';
 import { RestoreBaselineButton } from './RestoreBaselineButton';
@@ -47,19 +46,21 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
   const { values } = policy;
   const { cityId, reason, allowRelaxation, active } = values;
   const { data: chain } = useQuery(shippingPolicy(categoryId));
-  const write = useWrite({
-    send: () =>
-      saveShippingPolicy({
-        ...values,
-        requiredAttributes: commaList(values.requiredAttributes),
-        categoryId: categoryId || null,
-      }),
+  const save = useWrite({
+    about: categoryId || 'Every category',
+    restsOn: policyAsSeen(categoryId),
+    send: (_, { still }) =>
+      saveShippingPolicy(
+        {
+          ...values,
+          requiredAttributes: commaList(values.requiredAttributes),
+          categoryId: categoryId || null,
+        },
+        still,
+      ),
     done: savedOrSubmitted(),
     refresh: ['shipping-policy', 'shipping-defaults-coverage'],
   });
-  const save = useNamedOutcome(write, categoryId || 'Every category');
-  const leftCategory = useOutcomePlace();
-  const keepAt = toldOf(categoryId, leftCategory);
   const target = categoryId ? 'this category' : 'every category (global)';
   return (
     <Card>
@@ -67,9 +68,11 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
         <SendForm
           of={save}
           tone="success"
+          // It stays after a save, and may be meant for another category next.
+          form={{ ...policy, values: { ...values, categoryId } }}
           label="Save policy"
-          ready={reason !== '' && policy.readable}
-          onSend={save.run}
+          ready={reason !== ''}
+          onSend={() => save.run()}
         >
           <Grid minColumnWidth={280} maxColumns={2} gap={2} style={styles.fields}>
             <Select
@@ -146,25 +149,15 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
             <TextInput label="Reason" {...policy.field('reason')} />
           </Grid>
         </SendForm>
-        {categoryId !== '' && (
-          <>
-            <RestoreBaselineButton
-              key={`baseline ${categoryId}`}
-              categoryId={categoryId}
-              cityId={cityId}
-              reason={reason}
-              keepAt={keepAt}
-            />
-            {/* Built afresh, or another category's sizes could be saved as this one's. */}
-            <MeasurementProfilesCard
-              key={`profiles ${categoryId}`}
-              categoryId={categoryId}
-              cityId={cityId}
-              keepAt={keepAt}
-            />
-          </>
-        )}
-        <Outcome of={leftCategory} tone="success" />
+        <OutcomePlace tone="success">
+          {categoryId !== '' && (
+            // Built afresh, or another category's sizes could be saved as this one's.
+            <NamedRecord key={categoryId} name={categoryId}>
+              <RestoreBaselineButton categoryId={categoryId} cityId={cityId} reason={reason} />
+              <MeasurementProfilesCard categoryId={categoryId} cityId={cityId} />
+            </NamedRecord>
+          )}
+        </OutcomePlace>
         {chain?.history?.map((version) => (
           <ThemedText key={version.policy_id} variant="bodySmall" tone="muted">
             {versionWords(version)}

@@ -4,20 +4,17 @@ import { type BaselineRestore, restoreBaselinePolicy } from '../../../api/shippi
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
-
-interface Props extends Required<BaselineRestore> {
-  /** Tells the outcome on when another category is chosen. */
-  keepAt: OutcomePlace;
-}
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { policyAsSeen } from './policyAsSeen';
 
 /** Puts the platform's own policy of a category back. */
-export function RestoreBaselineButton({ categoryId, cityId, reason, keepAt }: Props) {
+export function RestoreBaselineButton({ categoryId, cityId, reason }: Required<BaselineRestore>) {
   const restore = useWrite({
-    send: () => restoreBaselinePolicy({ categoryId, cityId: cityId || undefined, reason }),
+    restsOn: policyAsSeen(categoryId),
+    send: (_, { still }) =>
+      restoreBaselinePolicy({ categoryId, cityId: cityId || undefined, reason }, still),
     done: savedOrSubmitted(),
     refresh: ['shipping-policy', 'shipping-defaults-coverage'],
-    keepAt,
   });
   return (
     <Stack gap={3}>

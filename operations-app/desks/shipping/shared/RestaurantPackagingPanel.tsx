@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -12,13 +11,14 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import {
-  getRestaurantPackagingNow,
   type PackagingEstimate,
   type PackagingProfile,
   saveRestaurantPackaging,
 } from '../../../api/shipping/restaurantPackaging';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
@@ -33,6 +33,7 @@ import {
   packedWords,
   profileSignature,
 } from '../restaurantPackaging/packagingRules';
+import { SHOWS_PACKED_SIZES } from './showsPackedSizes';
 
 const ABOUT =
   'Manage restaurant-wide and cuisine-specific estimates. Explicit merchant measurements and higher-priority ORVEL values still win. These defaults are planning estimates, not verified physical measurements. Changes follow City Manager approval; the approving city is not a restriction on the category-wide value.';
@@ -61,17 +62,6 @@ const stillHas = (profiles: readonly PackagingProfile[], profile: PackagingProfi
     (one) => one.key === profile.key && profileSignature(one) === profileSignature(profile),
   );
 
-async function submit({ categoryId, profile }: OpenDraft, draft: PackagingDraft, cityId: string) {
-  const body = packagingPayload(draft, cityId);
-  const { profiles } = await getRestaurantPackagingNow(categoryId);
-  if (!stillHas(profiles, profile)) {
-    throw new Error(
-      'The effective estimate changed. Refresh, reopen this archetype and review your changes.',
-    );
-  }
-  return saveRestaurantPackaging(categoryId, profile.key, body);
-}
-
 /** How heavy and large packed restaurant orders are taken to be, for all of them or one cuisine. */
 export function RestaurantPackagingPanel() {
   const [typed, setTyped] = useState(ALL_RESTAURANTS);
@@ -79,10 +69,23 @@ export function RestaurantPackagingPanel() {
   const [cityId, setCityId] = useState('');
   const [chosenKey, setChosenKey] = useState('');
   const [draft, setDraft] = useState<OpenDraft>();
-  const packaging = useQuery(restaurantPackaging(categoryId));
+  const packaging = useRead(restaurantPackaging(categoryId));
   const save = useWrite({
-    send: (sent: { draft: OpenDraft; values: PackagingDraft }) =>
-      submit(sent.draft, sent.values, cityId),
+    // A draft that isn't about the estimate on the screen can't be handed in.
+    restsOn: {
+      ...asSeen(restaurantPackaging(categoryId), ({ profiles: all }) =>
+        all.filter(({ key }) => key === draft?.profile.key).map(profileSignature),
+      ),
+      changed:
+        'The effective estimate changed. Refresh, reopen this archetype and review your changes.',
+    },
+    send: async (sent: { draft: OpenDraft; values: PackagingDraft }, { still }) =>
+      saveRestaurantPackaging(
+        sent.draft.categoryId,
+        sent.draft.profile.key,
+        packagingPayload(sent.values, cityId),
+        still,
+      ),
     done: savedOrSubmitted({
       saved:
         'Request accepted. Refresh the effective profile to confirm the current approved estimate.',
@@ -90,14 +93,7 @@ export function RestaurantPackagingPanel() {
         'Submitted to the City Manager. The current estimate remains in force until approval.',
     }),
     failed: messageOr(FAILED),
-    refresh: [
-      'restaurant-packaging',
-      'measurement-profiles',
-      'measurement-detail',
-      'measurement-alerts',
-      'shipping-defaults-coverage',
-      'city-changes',
-    ],
+    refresh: SHOWS_PACKED_SIZES,
     // Mostly it was refused because the estimate has changed.
     refreshAlways: true,
   });

@@ -1,4 +1,5 @@
 import { screen, within } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../../testing/steps';
@@ -63,6 +64,7 @@ test('a policy is set for a category, with all that the form holds', async () =>
 
 test('what an officer saves waits for the City Manager', async () => {
   await open('pricing-officer');
+  await see('Global v1: AUTO · no flags');
   await type('Reason', 'Heavier bikes', 0);
   await press('Save policy');
   await see(SUBMITTED);
@@ -79,6 +81,7 @@ test('a failure is told on when another category was chosen meanwhile', async ()
   sandbox.switches.set({ slowMs: 150 }, restore);
   await open();
   await type(CATEGORY, 'cases');
+  await see(/^Cases: /);
   await type('Reason', 'Too few sold', 0);
   await press('Restore Vemora baseline for this category');
   await type(CATEGORY, 'shoes');
@@ -116,6 +119,25 @@ test('an estimate is approved as it stands, and restored', async () => {
   await press('Restore baseline measurements');
   await see('Category-wide · 1.2 kg · 25 × 18 × 10 cm');
 });
+
+test.each(['Save (approved value)', 'Restore baseline measurements'])(
+  "%s doesn't undo what a colleague has measured meanwhile",
+  async (name) => {
+    await profilesOf('groceries');
+    await press('Edit or approve');
+    await type('Height (cm)', '12');
+    await type('Reason', 'Measured ten');
+    await expectHeld(sandbox, {
+      change: () => {
+        const { categoryMeasurements: sizes } = sandbox.world;
+        const [before] = sizes.in('groceries');
+        if (before) sizes.set('groceries', { ...before, weight_kg: 3 });
+      },
+      send: () => press(name),
+      says: /Weight kg is now 3/,
+    });
+  },
+);
 
 test('a profile never takes the place of another value', async () => {
   await profilesOf('phones');

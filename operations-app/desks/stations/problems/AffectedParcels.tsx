@@ -1,8 +1,9 @@
-import { Button, EmptyState, ListGroup, Section, ThemedText } from '@vemora/ui';
+import { Button, Section, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { StationParcels } from '../../../api/stations/stations';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { StationPicker } from '../StationPicker';
 import { parcelName } from '../stationWords';
@@ -49,10 +50,13 @@ export function AffectedParcels(props: Props) {
         </>
       )}
       {children}
-      {parcels.length === 0 && <EmptyState compact icon="package" title="No affected parcels." />}
-      <ListGroup>
-        {parcels.map((parcel) => (
-          <ListEntry key={parcel.leg_id}>
+      <RecordList
+        of={parcels}
+        rowKey="leg_id"
+        empty={{ icon: 'package', title: 'No affected parcels.' }}
+      >
+        {(parcel) => (
+          <ListEntry>
             <ActionsBeside
               actions={
                 movable.includes(parcel) && (
@@ -72,8 +76,8 @@ export function AffectedParcels(props: Props) {
               </ThemedText>
             </ActionsBeside>
           </ListEntry>
-        ))}
-      </ListGroup>
+        )}
+      </RecordList>
     </Section>
   );
 }

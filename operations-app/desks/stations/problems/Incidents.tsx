@@ -1,12 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, type Link, ListGroup, Section, TextInput } from '@vemora/ui';
+import { Button, Card, type Link, Section, TextInput } from '@vemora/ui';
 import { resolveComplianceIncident } from '../../../api/stations/stations';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { lowerCode, serviceMinute } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
@@ -23,7 +24,7 @@ interface Props {
 /** The way to every station, and the problems that nobody has resolved yet. */
 export function Incidents({ linkToStation }: Props) {
   const held = useActionsHeld();
-  const read = useQuery(openIncidents);
+  const read = useRead(openIncidents);
   /** The resolution that is being written, and of which incident. */
   const form = useForm(CLOSED);
   const { incidentId, resolution } = form.values;
@@ -48,16 +49,15 @@ export function Incidents({ linkToStation }: Props) {
         </Section>
       </Card>
       <Section title="Problems to resolve">
-        <DeskRead
-          of={read}
-          afterFailure="goes"
-          errorTitle="Couldn't load the problems"
-          empty={{ icon: 'check', title: 'No open incidents.' }}
-        >
+        <DeskRead of={read} errorTitle="Couldn't load the problems">
           {(incidents) => (
-            <ListGroup>
-              {incidents.map((incident) => (
-                <ListEntry key={incident.incident_id}>
+            <RecordList
+              of={incidents}
+              rowKey="incident_id"
+              empty={{ icon: 'check', title: 'No open incidents.' }}
+            >
+              {(incident) => (
+                <ListEntry>
                   <RecordLine
                     title={lowerCode(incident.kind)}
                     lines={[incident.detail, serviceMinute(incident.occurred_at)]}
@@ -104,8 +104,8 @@ export function Incidents({ linkToStation }: Props) {
                     </SendForm>
                   )}
                 </ListEntry>
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           )}
         </DeskRead>
       </Section>

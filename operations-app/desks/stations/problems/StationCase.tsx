@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Section, Select, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -17,6 +16,7 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, lowerCode } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { stationParcels } from '../queries';
@@ -39,7 +39,7 @@ const START = {
 export function StationCase({ stationId, onBack }: Props) {
   const held = useActionsHeld();
   const station = stationParcels(stationId);
-  const read = useQuery(station);
+  const read = useRead(station);
   usePageTitle({ record: read.data?.name });
   const reason = useReason(10);
   const form = useForm(START);
@@ -90,12 +90,7 @@ export function StationCase({ stationId, onBack }: Props) {
           Back to collection points
         </BackButton>
         {!toldBelow && <OutcomeInSight of={decide} />}
-        <DeskRead
-          of={read}
-          afterFailure="goes"
-          errorTitle="Couldn't load this collection point"
-          skeleton="detail"
-        >
+        <DeskRead of={read} errorTitle="Couldn't load this collection point" skeleton="detail">
           {(point) => (
             <Stack>
               <Section

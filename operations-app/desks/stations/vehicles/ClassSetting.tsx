@@ -30,7 +30,7 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
     { of: cityId, kinds: { wait: whole } },
   );
   const save = async (turnedOn: boolean) => {
-    const offerDelay = form.read('wait', 0);
+    const offerDelay = form.toSend('wait', 0);
     if (await onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: offerDelay })) {
       form.saved('wait');
     }

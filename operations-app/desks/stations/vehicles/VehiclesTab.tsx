@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Grid, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
@@ -10,6 +9,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleEligibility } from '../queries';
@@ -23,7 +23,7 @@ export function VehiclesTab() {
   const held = useActionsHeld();
   const [cityId, setCityId] = useState('');
   const reason = useReason(3);
-  const read = useQuery(vehicleEligibility(cityId));
+  const read = useRead(vehicleEligibility(cityId));
   const save = useWrite({
     send: (rule: Omit<VehicleEligibilityRule, 'reason'>) =>
       setVehicleEligibility({ ...rule, reason: reason.trimmed }),
@@ -48,7 +48,6 @@ export function VehiclesTab() {
       />
       <DeskRead
         of={read}
-        afterFailure="goes, also offline"
         errorTitle="Couldn't load vehicle eligibility"
         skeleton={<LoadingSkeleton shape="cards" label="Loading vehicle eligibility" />}
       >

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Grid, LoadingSkeleton, Screen, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { AiSummaryCard } from '../../../desk-kit/cards/AiSummaryCard';
@@ -6,6 +5,7 @@ import { DuplicatesCard } from '../../../desk-kit/cards/DuplicatesCard';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lastSix } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { supportCase } from '../queries';
@@ -24,7 +24,7 @@ const REFUSALS = {
 
 /** One customer's case, from the first reply to its resolution. */
 export function CaseView({ caseId }: { caseId: string }) {
-  const read = useQuery(supportCase(caseId));
+  const read = useRead(supportCase(caseId));
   const work = useCaseWork(caseId);
   const { linkTo } = useAppNavigation();
   const title = read.isSuccess ? `Support case ${lastSix(caseId)}` : 'Support case';
@@ -39,7 +39,6 @@ export function CaseView({ caseId }: { caseId: string }) {
       {read.isError && <Outcome of={[work.write, work.act, work.refer, work.decide]} />}
       <DeskRead
         of={read}
-        afterFailure="goes"
         refusals={REFUSALS}
         errorTitle="Couldn't load this support case"
         skeleton={<LoadingSkeleton shape="detail" label="Loading the case" />}

@@ -1,6 +1,7 @@
 import { Card, formatDateTime, Section, Stack, ThemedText, useTheme } from '@vemora/ui';
 import type { SupportCaseMessage, SupportCaseRecord } from '../../../api/support/support';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { codeLabels, sentenceCode } from '../../../desk-kit/words';
 
@@ -22,10 +23,9 @@ export const Conversation = ({ of: record }: { of: SupportCaseRecord }) => (
         {record.ai_summary && <ThemedText>{`Assistant summary: ${record.ai_summary}`}</ThemedText>}
       </Section>
       <Section title="Case conversation">
-        {record.messages.length === 0 && <ThemedText tone="muted">No messages yet.</ThemedText>}
-        {record.messages.map((message) => (
-          <Message key={message.message_id} of={message} />
-        ))}
+        <RecordList plain of={record.messages} rowKey="message_id" empty="No messages yet.">
+          {(message) => <Message of={message} />}
+        </RecordList>
       </Section>
       {record.original_conversation.length > 0 && (
         <OriginalChat of={record.original_conversation} />

@@ -57,9 +57,9 @@ export function WorkingArea({ of: record, work }: Props) {
         />
         <Row wrap gap={2} align="flex-start">
           <Button
-            disabled={!open || busy || !typed.read('reply')}
+            disabled={!open || busy || !typed.toSend('reply')}
             onPress={() =>
-              write.run({ action: 'reply', text: typed.read('reply'), expectedVersion: version })
+              write.run({ action: 'reply', text: typed.toSend('reply'), expectedVersion: version })
             }
           >
             Send reply
@@ -126,9 +126,9 @@ const PrivateNote = ({ version, work: { typed, write, busy } }: ActionProps) => 
     <Button
       variant="secondary"
       size="sm"
-      disabled={busy || !typed.read('note')}
+      disabled={busy || !typed.toSend('note')}
       onPress={() =>
-        write.run({ action: 'notes', text: typed.read('note'), expectedVersion: version })
+        write.run({ action: 'notes', text: typed.toSend('note'), expectedVersion: version })
       }
     >
       Save private note
@@ -138,13 +138,13 @@ const PrivateNote = ({ version, work: { typed, write, busy } }: ActionProps) => 
 
 /** Gives the case to a named agent. */
 function HandOver({ version, work: { typed, act, busy } }: ActionProps) {
-  const operatorId = typed.read('operatorId');
+  const operatorId = typed.toSend('operatorId');
   const held = busy || !operatorId;
   const assign = () =>
     act.run({
       action: 'assign',
       operatorId,
-      reason: typed.read('reason'),
+      reason: typed.toSend('reason'),
       expectedVersion: version,
     });
   return (

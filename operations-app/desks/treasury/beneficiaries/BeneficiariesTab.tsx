@@ -1,28 +1,24 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, EmptyState, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
+import { Button, Card, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { BeneficiaryVersion, TreasuryCountry } from '../../../api/treasury/treasury';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { treasuryBeneficiaries } from '../queries';
 import { BeneficiaryCard } from './BeneficiaryCard';
 import { BeneficiaryForm } from './BeneficiaryForm';
 
-interface Props {
-  country: TreasuryCountry;
-  keepAt: OutcomePlace;
-}
-
 /** The bank accounts to which a country's transfers may go. */
-export function BeneficiariesTab({ country, keepAt }: Props) {
+export function BeneficiariesTab({ country }: { country: TreasuryCountry }) {
   const [adding, setAdding] = useState(false);
-  const read = useQuery(treasuryBeneficiaries(country.country_id));
+  const read = useRead(treasuryBeneficiaries(country.country_id));
   const countryId = country.country_id;
   return (
-    <DeskRead of={read} compact afterFailure="goes" errorTitle="Couldn't load beneficiaries">
+    <DeskRead of={read} compact errorTitle="Couldn't load beneficiaries">
       {({ beneficiaries, can_manage, history, legacy_without_country }) => (
         <>
           <ThemedText variant="caption" tone="muted">
@@ -37,24 +33,22 @@ export function BeneficiariesTab({ country, keepAt }: Props) {
           {can_manage && adding && (
             <Card>
               <Section title="New beneficiary">
-                <BeneficiaryForm
-                  countryId={countryId}
-                  keepAt={keepAt}
-                  onDone={() => setAdding(false)}
-                />
+                <BeneficiaryForm countryId={countryId} onDone={() => setAdding(false)} />
               </Section>
             </Card>
           )}
-          {beneficiaries.length === 0 && <EmptyState icon="landmark" title="No beneficiary yet." />}
-          {beneficiaries.map((b) => (
-            <BeneficiaryCard
-              key={b.version_id}
-              b={b}
-              canManage={can_manage}
-              countryId={countryId}
-              keepAt={keepAt}
-            />
-          ))}
+          <RecordList
+            plain
+            of={beneficiaries}
+            rowKey="version_id"
+            empty={{ icon: 'landmark', title: 'No beneficiary yet.', compact: false }}
+          >
+            {(b) => (
+              <NamedRecord name={`${b.bank_name} ${b.account_number}`}>
+                <BeneficiaryCard b={b} canManage={can_manage} countryId={countryId} />
+              </NamedRecord>
+            )}
+          </RecordList>
           <Unfold words={{ show: 'Show history', hide: 'Hide history' }}>
             <Lines
               variant="bodySmall"

@@ -6,33 +6,35 @@ import {
   type TreasuryBeneficiary,
 } from '../../../api/treasury/treasury';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { treasuryBeneficiaries } from '../queries';
 import { TREASURY_WRITE } from '../treasuryWrite';
 import { BeneficiaryForm } from './BeneficiaryForm';
+import { seenBeneficiary } from './seenBeneficiary';
 
 interface Props {
   b: TreasuryBeneficiary;
   canManage: boolean;
   countryId: string;
-  keepAt: OutcomePlace;
 }
 
 type Action = 'show' | 'status';
 
 /** One bank account. Its whole number stands here only while it is asked for. */
-export function BeneficiaryCard({ b, canManage, countryId, keepAt }: Props) {
+export function BeneficiaryCard({ b, canManage, countryId }: Props) {
   const [editing, setEditing] = useState(false);
   const [fullNumber, setFullNumber] = useState<string>();
   const reason = useReason(5);
   const isActive = b.status === 'ACTIVE';
-  const write = useConfirmedWrite({
+  const write = useDecision({
     ...TREASURY_WRITE,
-    send: async (action: Action) => {
+    read: treasuryBeneficiaries(countryId),
+    see: seenBeneficiary(b.beneficiary_id),
+    send: async ({ choice: action }: { choice: Action }, { still }) => {
       if (action === 'show') {
         const { account_number } = await revealTreasuryBeneficiary(
           b.beneficiary_id,
@@ -41,13 +43,17 @@ export function BeneficiaryCard({ b, canManage, countryId, keepAt }: Props) {
         setFullNumber(account_number);
         return;
       }
-      await changeTreasuryBeneficiary(b.beneficiary_id, {
-        status: isActive ? 'INACTIVE' : 'ACTIVE',
-        reason: reason.trimmed,
-      });
+      await changeTreasuryBeneficiary(
+        b.beneficiary_id,
+        { status: isActive ? 'INACTIVE' : 'ACTIVE', reason: reason.trimmed },
+        still,
+      );
     },
+    done: (_, { choice: action }) =>
+      action === 'status'
+        ? `The beneficiary is ${isActive ? 'inactive' : 'active'} now.`
+        : undefined,
     closes: 'succeeded',
-    keepAt,
   });
   return (
     <Card>
@@ -97,12 +103,7 @@ export function BeneficiaryCard({ b, canManage, countryId, keepAt }: Props) {
         />
         <Outcome of={write} />
         {canManage && editing && (
-          <BeneficiaryForm
-            countryId={countryId}
-            editing={b}
-            keepAt={keepAt}
-            onDone={() => setEditing(false)}
-          />
+          <BeneficiaryForm countryId={countryId} editing={b} onDone={() => setEditing(false)} />
         )}
       </Stack>
       <DecisionDialog

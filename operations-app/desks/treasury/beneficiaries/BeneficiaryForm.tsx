@@ -1,7 +1,6 @@
 import { Button, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { TreasuryBeneficiary } from '../../../api/treasury/treasury';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { useBeneficiaryForm } from './useBeneficiaryForm';
 
 const OWNERS = [
@@ -13,20 +12,22 @@ interface Props {
   countryId: string;
   /** Left out for a new beneficiary. */
   editing?: TreasuryBeneficiary;
-  keepAt: OutcomePlace;
   onDone: () => void;
 }
 
-export function BeneficiaryForm({ countryId, editing, keepAt, onDone }: Props) {
-  const { form, save, ready } = useBeneficiaryForm(countryId, editing, keepAt);
+export function BeneficiaryForm({ countryId, editing, onDone }: Props) {
+  const { form, save, ready } = useBeneficiaryForm(countryId, editing);
   const send = async () => {
-    if (await save.run()) onDone();
+    const saved = await save.run();
+    if (saved) onDone();
+    return saved;
   };
   return (
     <SendForm
       of={save}
+      form={form}
       label={save.busy ? 'Saving…' : 'Save'}
-      ready={ready}
+      ready={Boolean(ready)}
       onSend={send}
       beside={
         <Button variant="secondary" onPress={onDone}>

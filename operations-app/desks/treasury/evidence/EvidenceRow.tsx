@@ -12,6 +12,7 @@ export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
   const open = useWrite({
     send: () =>
       openFoundAddress(async () => resolveApiUrl((await openTreasuryEvidence(evidence_id)).url)),
+    done: null,
     failed: messageOr('Could not open the file.'),
   });
   return (

@@ -1,5 +1,6 @@
 import { Badge, Card, formatDateTime, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import type { TreasuryBalances } from '../../../api/treasury/treasury';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { codeLabels, joined } from '../../../desk-kit/words';
 import { formatAmount } from '../treasuryWords';
 
@@ -29,14 +30,18 @@ export const CollectionAccounts = ({ of: balances, currency }: Props) => (
         </>
       }
     >
-      {balances.clearing.length === 0 && (
-        <ThemedText>No customer money has been collected in this country yet.</ThemedText>
-      )}
-      {balances.clearing.map(({ account_ref, held }) => (
-        <ThemedText key={account_ref}>
-          {`${accountName(account_ref)}: ${formatAmount(held, currency)} held for customers, partners and Vemora (ledger)`}
-        </ThemedText>
-      ))}
+      <RecordList
+        plain
+        of={balances.clearing}
+        rowKey="account_ref"
+        empty="No customer money has been collected in this country yet."
+      >
+        {({ account_ref, held }) => (
+          <ThemedText>
+            {`${accountName(account_ref)}: ${formatAmount(held, currency)} held for customers, partners and Vemora (ledger)`}
+          </ThemedText>
+        )}
+      </RecordList>
       {balances.paytota.configured && <Paytota of={balances.paytota} currency={currency} />}
       <ThemedText variant="caption" tone="muted">
         Nothing on this tab moves money. Every figure is recalculated on the server when a transfer

@@ -1,30 +1,28 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, formatDateTime, ListGroup } from '@vemora/ui';
+import { Badge, formatDateTime } from '@vemora/ui';
 import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight } from '../../../desk-kit/words';
 import { eligibleLines } from '../queries';
 import { formatAmount } from '../treasuryWords';
 
 /** The order lines whose revenue may be moved. */
 export function EligibleLines({ country: { country_id, currency } }: { country: TreasuryCountry }) {
-  const lines = useQuery(eligibleLines(country_id));
+  const lines = useRead(eligibleLines(country_id));
   const money = (amount: string) => formatAmount(amount, currency);
   return (
-    <DeskRead
-      of={lines}
-      compact
-      afterFailure="goes"
-      errorTitle="Couldn't load the eligible lines"
-      isEmpty={({ eligible_lines }) => eligible_lines.length === 0}
-      empty={{ icon: 'wallet', title: 'No order line is eligible yet.' }}
-    >
+    <DeskRead of={lines} compact errorTitle="Couldn't load the eligible lines">
       {({ eligible_lines }) => (
-        <ListGroup>
-          {eligible_lines.map((line) => (
-            <ListEntry key={line.order_line_id}>
+        <RecordList
+          of={eligible_lines}
+          rowKey="order_line_id"
+          empty={{ icon: 'wallet', title: 'No order line is eligible yet.' }}
+        >
+          {(line) => (
+            <ListEntry>
               <RecordLine
                 title={money(line.sweepable)}
                 mark={<Badge>{line.line_state}</Badge>}
@@ -47,8 +45,8 @@ export function EligibleLines({ country: { country_id, currency } }: { country: 
                 ]}
               />
             </ListEntry>
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
       )}
     </DeskRead>
   );

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Grid } from '@vemora/ui';
 import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { treasuryBalances } from '../queries';
 import { CollectionAccounts } from './CollectionAccounts';
 import { EligibleLines } from './EligibleLines';
@@ -10,14 +10,9 @@ import { PositionCard } from './PositionCard';
 
 /** How much of the platform's own money may leave now, and why no more. */
 export function PositionTab({ country }: { country: TreasuryCountry }) {
-  const balances = useQuery(treasuryBalances(country.country_id));
+  const balances = useRead(treasuryBalances(country.country_id));
   return (
-    <DeskRead
-      of={balances}
-      compact
-      afterFailure="goes"
-      errorTitle="Couldn't load the treasury position"
-    >
+    <DeskRead of={balances} compact errorTitle="Couldn't load the treasury position">
       {(read) => (
         <>
           <CollectionAccounts of={read} currency={country.currency} />

@@ -1,16 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  Card,
-  formatDateTime,
-  Grid,
-  ListGroup,
-  Row,
-  Section,
-  Select,
-  SendOnEnter,
-  TextInput,
-} from '@vemora/ui';
+import { Button, Card, formatDateTime, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
@@ -18,90 +6,72 @@ import {
   resolveTreasuryDiscrepancy,
   type TreasuryDiscrepancy,
 } from '../../../api/treasury/treasuryRecords';
+import { atLeast } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { treasuryDiscrepancies } from '../queries';
 import { codeOptions, DISCREPANCY_KINDS } from '../treasuryWords';
-import { type ReconciliationWrite, useFormWrite } from './useReconciliationWrite';
+import { TREASURY_WRITE } from '../treasuryWrite';
 
 const LEAST = 5;
 
-interface Props {
-  countryId: string;
-  write: ReconciliationWrite;
-}
-
 /** Where statements and transfers differ, and what was found out about it. */
-export function Discrepancies({ countryId, write: ofTab }: Props) {
-  const write = useFormWrite(ofTab);
+export function Discrepancies({ countryId }: { countryId: string }) {
   const [resolving, setResolving] = useState<string>();
-  // Belongs to one discrepancy: another one begins with an empty text.
-  const form = useForm({ resolution: '' }, { of: resolving });
-  const discrepancies = useQuery(treasuryDiscrepancies(countryId));
-
-  const held = !isLongEnough(form.values.resolution, LEAST) || write.busy;
-  const resolve = async (id: string) => {
-    const sent = await write.run({
-      send: () => resolveTreasuryDiscrepancy(id, form.read('resolution', '')),
-      done: 'Discrepancy resolved.',
-    });
-    if (sent) setResolving(undefined);
-  };
+  const discrepancies = useRead(treasuryDiscrepancies(countryId));
   return (
     <Card>
       <Section title="Discrepancies">
-        <DeskRead
-          of={discrepancies}
-          compact
-          skeleton={<View />}
-          afterFailure="goes"
-          errorTitle="Couldn't load discrepancies"
-        >
-          {({ discrepancies: rows }) => (
-            <ListGroup>
-              {rows.map((row) => {
-                const id = row.discrepancy_id;
-                const isOpen = row.status === 'OPEN';
-                return (
-                  <ListEntry key={id}>
-                    <RecordLine
-                      title={discrepancyTitle(row)}
-                      lines={[row.detail, row.resolution && `Resolved: ${row.resolution}`]}
-                      actions={
-                        isOpen &&
-                        resolving !== id && (
-                          <Button variant="secondary" size="sm" onPress={() => setResolving(id)}>
-                            Resolve
-                          </Button>
-                        )
-                      }
-                    />
-                    {isOpen && resolving === id && (
-                      <SendOnEnter onSend={held ? undefined : () => resolve(id)}>
-                        <TextInput label="Resolution" {...form.field('resolution')} />
-                        <Row wrap gap={2}>
-                          <Button disabled={held} onPress={() => resolve(id)}>
-                            Resolve
-                          </Button>
-                          <Button variant="secondary" onPress={() => setResolving(undefined)}>
-                            Cancel
-                          </Button>
-                        </Row>
-                      </SendOnEnter>
-                    )}
-                  </ListEntry>
-                );
-              })}
-            </ListGroup>
-          )}
-        </DeskRead>
-        <Outcome of={write} />
-        <NewDiscrepancy countryId={countryId} write={ofTab} />
+        <OutcomePlace>
+          <DeskRead
+            of={discrepancies}
+            compact
+            skeleton={<View />}
+            errorTitle="Couldn't load discrepancies"
+          >
+            {({ discrepancies: rows }) => (
+              <RecordList of={rows} rowKey="discrepancy_id">
+                {(row) => {
+                  const id = row.discrepancy_id;
+                  const isOpen = row.status === 'OPEN';
+                  return (
+                    <ListEntry>
+                      <RecordLine
+                        title={discrepancyTitle(row)}
+                        lines={[row.detail, row.resolution && `Resolved: ${row.resolution}`]}
+                        actions={
+                          isOpen &&
+                          resolving !== id && (
+                            <Button variant="secondary" size="sm" onPress={() => setResolving(id)}>
+                              Resolve
+                            </Button>
+                          )
+                        }
+                      />
+                      {isOpen && resolving === id && (
+                        <Resolve
+                          id={id}
+                          countryId={countryId}
+                          onClose={() => setResolving(undefined)}
+                        />
+                      )}
+                    </ListEntry>
+                  );
+                }}
+              </RecordList>
+            )}
+          </DeskRead>
+        </OutcomePlace>
+        <NewDiscrepancy countryId={countryId} />
       </Section>
     </Card>
   );
@@ -115,25 +85,67 @@ const discrepancyTitle = ({ kind, status, sweep_id, opened_at }: TreasuryDiscrep
     formatDateTime(opened_at),
   );
 
-function NewDiscrepancy({ countryId, write: ofTab }: Props) {
-  const write = useFormWrite(ofTab);
-  const form = useForm({ kind: 'AMOUNT', detail: '', transferId: '' });
-  const held = !isLongEnough(form.values.detail, LEAST) || write.busy;
+interface ResolveProps {
+  id: string;
+  countryId: string;
+  onClose: () => void;
+}
+
+function Resolve({ id, countryId, onClose }: ResolveProps) {
+  const form = useForm({ resolution: '' }, { of: id, kinds: { resolution: atLeast(LEAST) } });
+  const resolve = useWrite({
+    ...TREASURY_WRITE,
+    restsOn: asSeen(treasuryDiscrepancies(countryId), ({ discrepancies }) => {
+      const now = discrepancies.find(({ discrepancy_id }) => discrepancy_id === id);
+      return now && { status: now.status, detail: now.detail };
+    }),
+    send: async () => resolveTreasuryDiscrepancy(id, form.toSend('resolution')),
+    done: 'Discrepancy resolved.',
+  });
   const send = async () => {
-    const sent = await write.run({
-      send: () =>
-        raiseTreasuryDiscrepancy({
-          countryId,
-          kind: form.values.kind,
-          detail: form.read('detail', ''),
-          transferId: form.read('transferId'),
-        }),
-      done: 'Discrepancy opened.',
-    });
-    if (sent) form.reset();
+    if (await resolve.run()) onClose();
   };
   return (
-    <SendOnEnter onSend={held ? undefined : send}>
+    <SendForm
+      of={resolve}
+      form={form}
+      label="Resolve"
+      onSend={send}
+      beside={
+        <Button variant="secondary" onPress={onClose}>
+          Cancel
+        </Button>
+      }
+    >
+      <TextInput label="Resolution" {...form.field('resolution')} />
+    </SendForm>
+  );
+}
+
+function NewDiscrepancy({ countryId }: { countryId: string }) {
+  const form = useForm(
+    { kind: 'AMOUNT', detail: '', transferId: '' },
+    { kinds: { detail: atLeast(LEAST) }, once: true },
+  );
+  const open = useWrite({
+    ...TREASURY_WRITE,
+    send: async () =>
+      raiseTreasuryDiscrepancy({
+        countryId,
+        kind: form.values.kind,
+        detail: form.toSend('detail'),
+        transferId: form.toSend('transferId'),
+      }),
+    done: 'Discrepancy opened.',
+  });
+  return (
+    <SendForm
+      of={open}
+      form={form}
+      label="Open discrepancy"
+      variant="secondary"
+      onSend={() => open.run()}
+    >
       <Grid minColumnWidth={220} maxColumns={3}>
         <Select label="Kind" options={codeOptions(DISCREPANCY_KINDS)} {...form.choice('kind')} />
         <TextInput label="Detail" {...form.field('detail')} />
@@ -143,12 +155,6 @@ function NewDiscrepancy({ countryId, write: ofTab }: Props) {
           {...form.field('transferId')}
         />
       </Grid>
-      <Row>
-        <Button variant="secondary" disabled={held} onPress={send}>
-          Open discrepancy
-        </Button>
-      </Row>
-      <Outcome of={write} />
-    </SendOnEnter>
+    </SendForm>
   );
 }

@@ -1,54 +1,65 @@
-import { Button, Row, Select, SendOnEnter, TextInput } from '@vemora/ui';
+import { Button, Select, TextInput } from '@vemora/ui';
 import {
   ignoreTreasuryStatementLine,
   matchTreasuryStatementLine,
   type StatementLine,
 } from '../../../api/treasury/treasuryRecords';
 import type { Fields } from '../../../desk-kit/form/fields';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { lastEight } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import type { statementLines } from '../queries';
 import { codeOptions } from '../treasuryWords';
-import { type ReconciliationWrite, useFormWrite } from './useReconciliationWrite';
+import { TREASURY_WRITE } from '../treasuryWrite';
 
 interface Props {
   kind: 'match' | 'ignore';
   line: StatementLine;
+  /** The read that shows the line. */
+  list: ReturnType<typeof statementLines>;
   form: Fields<{ transferId: string; note: string }, object>;
-  write: ReconciliationWrite;
   onClose: () => void;
 }
 
 const LEAST_NOTE = 3;
 
 /** Ties a statement line to a transfer, or says why it belongs to none. */
-export function LineAction({ kind, line, form, write: ofTab, onClose }: Props) {
-  const write = useFormWrite(ofTab);
+export function LineAction({ kind, line, list, form, onClose }: Props) {
   const { line_id, suggested_sweep_ids: suggested } = line;
-  const note = form.read('note');
-  const transferId = form.read('transferId', '');
   const isMatch = kind === 'match';
-  const ready = isMatch ? transferId !== '' : isLongEnough(form.values.note, LEAST_NOTE);
-  const held = !ready || write.busy;
+  const write = useWrite({
+    ...TREASURY_WRITE,
+    restsOn: asSeen(list, ({ lines }) => {
+      const now = lines.find((one) => one.line_id === line_id);
+      return now && { match_status: now.match_status, amount: now.amount };
+    }),
+    send: async () =>
+      isMatch
+        ? matchTreasuryStatementLine(line_id, form.toSend('transferId', ''), form.toSend('note'))
+        : ignoreTreasuryStatementLine(line_id, form.toSend('note', '')),
+    done: isMatch ? 'Line matched. Any difference opened a discrepancy.' : 'Line ignored.',
+  });
 
   const send = async () => {
-    const sent = await write.run(
-      isMatch
-        ? {
-            send: () => matchTreasuryStatementLine(line_id, transferId, note),
-            done: 'Line matched. Any difference opened a discrepancy.',
-          }
-        : {
-            send: () => ignoreTreasuryStatementLine(line_id, note ?? ''),
-            done: 'Line ignored.',
-          },
-    );
+    const sent = await write.run();
     if (!sent) return;
     form.set({ note: '' });
     onClose();
   };
   return (
-    <SendOnEnter onSend={held ? undefined : send}>
+    <SendForm
+      of={write}
+      label={isMatch ? 'Confirm match' : 'Ignore line'}
+      ready={isMatch ? form.has('transferId') : isLongEnough(form.values.note, LEAST_NOTE)}
+      onSend={send}
+      beside={
+        <Button variant="secondary" onPress={onClose}>
+          Cancel
+        </Button>
+      }
+    >
       {isMatch &&
         (suggested?.length ? (
           <Select
@@ -63,15 +74,6 @@ export function LineAction({ kind, line, form, write: ofTab, onClose }: Props) {
         label={isMatch ? 'Note (optional)' : 'Why ignore this line'}
         {...form.field('note')}
       />
-      <Row wrap gap={2}>
-        <Button disabled={held} onPress={send}>
-          {isMatch ? 'Confirm match' : 'Ignore line'}
-        </Button>
-        <Button variant="secondary" onPress={onClose}>
-          Cancel
-        </Button>
-      </Row>
-      <Outcome of={write} />
-    </SendOnEnter>
+    </SendForm>
   );
 }

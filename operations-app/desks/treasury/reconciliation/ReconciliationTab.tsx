@@ -1,28 +1,18 @@
 import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { CountryEvidence } from './CountryEvidence';
 import { Discrepancies } from './Discrepancies';
 import { StatementLines } from './StatementLines';
-import { useReconciliationWrite } from './useReconciliationWrite';
-
-interface Props {
-  country: TreasuryCountry;
-  keepAt: OutcomePlace;
-}
 
 /** Ties the statements of banks and providers to the transfers. */
-export function ReconciliationTab({ country, keepAt }: Props) {
-  const write = useReconciliationWrite(keepAt);
+export function ReconciliationTab({ country }: { country: TreasuryCountry }) {
   return (
     <>
-      {!write.toldAt && <Outcome of={write} />}
       <StatementImport />
-      <StatementLines country={country} write={write} />
-      <Discrepancies countryId={country.country_id} write={write} />
-      <CountryEvidence countryId={country.country_id} write={write} />
+      <StatementLines country={country} />
+      <Discrepancies countryId={country.country_id} />
+      <CountryEvidence countryId={country.country_id} />
     </>
   );
 }

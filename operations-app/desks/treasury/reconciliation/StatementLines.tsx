@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, Card, formatDateTime, ListGroup, Section, Tabs, ThemedText } from '@vemora/ui';
+import { Button, Card, formatDateTime, Section, Tabs } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { TreasuryCountry } from '../../../api/treasury/treasury';
@@ -7,12 +6,14 @@ import type { StatementLine } from '../../../api/treasury/treasuryRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { type ListTab, statementLines } from '../queries';
 import { formatAmount } from '../treasuryWords';
 import { LineAction } from './LineAction';
-import type { ReconciliationWrite } from './useReconciliationWrite';
 
 const LISTS = [
   { key: 'open', label: 'To match' },
@@ -26,17 +27,17 @@ interface Opened {
   kind: 'match' | 'ignore';
 }
 
-interface Props {
-  country: TreasuryCountry;
-  write: ReconciliationWrite;
-}
-
 /** What the statements say happened. A person ties each line to its transfer, or sets it aside. */
-export function StatementLines({ country: { country_id, currency }, write }: Props) {
+export function StatementLines({
+  country: { country_id, currency },
+}: {
+  country: TreasuryCountry;
+}) {
   const [tab, setTab] = useState<ListTab>('open');
   const [opened, setOpened] = useState<Opened>();
   const form = useForm({ transferId: '', note: '' });
-  const lines = useQuery(statementLines(country_id, tab));
+  const list = statementLines(country_id, tab);
+  const lines = useRead(list);
 
   const open = ({ line_id, suggested_sweep_ids }: StatementLine, kind: Opened['kind']) => {
     form.set({ transferId: suggested_sweep_ids?.[0] ?? '' });
@@ -56,69 +57,71 @@ export function StatementLines({ country: { country_id, currency }, write }: Pro
           />
         }
       >
-        <DeskRead
-          of={lines}
-          compact
-          skeleton={<View />}
-          afterFailure="goes"
-          errorTitle="Couldn't load statement lines"
-        >
-          {({ lines: rows }) =>
-            rows.length === 0 ? (
-              <ThemedText tone="muted">No lines here.</ThemedText>
-            ) : (
-              <ListGroup>
-                {rows.map((line) => (
-                  <ListEntry key={line.line_id}>
-                    <RecordLine
-                      title={lineTitle(line, currency)}
-                      lines={[matchWords(line)]}
-                      actions={
-                        WAITING.includes(line.match_status) &&
-                        opened?.lineId !== line.line_id && (
-                          <>
-                            <Button
-                              variant="secondary"
-                              size="sm"
-                              onPress={() => open(line, 'match')}
-                            >
-                              Match
-                            </Button>
-                            <Button
-                              variant="secondary"
-                              size="sm"
-                              onPress={() => open(line, 'ignore')}
-                            >
-                              Ignore
-                            </Button>
-                          </>
-                        )
-                      }
-                    />
-                    {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
-                      <LineAction
-                        kind={opened.kind}
-                        line={line}
-                        form={form}
-                        write={write}
-                        onClose={() => setOpened(undefined)}
+        <OutcomePlace>
+          <DeskRead
+            of={lines}
+            compact
+            skeleton={<View />}
+            errorTitle="Couldn't load statement lines"
+          >
+            {({ lines: rows }) => (
+              <RecordList of={rows} rowKey="line_id" empty="No lines here.">
+                {(line) => (
+                  <ListEntry>
+                    <NamedRecord name={lineMoney(line, currency)}>
+                      <RecordLine
+                        title={lineTitle(line, currency)}
+                        lines={[matchWords(line)]}
+                        actions={
+                          WAITING.includes(line.match_status) &&
+                          opened?.lineId !== line.line_id && (
+                            <>
+                              <Button
+                                variant="secondary"
+                                size="sm"
+                                onPress={() => open(line, 'match')}
+                              >
+                                Match
+                              </Button>
+                              <Button
+                                variant="secondary"
+                                size="sm"
+                                onPress={() => open(line, 'ignore')}
+                              >
+                                Ignore
+                              </Button>
+                            </>
+                          )
+                        }
                       />
-                    )}
+                      {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
+                        <LineAction
+                          kind={opened.kind}
+                          line={line}
+                          list={list}
+                          form={form}
+                          onClose={() => setOpened(undefined)}
+                        />
+                      )}
+                    </NamedRecord>
                   </ListEntry>
-                ))}
-              </ListGroup>
-            )
-          }
-        </DeskRead>
+                )}
+              </RecordList>
+            )}
+          </DeskRead>
+        </OutcomePlace>
       </Section>
     </Card>
   );
 }
 
+const lineMoney = (line: StatementLine, currency: string) =>
+  `${line.direction} ${formatAmount(line.amount, line.currency || currency)}`;
+
 const lineTitle = (line: StatementLine, currency: string) =>
   joined(
     formatDateTime(line.value_date),
-    `${line.direction} ${formatAmount(line.amount, line.currency || currency)}`,
+    lineMoney(line, currency),
     line.reference || 'no reference',
     line.counterparty,
   );

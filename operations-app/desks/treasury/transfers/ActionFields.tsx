@@ -84,7 +84,7 @@ const FIELDS: Readonly<Record<string, Part>> = {
         label={`New amount (${transfer.currency}, empty = unchanged)`}
         {...form.field('amount')}
       />
-      <TextInput label="Note (empty = unchanged)" {...form.field('reason')} />
+      <TextInput label="Note (empty = unchanged)" {...form.field('note')} />
       <Note>
         A change to the amount clears an authorization; you authorize the new terms again.
       </Note>

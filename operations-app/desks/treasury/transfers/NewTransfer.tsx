@@ -9,7 +9,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined, orDash } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { codeOptions, formatAmount, methodLabel } from '../treasuryWords';
 import { BANK_PAYOUT, useNewTransfer } from './useNewTransfer';
 
@@ -22,12 +21,11 @@ const sourceLabel = (code: string) =>
 interface Props {
   country: TreasuryCountry;
   overview: TreasuryOverview;
-  keepAt: OutcomePlace;
 }
 
 /** Prepares a transfer as a draft. Nothing is reserved or sent by it. */
-export function NewTransfer({ country, overview, keepAt }: Props) {
-  const draft = useNewTransfer(country, overview, keepAt);
+export function NewTransfer({ country, overview }: Props) {
+  const draft = useNewTransfer(country, overview);
   const { form, active, beneficiary, sources, method, provider, shown, create } = draft;
   const { bank_payouts } = overview;
   const { currency } = country;
@@ -108,7 +106,7 @@ export function NewTransfer({ country, overview, keepAt }: Props) {
           confirmLabel: 'Create draft',
         }}
         confirmDisabled={!draft.ready}
-        onDone={draft.startAgain}
+        onDone={form.sent}
       />
     </Card>
   );

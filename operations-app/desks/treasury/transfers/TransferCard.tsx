@@ -5,7 +5,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ActionFields } from './ActionFields';
 import { TransferDetails } from './TransferDetails';
 import { offeredActions, transferAction } from './transferActions';
@@ -16,18 +15,18 @@ import { useTransferStep } from './useTransferStep';
 interface Props {
   /** As the list has it. */
   transfer: TreasuryTransfer;
+  /** When the list was read. */
+  readAt: number;
   overview: TreasuryOverview;
-  /** Tells how a step ended that took the transfer off the list. */
-  keepAt: OutcomePlace;
 }
 
 /** A corporate transfer with the steps that the service allows on it. */
-export function TransferCard({ transfer: row, overview, keepAt }: Props) {
+export function TransferCard({ transfer: row, readAt, overview }: Props) {
   const form = useActionForm(overview);
   const { step, detail, transfer, detailsOpen, toggleDetails, open } = useTransferStep(
     row,
+    readAt,
     form,
-    keepAt,
   );
   const amount = transferAmount(transfer);
   const { destination, status, status_label, terms_hash } = transfer;
@@ -56,7 +55,7 @@ export function TransferCard({ transfer: row, overview, keepAt }: Props) {
         )}
         {transfer.next_step && <ThemedText variant="bodySmall">{transfer.next_step}</ThemedText>}
         {detailsOpen && (
-          <DeskRead of={detail} compact afterFailure="goes" errorTitle="Couldn't load the details">
+          <DeskRead of={detail} compact errorTitle="Couldn't load the details">
             {(details) => (
               <TransferDetails
                 of={details}

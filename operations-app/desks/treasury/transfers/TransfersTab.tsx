@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { EmptyState, InlineAlert, SearchField, Tabs, Toolbar } from '@vemora/ui';
+import { InlineAlert, SearchField, Tabs, Toolbar } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type {
@@ -8,9 +7,12 @@ import type {
   TreasuryRole,
 } from '../../../api/treasury/treasury';
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { lastEight } from '../../../desk-kit/words';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { type ListTab, treasuryTransfers } from '../queries';
 import { NewTransfer } from './NewTransfer';
 import { TransferCard } from './TransferCard';
@@ -24,7 +26,6 @@ interface Props {
   country: TreasuryCountry;
   role: TreasuryRole;
   overview: TreasuryOverview;
-  keepAt: OutcomePlace;
 }
 
 const matches = (search: string, transfer: TreasuryTransfer) =>
@@ -38,14 +39,14 @@ const matches = (search: string, transfer: TreasuryTransfer) =>
   );
 
 /** The corporate transfers of a country. Its CEO also prepares new ones here. */
-export function TransfersTab({ country, role, overview, keepAt }: Props) {
+export function TransfersTab({ country, role, overview }: Props) {
   const [tab, setTab] = useState<ListTab>('open');
   const [search, setSearch] = useState('');
-  const list = useQuery(treasuryTransfers(country.country_id, tab));
+  const list = useRead(treasuryTransfers(country.country_id, tab));
   return (
     <>
       {role === 'COUNTRY_CEO' ? (
-        <NewTransfer country={country} overview={overview} keepAt={keepAt} />
+        <NewTransfer country={country} overview={overview} />
       ) : (
         <InlineAlert>
           Only the Country CEO drafts, authorizes, cancels, triggers or corrects a corporate
@@ -65,19 +66,21 @@ export function TransfersTab({ country, role, overview, keepAt }: Props) {
         </View>
         <SearchField label="Find transfer in this list" value={search} onChangeText={setSearch} />
       </Toolbar>
-      <DeskRead of={list} compact afterFailure="goes" errorTitle="Couldn't load transfers">
-        {({ transfers, legacy_sweeps }) => {
-          const found = [...transfers, ...legacy_sweeps].filter((one) => matches(search, one));
-          if (found.length === 0) return <EmptyState icon="wallet" title="No transfers here." />;
-          return found.map((transfer) => (
-            <TransferCard
-              key={transfer.transfer_id}
-              transfer={transfer}
-              overview={overview}
-              keepAt={keepAt}
-            />
-          ));
-        }}
+      <DeskRead of={list} compact errorTitle="Couldn't load transfers">
+        {({ transfers, legacy_sweeps }) => (
+          <RecordList
+            plain
+            of={[...transfers, ...legacy_sweeps].filter((one) => matches(search, one))}
+            rowKey="transfer_id"
+            empty={{ icon: 'wallet', title: 'No transfers here.' }}
+          >
+            {(transfer) => (
+              <NamedRecord name={`Transfer ${lastEight(transfer.transfer_id)}`}>
+                <TransferCard transfer={transfer} readAt={list.dataUpdatedAt} overview={overview} />
+              </NamedRecord>
+            )}
+          </RecordList>
+        )}
       </DeskRead>
     </>
   );

@@ -69,11 +69,11 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
   change: {
     label: 'Change',
     ready: ({ values, canRead }) =>
-      canRead('amount') && Boolean(values.amount.trim() || values.reason.trim()),
+      canRead('amount') && Boolean(values.amount.trim() || values.note.trim()),
     send: ({ transferId, form }) =>
       changeTreasuryTransfer(transferId, {
-        amount: form.read('amount'),
-        note: form.read('reason'),
+        amount: form.toSend('amount'),
+        note: form.toSend('note'),
       }),
   },
   authorize: {
@@ -105,7 +105,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     label: 'Cancel transfer',
     variant: 'danger',
     ready: reasonOf(3),
-    send: ({ transferId, form }) => cancelTreasuryTransfer(transferId, form.read('reason', '')),
+    send: ({ transferId, form }) => cancelTreasuryTransfer(transferId, form.toSend('reason', '')),
   },
   submit: {
     label: 'Submit',
@@ -125,8 +125,8 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
       hasReference(form) && (!form.values.feeAmount.trim() || feeOf(form) !== undefined),
     send: ({ transferId, form }) =>
       recordTreasuryExecution(transferId, {
-        bankReference: form.read('bankReference', ''),
-        executedAt: form.read('executedAt'),
+        bankReference: form.toSend('bankReference', ''),
+        executedAt: form.toSend('executedAt'),
         evidenceIds: form.values.evidenceIds,
         ...feeOf(form),
       }),
@@ -139,8 +139,8 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     ready: reasonOf(3),
     send: ({ transferId, form }) =>
       recordTreasuryFailure(transferId, {
-        reason: form.read('reason', ''),
-        bankReference: form.read('bankReference'),
+        reason: form.toSend('reason', ''),
+        bankReference: form.toSend('bankReference'),
         evidenceIds: form.values.evidenceIds,
       }),
   },
@@ -150,7 +150,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
       'The outcome is not known: the funds stay reserved until the statement or Paytota settles it.',
     ready: reasonOf(3),
     send: ({ transferId, form }) =>
-      markTreasuryNeedsReconciliation(transferId, form.read('reason', '')),
+      markTreasuryNeedsReconciliation(transferId, form.toSend('reason', '')),
   },
   check_status: {
     label: 'Check status',
@@ -170,7 +170,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
         recordTreasuryFee(transferId, {
           ...fee,
           source: 'MANUAL',
-          reference: form.read('reference'),
+          reference: form.toSend('reference'),
         })
       );
     },
@@ -183,7 +183,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     ready: (form) => reasonOf(5)(form) && form.values.evidenceIds.length > 0,
     send: ({ transferId, form }) =>
       reverseTreasuryTransfer(transferId, {
-        reason: form.read('reason', ''),
+        reason: form.toSend('reason', ''),
         evidenceIds: form.values.evidenceIds,
       }),
   },
@@ -192,7 +192,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     variant: 'danger',
     ready: reasonOf(5),
     send: async ({ transferId, feeId, form }) =>
-      feeId ? reverseTreasuryFee(transferId, feeId, form.read('reason', '')) : undefined,
+      feeId ? reverseTreasuryFee(transferId, feeId, form.toSend('reason', '')) : undefined,
   },
   correct_to_successful: {
     label: 'Correct to successful',
@@ -201,10 +201,10 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     ready: (form) => reasonOf(5)(form) && hasReference(form) && form.values.evidenceIds.length > 0,
     send: ({ transferId, form }) =>
       correctTreasuryToSuccessful(transferId, {
-        bankReference: form.read('bankReference', ''),
-        reason: form.read('reason', ''),
+        bankReference: form.toSend('bankReference', ''),
+        reason: form.toSend('reason', ''),
         evidenceIds: form.values.evidenceIds,
-        executedAt: form.read('executedAt'),
+        executedAt: form.toSend('executedAt'),
       }),
   },
   add_evidence: {
@@ -213,7 +213,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
       attachPhoto({
         transferId,
         kind: form.values.evidenceKind,
-        description: form.read('description'),
+        description: form.toSend('description'),
       }),
   },
 };

@@ -4,6 +4,7 @@ import { midnight, moneyText, offered } from '../treasuryWords';
 
 const EMPTY = {
   reason: '',
+  note: '',
   bankReference: '',
   executedAt: '',
   feeAmount: '',

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import type { TreasuryCountry, TreasuryOverview } from '../../../api/treasury/treasury';
 import { createTreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
@@ -8,7 +7,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { lastEight } from '../../../desk-kit/words';
 import { messageOr } from '../../../desk-kit/write/failureWords';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { treasuryBeneficiaries, treasuryPreview, treasuryProviders } from '../queries';
 import { formatAmount, moneyText, offered } from '../treasuryWords';
 import { TREASURY_WRITE } from '../treasuryWrite';
@@ -35,7 +33,6 @@ function providerOf(method: string | undefined, sources: readonly string[], chos
 export function useNewTransfer(
   { country_id: countryId }: TreasuryCountry,
   { methods, fee_charged_to }: TreasuryOverview,
-  keepAt: OutcomePlace,
 ) {
   const beneficiaries = useQuery(treasuryBeneficiaries(countryId));
   const providers = useQuery(treasuryProviders(countryId));
@@ -49,10 +46,8 @@ export function useNewTransfer(
       feeChargedTo: 'PROVIDER_BALANCE',
       note: '',
     },
-    { kinds: KINDS },
+    { kinds: KINDS, once: ['amount', 'estimatedFee', 'note'] },
   );
-  // The same until a draft was made, so that one whose answer was lost isn't made twice.
-  const [idempotencyKey, setKey] = useState(newKey);
 
   const { values } = form;
   const active = beneficiaries.data?.beneficiaries.filter(({ status }) => status === 'ACTIVE');
@@ -82,14 +77,16 @@ export function useNewTransfer(
 
   const create = useConfirmedWrite({
     ...TREASURY_WRITE,
-    send: async () => {
+    newKey,
+    send: async (_, { keyFor }) => {
       if (!terms) throw new Error('Could not create the transfer.');
-      return createTreasuryTransfer({ ...terms, idempotencyKey, note: form.read('note') });
+      const transfer = { ...terms, note: form.toSend('note') };
+      const idempotencyKey = await keyFor('treasury-transfer', transfer);
+      return createTreasuryTransfer({ ...transfer, idempotencyKey });
     },
     done: (draft) =>
       `Draft ${lastEight(draft.transfer_id)} created for ${formatAmount(draft.amount, draft.currency)}. Review it below and authorize it.`,
     failed: messageOr('Could not create the transfer.'),
-    keepAt,
   });
   return {
     form,
@@ -116,9 +113,5 @@ export function useNewTransfer(
         !beneficiaries.isError &&
         providers.isSuccess,
     ),
-    startAgain: () => {
-      setKey(newKey());
-      form.set({ amount: '', estimatedFee: '', note: '' });
-    },
   };
 }

@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import type {
   TransferActionResult,
@@ -6,7 +6,7 @@ import type {
 } from '../../../api/treasury/treasuryTransfers';
 import { financialReviewKey } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { treasuryTransfer } from '../queries';
 import { TREASURY_WRITE } from '../treasuryWrite';
 import { transferAction } from './transferActions';
@@ -46,15 +46,23 @@ function said(answer: TransferActionResult | 'stored' | undefined, { action }: C
  * The steps of one transfer. While its details or a step are open the transfer is read by itself, and
  * a step goes out only when that reading agrees with what the worker saw.
  * @param row The transfer as the list has it.
+ * @param readAt When the list was read.
  */
-export function useTransferStep(row: TreasuryTransfer, form: ActionForm, keepAt: OutcomePlace) {
+export function useTransferStep(row: TreasuryTransfer, readAt: number, form: ActionForm) {
   const queries = useQueryClient();
   const read = treasuryTransfer(row.transfer_id);
   const [detailsOpen, showDetails] = useState(false);
   const step = useDecision({
     read,
     shownBefore: row,
-    see: (transfer) => ({ key: reviewKey(transfer), termsHash: transfer.terms_hash ?? null }),
+    see: (transfer) => ({
+      key: reviewKey(transfer),
+      termsHash: transfer.terms_hash ?? null,
+      // In words, for the worker who is told of a change.
+      status: transfer.status_label,
+      amount: transfer.amount,
+      destination: transfer.destination,
+    }),
     send: ({ choice, seen }: { choice: Choice; seen: { termsHash: string | null } }) =>
       transferAction(choice.action).send({
         transferId: row.transfer_id,
@@ -64,21 +72,21 @@ export function useTransferStep(row: TreasuryTransfer, form: ActionForm, keepAt:
       }),
     done: (answer, { choice }) => said(answer, choice),
     ...TREASURY_WRITE,
-    keepAt,
   });
   const isRead = detailsOpen || Boolean(step.opened);
-  const detail = useQuery({ ...read, enabled: isRead });
+  const detail = useRead({ ...read, enabled: isRead });
 
+  const isNewer = detail.dataUpdatedAt >= readAt;
   // An answer from an earlier look may be older than the list.
   const lookAfresh = () => {
-    if (!isRead) queries.removeQueries({ queryKey: read.queryKey, exact: true });
+    if (!isRead && !isNewer) queries.removeQueries({ queryKey: read.queryKey, exact: true });
   };
   return {
     step,
     detail,
     detailsOpen,
     /** The latest that is known of the transfer. */
-    transfer: (isRead && detail.isSuccess && detail.data) || row,
+    transfer: ((isRead || isNewer) && detail.isSuccess && detail.data) || row,
     toggleDetails: () => {
       lookAfresh();
       showDetails(!detailsOpen);

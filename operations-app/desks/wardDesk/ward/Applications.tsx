@@ -1,14 +1,4 @@
-import {
-  Badge,
-  Button,
-  EmptyState,
-  formatDateTime,
-  InlineAlert,
-  ListGroup,
-  Row,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Badge, Button, formatDateTime, InlineAlert, Row, TextInput, ThemedText } from '@vemora/ui';
 import {
   recommendWardApplication,
   type WardApplication,
@@ -18,6 +8,7 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, sentenceCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -30,22 +21,19 @@ interface Props {
 }
 
 /** The applicants whom somebody must visit before their application is decided. */
-export const Applications = ({ of: { applications }, wardId }: Props) =>
-  applications.length > 0 ? (
-    <ListGroup>
-      {applications.map((application) => (
-        <ListEntry key={application.applicationId}>
-          <ApplicationCard of={application} wardId={wardId} />
-        </ListEntry>
-      ))}
-    </ListGroup>
-  ) : (
-    <EmptyState
-      compact
-      icon="clipboard"
-      title="No applications waiting for a visit in this ward."
-    />
-  );
+export const Applications = ({ of: { applications }, wardId }: Props) => (
+  <RecordList
+    of={applications}
+    rowKey="applicationId"
+    empty={{ icon: 'clipboard', title: 'No applications waiting for a visit in this ward.' }}
+  >
+    {(application) => (
+      <ListEntry>
+        <ApplicationCard of={application} wardId={wardId} />
+      </ListEntry>
+    )}
+  </RecordList>
+);
 
 type Recommendation = WardApplication['recommendations'][number];
 

@@ -1,12 +1,4 @@
-import {
-  Badge,
-  Button,
-  EmptyState,
-  formatDateTime,
-  ListGroup,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Badge, Button, EmptyState, formatDateTime, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
   openWardCustomerContact,
@@ -17,6 +9,7 @@ import {
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, sentenceCode } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -57,13 +50,13 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
     return <EmptyState compact icon="list" title="No orders in this ward yet." />;
   }
   return (
-    <ListGroup>
-      {orders.map((order) => {
+    <RecordList of={orders} rowKey="orderId">
+      {(order) => {
         const { orderId, orderNumber, hasOpenProblem } = order;
         const contact = contacts[orderId];
         const isAsked = form.orderId === orderId && !contact;
         return (
-          <ListEntry key={orderId}>
+          <ListEntry>
             <RecordLine
               title={orderNumber}
               mark={
@@ -110,7 +103,7 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
             )}
           </ListEntry>
         );
-      })}
-    </ListGroup>
+      }}
+    </RecordList>
   );
 }

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { type TabItem, Tabs, ThemedText } from '@vemora/ui';
 import type { WardDetail } from '../../../api/wardDesk/wardDesk';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
@@ -6,6 +5,7 @@ import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { wardDetail } from '../queries';
 import { wardTitle } from '../wardWords';
 import { Applications } from './Applications';
@@ -31,7 +31,7 @@ const tabsOf = ({ applications, parcelsWaiting, problems }: WardDetail): readonl
 /** One ward: its partners, whom to visit there, and what goes on. */
 export function Ward({ wardId, onBack }: Props) {
   const { params, change } = usePlace('WardDesk');
-  const read = useQuery(wardDetail(wardId));
+  const read = useRead(wardDetail(wardId));
   usePageTitle({ record: read.data && wardTitle(read.data.ward) });
   return (
     <>

@@ -25,7 +25,7 @@ export function CityTimes({ of: city, open, reason, result }: Props) {
   const saveWidening = useRouteWrite({
     send: () =>
       setPudoDispatchSettings(cityId, {
-        widenAfterMinutes: form.read('widen', 0),
+        widenAfterMinutes: form.toSend('widen', 0),
         reason: reason.trimmed,
       }),
     done: 'Times saved.',
@@ -34,7 +34,7 @@ export function CityTimes({ of: city, open, reason, result }: Props) {
   const saveOverdue = useRouteWrite({
     send: () =>
       setStationHandoverOverdue(cityId, {
-        minutes: form.read('overdue', null),
+        minutes: form.toSend('overdue', null),
         reason: reason.trimmed,
       }),
     done: 'Overdue time saved.',

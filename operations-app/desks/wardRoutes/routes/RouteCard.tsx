@@ -9,6 +9,7 @@ import {
   type WardRoute,
 } from '../../../api/wardRoutes/wardRoutes';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';
 import { vehiclesFor } from '../shared/routeRules';
@@ -91,20 +92,14 @@ export function RouteCard({ route, data, reason, result }: Props) {
             <Divider />
           </>
         )}
-        {vehicles.length === 0 && (
-          <ThemedText variant="bodySmall" tone="muted">
-            No vehicle is registered. Customers are not offered delivery to a PUDO on this route.
-          </ThemedText>
-        )}
-        {vehicles.map((one) => (
-          <RegisteredVehicle
-            key={one.registrationId}
-            of={one}
-            data={data}
-            reason={reason}
-            work={work}
-          />
-        ))}
+        <RecordList
+          plain
+          of={vehicles}
+          rowKey="registrationId"
+          empty="No vehicle is registered. Customers are not offered delivery to a PUDO on this route."
+        >
+          {(one) => <RegisteredVehicle of={one} data={data} reason={reason} work={work} />}
+        </RecordList>
         {mayChange && (
           <Row wrap gap={2}>
             <View style={styles.choice}>

@@ -1,4 +1,5 @@
-import { EmptyState, Grid, InlineAlert } from '@vemora/ui';
+import { Grid, InlineAlert } from '@vemora/ui';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import type { RouteTabProps } from '../useRouteWrite';
 import { CityTimes } from './CityTimes';
 import { NewRoute } from './NewRoute';
@@ -26,10 +27,14 @@ export function RoutesTab({ data, ...shared }: RouteTabProps) {
           ))}
         </Grid>
       )}
-      {routes.length === 0 && <EmptyState compact icon="truck" title="No intracity routes yet." />}
-      {routes.map((route) => (
-        <RouteCard key={route.routeId} route={route} data={data} {...shared} />
-      ))}
+      <RecordList
+        plain
+        of={routes}
+        rowKey="routeId"
+        empty={{ icon: 'truck', title: 'No intracity routes yet.' }}
+      >
+        {(route) => <RouteCard route={route} data={data} {...shared} />}
+      </RecordList>
     </>
   );
 }

@@ -8,4 +8,8 @@ declare global {
 }
 
 /** The routes inside cities, with all that they are made of. */
-export const wardRoutes = queryOptions({ queryKey: ['ward-routes'], queryFn: listWardRoutes });
+export const wardRoutes = queryOptions({
+  queryKey: ['ward-routes'],
+  queryFn: listWardRoutes,
+  meta: { oldAnswer: 'goes when failed' },
+});

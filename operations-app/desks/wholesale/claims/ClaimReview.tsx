@@ -32,7 +32,7 @@ export function ClaimReview({ claim, of: review }: Props) {
       outcome,
       note: reason,
       expected_updated_at: seen,
-      ...(outcome === 'REFUND' && { amount: form.read('amount') }),
+      ...(outcome === 'REFUND' && { amount: form.toSend('amount') }),
     });
   return (
     <Stack gap={3}>

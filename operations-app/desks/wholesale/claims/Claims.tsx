@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { ListGroup, Select, Stack, ThemedText } from '@vemora/ui';
+import { Select, Stack, ThemedText } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
 import {
   type ClaimResolution,
@@ -9,7 +8,9 @@ import {
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { wholesaleClaims } from '../queries';
@@ -25,7 +26,7 @@ const MOST_CLAIMS = 300;
 export function Claims({ mayDecide }: { mayDecide: boolean }) {
   const [status, setStatus] = useState('');
   const read = wholesaleClaims(status);
-  const list = useQuery(read);
+  const list = useRead(read);
   const review = useRecordReview({
     list,
     read,
@@ -33,6 +34,7 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
     see: (claim) => claim.updated_at ?? '',
     send: ({ id, ...resolution }: ClaimResolution & { id: string }) =>
       resolveWholesaleClaim(id, resolution),
+    done: () => 'The decision is recorded.',
     refresh: 'ops-wclaims',
   });
   return (
@@ -47,23 +49,17 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
         }}
       />
       <Outcome of={review.elsewhere} />
-      <DeskRead
-        of={list}
-        errorTitle="Couldn't load claims"
-        afterFailure="goes"
-        loading="Loading problems…"
-      >
+      <DeskRead of={list} errorTitle="Couldn't load claims" loading="Loading problems…">
         {(claims) => (
           <Stack gap={3}>
             {claims.length === MOST_CLAIMS && (
               <Note>Showing the first 300 problems in this status.</Note>
             )}
-            {!claims.length && <ThemedText>No claims here.</ThemedText>}
-            <ListGroup>
-              {claims.map((claim) => {
+            <RecordList of={claims} rowKey="claim_id" empty="No claims here.">
+              {(claim) => {
                 const open = claim.claim_id === review.openId;
                 return (
-                  <ListEntry key={claim.claim_id}>
+                  <ListEntry>
                     <ClaimLine
                       claim={claim}
                       actions={
@@ -77,8 +73,8 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
                     {mayDecide && open && <ClaimReview claim={claim} of={review} />}
                   </ListEntry>
                 );
-              })}
-            </ListGroup>
+              }}
+            </RecordList>
           </Stack>
         )}
       </DeskRead>

@@ -29,7 +29,7 @@ interface Props {
 /** Proposes another rate, for all wholesale sales or for a category. */
 export function ChangeCommission({ form, categories, ready, onPropose }: Props) {
   const { category, startsOnDate, startsAt, reason } = form.values;
-  const rate = form.readable ? form.read('rate') : undefined;
+  const rate = form.readable ? form.toSend('rate') : undefined;
   const offered = !category || categories.some(({ id }) => id === category.id);
   const propose = () =>
     rate !== undefined &&

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
@@ -8,6 +7,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { wholesaleCommission } from '../queries';
 import { amountWords } from '../wholesaleWords';
@@ -18,7 +18,7 @@ import { type CommissionChange, useCommissionWrite } from './useCommissionWrite'
 
 /** What the marketplace takes of wholesale sales. A second worker confirms every change. */
 export function Commission() {
-  const rates = useQuery(wholesaleCommission);
+  const rates = useRead(wholesaleCommission);
   const write = useCommissionWrite();
   const form = useRateForm();
   const [selected, setSelected] = useState<string>();
@@ -35,7 +35,7 @@ export function Commission() {
   const listed = rates.data?.pending_changes.some(({ approval_id }) => approval_id === selected);
   return (
     <Stack gap={3}>
-      <DeskRead of={rates} errorTitle="Couldn't load commission rates" afterFailure="goes">
+      <DeskRead of={rates} errorTitle="Couldn't load commission rates">
         {(commission) => (
           <Stack gap={3}>
             <RatesInForce of={commission} />

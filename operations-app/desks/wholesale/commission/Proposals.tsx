@@ -3,6 +3,7 @@ import type { RateProposal } from '../../../api/wholesale/wholesaleTerms';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { changeWords, startWords } from './commissionWords';
 import type { CommissionChange, CommissionWrite } from './useCommissionWrite';
@@ -23,28 +24,29 @@ interface Props {
 export const Proposals = ({ of: proposals, ready, selected, select, ...review }: Props) => (
   <Card>
     <Section title="Waiting for a second worker">
-      {!proposals.length && <ThemedText>No proposals.</ThemedText>}
-      {proposals.map((proposal) => (
-        <Stack key={proposal.approval_id} gap={3}>
-          <RecordLine
-            title={changeWords(proposal)}
-            lines={[startWords(proposal)]}
-            actions={
-              <Button
-                variant="secondary"
-                size="sm"
-                disabled={!ready}
-                onPress={() => select(proposal.approval_id)}
-              >
-                Review proposal
-              </Button>
-            }
-          />
-          {proposal.approval_id === selected && (
-            <ProposalReview of={proposal} ready={ready} {...review} />
-          )}
-        </Stack>
-      ))}
+      <RecordList plain of={proposals} rowKey="approval_id" empty="No proposals.">
+        {(proposal) => (
+          <Stack gap={3}>
+            <RecordLine
+              title={changeWords(proposal)}
+              lines={[startWords(proposal)]}
+              actions={
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  disabled={!ready}
+                  onPress={() => select(proposal.approval_id)}
+                >
+                  Review proposal
+                </Button>
+              }
+            />
+            {proposal.approval_id === selected && (
+              <ProposalReview of={proposal} ready={ready} {...review} />
+            )}
+          </Stack>
+        )}
+      </RecordList>
     </Section>
   </Card>
 );

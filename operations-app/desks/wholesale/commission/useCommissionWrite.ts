@@ -21,12 +21,19 @@ const send = (change: CommissionChange): Promise<unknown> => {
     : rejectWholesaleRate(entity_id, approval_id, change.note);
 };
 
+const DONE: Record<CommissionChange['kind'], string> = {
+  propose: 'The rate is sent for approval.',
+  confirm: 'The rate is confirmed.',
+  reject: 'The proposal is closed.',
+};
+
 export type CommissionWrite = ReturnType<typeof useCommissionWrite>;
 
 /** Every change of the commission, one at a time. */
 export const useCommissionWrite = () =>
   useConfirmedWrite({
-    send,
+    send: (change: CommissionChange) => send(change),
+    done: (_, { kind }) => DONE[kind],
     refresh: ['ops-wcomm'],
     refreshAlways: true,
     closes: 'succeeded',

@@ -1,10 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, ListGroup, Stack, ThemedText, type Tone } from '@vemora/ui';
+import { Badge, Stack, type Tone } from '@vemora/ui';
 import type { ConfigurationItem } from '../../../api/wholesale/wholesaleDelivery';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, joined, lowerCode } from '../../../desk-kit/words';
 import { configurationHealth } from '../queries';
 
@@ -21,26 +22,25 @@ const toneOf = ({ source, kind }: ConfigurationItem): Tone => {
 
 /** What the platform is set up with, and what is missing. */
 export const ConfigurationChecks = () => (
-  <DeskRead
-    of={useQuery(configurationHealth)}
-    errorTitle="Couldn't load configuration health"
-    afterFailure="goes"
-  >
+  <DeskRead of={useRead(configurationHealth)} errorTitle="Couldn't load configuration health">
     {({ policy, items }) => (
       <Stack gap={3}>
         <Note>{policy}</Note>
-        {!items.length && <ThemedText>No configuration checks here.</ThemedText>}
-        <ListGroup>
-          {items.map((item) => (
-            <ListEntry key={`${item.key} ${item.scope}`}>
+        <RecordList
+          of={items}
+          rowKey={(item) => `${item.key} ${item.scope}`}
+          empty="No configuration checks here."
+        >
+          {(item) => (
+            <ListEntry>
               <RecordLine
                 title={`${item.key} · ${item.scope}`}
                 mark={<Badge tone={toneOf(item)}>{stateWords(item)}</Badge>}
                 lines={[item.consequence, `What to do: ${item.action}`]}
               />
             </ListEntry>
-          ))}
-        </ListGroup>
+          )}
+        </RecordList>
       </Stack>
     )}
   </DeskRead>

@@ -1,16 +1,17 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, formatDate, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   type DispatchSettings as Answer,
   type DispatchSetting,
   saveDispatchSettings,
 } from '../../../api/wholesale/wholesaleDelivery';
-import { whole } from '../../../desk-kit/form/kinds';
+import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { FieldGrid } from '../FieldGrid';
 import { dispatchSettings } from '../queries';
@@ -33,9 +34,9 @@ const forEach = <Value,>(value: Value) =>
 
 /** How every delivery is offered to riders. */
 export function DispatchSettings({ maySave }: { maySave: boolean }) {
-  const read = useQuery(dispatchSettings);
+  const read = useRead(dispatchSettings);
   return (
-    <DeskRead of={read} errorTitle="Couldn't load dispatch settings" afterFailure="goes">
+    <DeskRead of={read} errorTitle="Couldn't load dispatch settings">
       {(answer) => (
         <Stack gap={3}>
           <Note>
@@ -78,34 +79,32 @@ interface ChangeProps {
 }
 
 function ChangeSettings({ of: { settings, defaults, bounds }, settled }: ChangeProps) {
-  const form = useForm({ ...forEach(''), reason: '' }, { kinds: forEach(whole) });
-  const { reason } = form.values;
+  const form = useForm(
+    { ...forEach(''), reason: '' },
+    { kinds: { ...forEach(whole), reason: atLeast(5) }, once: true },
+  );
   const touched = SETTINGS.filter((name) => form.touched[name] !== undefined);
   const save = useWrite({
-    send: () =>
+    restsOn: asSeen(dispatchSettings, (answer) => answer.settings, form),
+    send: (_, { still }) =>
       saveDispatchSettings(
         Object.fromEntries(touched.map((name) => [name, form.values[name].trim()])),
-        reason,
+        form.values.reason,
+        still,
       ),
+    done: 'Saved. The settings apply within 30 seconds.',
     refresh: ['ops-dispatch-settings'],
     refreshAlways: true,
   });
-  const send = async () => {
-    if (await save.run()) form.reset();
-  };
   return (
     <Card>
       <Stack gap={3}>
         <SendForm
           of={save}
+          form={form}
           label="Save dispatch settings"
-          ready={
-            settled &&
-            form.readable &&
-            touched.some((name) => form.values[name].trim()) &&
-            reason.trim().length >= 5
-          }
-          onSend={send}
+          ready={settled && touched.some((name) => form.values[name].trim())}
+          onSend={() => save.run()}
         >
           <FieldGrid>
             {SETTINGS.map((name) => (

@@ -1,36 +1,36 @@
-import { useQuery } from '@tanstack/react-query';
-import { formatDate, ListGroup, ThemedText } from '@vemora/ui';
+import { formatDate } from '@vemora/ui';
 import type { OverdueDelivery } from '../../../api/wholesale/wholesaleDelivery';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { overdueDeliveries } from '../queries';
 import { tradeWords, warehouseWords } from '../wholesaleWords';
 
 /** Orders that were ready long ago and that their wholesaler hasn't delivered. */
 export const LateDeliveries = () => (
   <DeskRead
-    of={useQuery(overdueDeliveries)}
+    of={useRead(overdueDeliveries)}
     errorTitle="Couldn't load overdue deliveries"
-    afterFailure="goes"
     loading="Loading deliveries…"
   >
-    {(deliveries) =>
-      deliveries.length ? (
-        <ListGroup>
-          {deliveries.map((delivery) => (
-            <ListEntry key={delivery.purchase_order_id}>
-              <RecordLine
-                title={`${delivery.po_number} · ${tradeWords(delivery.wholesaler.business_name, delivery.buyer.business_name)}`}
-                lines={lateWords(delivery)}
-              />
-            </ListEntry>
-          ))}
-        </ListGroup>
-      ) : (
-        <ThemedText>No overdue free wholesaler deliveries.</ThemedText>
-      )
-    }
+    {(deliveries) => (
+      <RecordList
+        of={deliveries}
+        rowKey="purchase_order_id"
+        empty="No overdue free wholesaler deliveries."
+      >
+        {(delivery) => (
+          <ListEntry>
+            <RecordLine
+              title={`${delivery.po_number} · ${tradeWords(delivery.wholesaler.business_name, delivery.buyer.business_name)}`}
+              lines={lateWords(delivery)}
+            />
+          </ListEntry>
+        )}
+      </RecordList>
+    )}
   </DeskRead>
 );
 

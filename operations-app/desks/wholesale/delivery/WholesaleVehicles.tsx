@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, ListGroup, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
+import { Badge, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
   authorizeWholesaleVehicle,
@@ -8,7 +7,9 @@ import {
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -30,13 +31,15 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
   const [filter, setFilter] = useState('');
   const [search, setSearch] = useState('');
   const read = wholesaleVehicles(filter);
-  const list = useQuery(read);
+  const list = useRead(read);
   const review = useRecordReview({
     list,
     read,
     idOf: (vehicle) => vehicle.vehicle_id,
     see: ({ version, b2b_authorized }) => ({ version, b2b_authorized }),
     send: ({ id, ...change }: AuthorisationChange) => authorizeWholesaleVehicle(id, change),
+    done: (_, { authorized }) =>
+      authorized ? 'The vehicle is authorised.' : 'The authorisation is withdrawn.',
     refresh: 'ops-b2b-vehicles',
   });
   return (
@@ -65,47 +68,48 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
         />
       </FieldGrid>
       <Outcome of={review.elsewhere} />
-      <DeskRead of={list} afterFailure="goes" loading="Loading vehicles…">
+      <DeskRead of={list} loading="Loading vehicles…">
         {(vehicles) => (
           <Stack gap={3}>
             <ThemedText variant="bodySmall" tone="muted">
               Search covers the vehicles returned by the current registry (up to 500).
             </ThemedText>
-            <ListGroup>
-              {vehicles
-                .filter((one) =>
-                  matchesWholesale(
-                    search,
-                    one.registration,
-                    one.make_model,
-                    one.rider?.name,
-                    one.company,
-                    one.type,
-                  ),
-                )
-                .map((vehicle) => (
-                  <ListEntry key={vehicle.vehicle_id}>
-                    <RecordLine
-                      {...vehicleWords(vehicle)}
-                      mark={
-                        vehicle.b2b_authorized ? (
-                          <Badge tone="success">Authorised for wholesale</Badge>
-                        ) : (
-                          <Badge>Not authorised for wholesale</Badge>
-                        )
-                      }
-                      actions={
-                        mayDecide && (
-                          <ReviewButton of={review} id={vehicle.vehicle_id} what="authorisation" />
-                        )
-                      }
-                    />
-                    {mayDecide && vehicle.vehicle_id === review.openId && (
-                      <VehicleReview vehicle={vehicle} of={review} />
-                    )}
-                  </ListEntry>
-                ))}
-            </ListGroup>
+            <RecordList
+              of={vehicles.filter((one) =>
+                matchesWholesale(
+                  search,
+                  one.registration,
+                  one.make_model,
+                  one.rider?.name,
+                  one.company,
+                  one.type,
+                ),
+              )}
+              rowKey="vehicle_id"
+            >
+              {(vehicle) => (
+                <ListEntry>
+                  <RecordLine
+                    {...vehicleWords(vehicle)}
+                    mark={
+                      vehicle.b2b_authorized ? (
+                        <Badge tone="success">Authorised for wholesale</Badge>
+                      ) : (
+                        <Badge>Not authorised for wholesale</Badge>
+                      )
+                    }
+                    actions={
+                      mayDecide && (
+                        <ReviewButton of={review} id={vehicle.vehicle_id} what="authorisation" />
+                      )
+                    }
+                  />
+                  {mayDecide && vehicle.vehicle_id === review.openId && (
+                    <VehicleReview vehicle={vehicle} of={review} />
+                  )}
+                </ListEntry>
+              )}
+            </RecordList>
             {!vehicles.length && <ThemedText>No vehicles here.</ThemedText>}
           </Stack>
         )}

@@ -1,12 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, ThemedText } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { catalogueIsolation } from '../queries';
 import { amountWords } from '../wholesaleWords';
 
 /** How far wholesale goods and the shops' own are kept apart. */
 export const ChannelIsolation = () => (
-  <DeskRead of={useQuery(catalogueIsolation)} compact>
+  <DeskRead of={useRead(catalogueIsolation)} compact>
     {({
       pos_items_not_on_b2c: till,
       wholesale_only_listings: wholesale,

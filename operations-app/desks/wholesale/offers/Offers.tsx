@@ -1,8 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, ListGroup, SearchField, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { setOfferVisibility } from '../../../api/wholesale/wholesaleTraders';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { wholesaleOffers } from '../queries';
@@ -18,7 +19,7 @@ const AT_ONCE = 30;
 export function Offers() {
   const [search, setSearch] = useState('');
   const [shown, setShown] = useState(AT_ONCE);
-  const list = useQuery(wholesaleOffers);
+  const list = useRead(wholesaleOffers);
   const review = useRecordReview({
     list,
     read: wholesaleOffers,
@@ -26,6 +27,7 @@ export function Offers() {
     see: (offer) => offer.version,
     send: ({ id, ...body }: { id: string } & Parameters<typeof setOfferVisibility>[1]) =>
       setOfferVisibility(id, body),
+    done: (_, { hidden }) => (hidden ? 'The product is hidden.' : 'The product shows again.'),
     refresh: 'ops-woffers',
   });
   const look = (text: string) => {
@@ -41,13 +43,12 @@ export function Offers() {
       <ChannelIsolation />
       <SearchField label="Find product or wholesaler" value={search} onChangeText={look} />
       <Outcome of={review.elsewhere} />
-      <DeskRead of={list} afterFailure="goes" loading="Loading products…">
+      <DeskRead of={list} loading="Loading products…">
         {() => (
           <Stack gap={3}>
-            <ListGroup>
-              {matching.slice(0, shown).map((offer) => (
+            <RecordList of={matching.slice(0, shown)} rowKey="wholesale_offer_id">
+              {(offer) => (
                 <ReviewedRecord
-                  key={offer.wholesale_offer_id}
                   of={review}
                   id={offer.wholesale_offer_id}
                   state={offer.version}
@@ -69,8 +70,8 @@ export function Offers() {
                     `${amountWords(offer.unit_price)} · tiers ${offer.tiers?.length ?? 0} · ${offer.enabled ? 'on' : 'off'} · ${lowerCode(offer.visibility)}`,
                   ]}
                 />
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
             {!matching.length && <ThemedText>No products here.</ThemedText>}
             {matching.length > shown && (
               <Button variant="secondary" size="sm" onPress={() => setShown(shown + AT_ONCE)}>

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Stack, ThemedText } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { purchaseOrder, purchaseOrderTimeline } from '../queries';
 import {
   deliveryWords,
@@ -15,7 +15,7 @@ import { timelineHeading, timelineWords } from './timelineLines';
 
 /** Everything that is recorded of a purchase order. Only other desks change it. */
 export const PurchaseOrder = ({ id }: { id: string }) => (
-  <DeskRead of={useQuery(purchaseOrder(id))} compact loading="Loading order…" afterFailure="goes">
+  <DeskRead of={useRead(purchaseOrder(id))} compact loading="Loading order…">
     {(order) => (
       <Stack gap={2}>
         <Lines
@@ -46,12 +46,7 @@ export const PurchaseOrder = ({ id }: { id: string }) => (
 );
 
 const Timeline = ({ id }: { id: string }) => (
-  <DeskRead
-    of={useQuery(purchaseOrderTimeline(id))}
-    compact
-    errorTitle="Couldn't load the timeline"
-    afterFailure="goes"
-  >
+  <DeskRead of={useRead(purchaseOrderTimeline(id))} compact errorTitle="Couldn't load the timeline">
     {(timeline) => (
       <Stack gap={1}>
         <ThemedText variant="label">{timelineHeading(timeline)}</ThemedText>

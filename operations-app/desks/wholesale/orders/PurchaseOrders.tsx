@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, ListGroup, Select, Stack, ThemedText } from '@vemora/ui';
+import { Button, Select, Stack } from '@vemora/ui';
 import type { PurchaseOrderRow } from '../../../api/wholesale/wholesaleOrders';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -10,6 +10,7 @@ import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { type Queue, useQueue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { optionsOf } from '../../../desk-kit/words';
 import { purchaseOrders } from '../queries';
 import { amountWords, tradeWords } from '../wholesaleWords';
@@ -29,7 +30,7 @@ const PROBLEMS = {
 export function PurchaseOrders() {
   const queue = useQueue(usePlace('Wholesale'), { record: 'orderId' });
   const { problem = '', q = '' } = queue.params;
-  const list = useQuery(purchaseOrders(problem, q, queue.page));
+  const list = useRead(purchaseOrders(problem, q, queue.page));
   const problems = useLast(list.data?.exceptions ?? undefined) ?? PROBLEMS;
   return (
     <Stack gap={3}>
@@ -45,27 +46,20 @@ export function PurchaseOrders() {
         value={problem}
         onValueChange={(code) => queue.filter({ problem: code || undefined })}
       />
-      <DeskRead
-        of={list}
-        errorTitle="Couldn't load purchase orders"
-        afterFailure="goes"
-        loading="Loading orders…"
-      >
+      <DeskRead of={list} errorTitle="Couldn't load purchase orders" loading="Loading orders…">
         {({ purchase_orders: rows, scanned, has_more }) => (
           <Stack gap={3}>
-            {rows.length ? (
-              <ListGroup>
-                {rows.map((order) => (
-                  <OrderEntry key={order.purchase_order_id} order={order} queue={queue} />
-                ))}
-              </ListGroup>
-            ) : (
-              <ThemedText>
-                {problem
+            <RecordList
+              of={rows}
+              rowKey="purchase_order_id"
+              empty={
+                problem
                   ? 'No matching problems on this page. Check the next page if available.'
-                  : 'No purchase orders here.'}
-              </ThemedText>
-            )}
+                  : 'No purchase orders here.'
+              }
+            >
+              {(order) => <OrderEntry order={order} queue={queue} />}
+            </RecordList>
             <PageButtons
               disabled={list.isFetching}
               onPrevious={queue.page > 1 ? () => queue.goTo(queue.page - 1) : undefined}

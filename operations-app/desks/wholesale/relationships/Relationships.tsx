@@ -1,9 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
-import { ListGroup, SearchField, Stack, ThemedText } from '@vemora/ui';
+import { SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { setRelationshipSuspension } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { tradeRelationships } from '../queries';
@@ -17,7 +18,7 @@ const MOST_RELATIONSHIPS = 300;
 /** Who buys from whom. Operations can stop the trade between two businesses. */
 export function Relationships({ mayDecide }: { mayDecide: boolean }) {
   const [search, setSearch] = useState('');
-  const list = useQuery(tradeRelationships);
+  const list = useRead(tradeRelationships);
   const review = useRecordReview({
     list,
     read: tradeRelationships,
@@ -25,6 +26,8 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
     see: (relationship) => relationship.updated_at,
     send: ({ id, ...body }: { id: string } & Parameters<typeof setRelationshipSuspension>[1]) =>
       setRelationshipSuspension(id, body),
+    done: (_, { suspended }) =>
+      suspended ? 'The trade between them is stopped.' : 'They may trade again.',
     refresh: 'ops-wrel',
   });
   const look = (text: string) => {
@@ -35,42 +38,44 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
     <Stack gap={3}>
       <SearchField label="Find business on this list" value={search} onChangeText={look} />
       <Outcome of={review.elsewhere} />
-      <DeskRead of={list} afterFailure="goes" loading="Loading relationships…">
+      <DeskRead of={list} loading="Loading relationships…">
         {(relationships) => (
           <Stack gap={3}>
             {relationships.length === MOST_RELATIONSHIPS && (
               <Note>Showing the latest 300 relationships.</Note>
             )}
-            <ListGroup>
-              {relationships
-                .filter(({ wholesaler, buyer }) => matchesWholesale(search, wholesaler, buyer))
-                .map(({ suspended_by_operations: suspended, ...one }) => (
-                  <ReviewedRecord
-                    key={one.relationship_id}
-                    of={review}
-                    id={one.relationship_id}
-                    state={one.updated_at}
-                    what="relationship"
-                    name={`${one.wholesaler} / ${one.buyer}`}
-                    decisions={
-                      mayDecide && canReviewRelationship(one.status, suspended)
-                        ? [suspended ? 'RESTORE' : 'SUSPEND']
-                        : []
-                    }
-                    needsReason={(decision) => decision === 'SUSPEND'}
-                    decide={(decision, reason) => ({
-                      id: one.relationship_id,
-                      suspended: decision === 'SUSPEND',
-                      reason,
-                      expected_updated_at: one.updated_at,
-                    })}
-                    title={tradeWords(one.wholesaler, one.buyer)}
-                    lines={[
-                      `${lowerCode(one.status)} · ${one.negotiated_prices} negotiated price(s) · ${one.purchase_orders} purchase order(s)`,
-                    ]}
-                  />
-                ))}
-            </ListGroup>
+            <RecordList
+              of={relationships.filter(({ wholesaler, buyer }) =>
+                matchesWholesale(search, wholesaler, buyer),
+              )}
+              rowKey="relationship_id"
+            >
+              {({ suspended_by_operations: suspended, ...one }) => (
+                <ReviewedRecord
+                  of={review}
+                  id={one.relationship_id}
+                  state={one.updated_at}
+                  what="relationship"
+                  name={`${one.wholesaler} / ${one.buyer}`}
+                  decisions={
+                    mayDecide && canReviewRelationship(one.status, suspended)
+                      ? [suspended ? 'RESTORE' : 'SUSPEND']
+                      : []
+                  }
+                  needsReason={(decision) => decision === 'SUSPEND'}
+                  decide={(decision, reason) => ({
+                    id: one.relationship_id,
+                    suspended: decision === 'SUSPEND',
+                    reason,
+                    expected_updated_at: one.updated_at,
+                  })}
+                  title={tradeWords(one.wholesaler, one.buyer)}
+                  lines={[
+                    `${lowerCode(one.status)} · ${one.negotiated_prices} negotiated price(s) · ${one.purchase_orders} purchase order(s)`,
+                  ]}
+                />
+              )}
+            </RecordList>
             {!relationships.length && <ThemedText>No business relationships here.</ThemedText>}
           </Stack>
         )}

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { Button, ListGroup, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
+import { Button, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
   type AccountDecision,
@@ -7,7 +6,9 @@ import {
   type WholesaleAccount,
 } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { FieldGrid } from '../FieldGrid';
@@ -23,6 +24,12 @@ const DECISIONS: Readonly<Record<string, readonly AccountDecision[]>> = {
   SUSPENDED: ['REINSTATE'],
   REJECTED: [],
 };
+const DONE: Record<AccountDecision, string> = {
+  APPROVE: 'The wholesaler is approved.',
+  REJECT: 'The wholesaler is rejected.',
+  SUSPEND: 'The wholesaler is suspended.',
+  REINSTATE: 'The wholesaler may trade again.',
+};
 const STATUSES = Object.keys(DECISIONS).map((value) => ({ value, label: lowerCode(value) }));
 const MOST_ACCOUNTS = 300;
 
@@ -37,7 +44,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
   const [search, setSearch] = useState('');
   const [checked, setChecked] = useState<string>();
   const read = wholesaleAccounts(status);
-  const list = useQuery(read);
+  const list = useRead(read);
   const review = useRecordReview({
     list,
     read,
@@ -45,6 +52,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
     see: (account) => account.version,
     send: ({ id, ...body }: { id: string } & Parameters<typeof decideWholesaleAccount>[1]) =>
       decideWholesaleAccount(id, body),
+    done: (_, { decision }) => DONE[decision],
     refresh: 'ops-wprofiles',
   });
   const look = (text: string) => {
@@ -77,45 +85,47 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
         <SearchField label="Find wholesaler on this list" value={search} onChangeText={look} />
       </FieldGrid>
       <Outcome of={review.elsewhere} />
-      <DeskRead of={list} afterFailure="goes" loading="Loading wholesalers…">
+      <DeskRead of={list} loading="Loading wholesalers…">
         {(accounts) => (
           <Stack gap={3}>
             {accounts.length === MOST_ACCOUNTS && (
               <Note>Showing the first 300 wholesalers in this status.</Note>
             )}
             {!accounts.length && <ThemedText>None.</ThemedText>}
-            <ListGroup>
-              {accounts
-                .filter(({ business_name, area }) => matchesWholesale(search, business_name, area))
-                .map((account) => (
-                  <ReviewedRecord
-                    key={account.wholesale_profile_id}
-                    of={review}
-                    id={account.wholesale_profile_id}
-                    state={account.version}
-                    what="account"
-                    name={account.business_name}
-                    decisions={(mayDecide && DECISIONS[account.status]) || []}
-                    needsReason={(decision) => decision !== 'APPROVE'}
-                    decide={(decision, reason) => ({
-                      id: account.wholesale_profile_id,
-                      decision,
-                      reason,
-                      expected_version: account.version,
-                    })}
-                    title={`${account.business_name} · ${account.area}`}
-                    lines={[
-                      `Verification ${lowerCode(account.verification)} · contract ${lowerCode(account.contract_status)} · ${account.offers} offer(s)`,
-                      account.business_description,
-                    ]}
-                    actions={seesChecks && checks(account)}
-                  >
-                    {seesChecks && checked === account.merchant_id && (
-                      <TradingChecks merchantId={account.merchant_id} />
-                    )}
-                  </ReviewedRecord>
-                ))}
-            </ListGroup>
+            <RecordList
+              of={accounts.filter(({ business_name, area }) =>
+                matchesWholesale(search, business_name, area),
+              )}
+              rowKey="wholesale_profile_id"
+            >
+              {(account) => (
+                <ReviewedRecord
+                  of={review}
+                  id={account.wholesale_profile_id}
+                  state={account.version}
+                  what="account"
+                  name={account.business_name}
+                  decisions={(mayDecide && DECISIONS[account.status]) || []}
+                  needsReason={(decision) => decision !== 'APPROVE'}
+                  decide={(decision, reason) => ({
+                    id: account.wholesale_profile_id,
+                    decision,
+                    reason,
+                    expected_version: account.version,
+                  })}
+                  title={`${account.business_name} · ${account.area}`}
+                  lines={[
+                    `Verification ${lowerCode(account.verification)} · contract ${lowerCode(account.contract_status)} · ${account.offers} offer(s)`,
+                    account.business_description,
+                  ]}
+                  actions={seesChecks && checks(account)}
+                >
+                  {seesChecks && checked === account.merchant_id && (
+                    <TradingChecks merchantId={account.merchant_id} />
+                  )}
+                </ReviewedRecord>
+              )}
+            </RecordList>
           </Stack>
         )}
       </DeskRead>

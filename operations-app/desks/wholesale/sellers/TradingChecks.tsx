@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
 import type { TradingReadiness } from '../../../api/wholesale/wholesaleTraders';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { tradingReadiness } from '../queries';
 
@@ -12,7 +12,7 @@ const markOf = ({ ok, required }: TradingReadiness['checks'][number]): string =>
 
 /** What a wholesaler has and lacks to trade. */
 export const TradingChecks = ({ merchantId }: { merchantId: string }) => (
-  <DeskRead of={useQuery(tradingReadiness(merchantId))} compact afterFailure="goes">
+  <DeskRead of={useRead(tradingReadiness(merchantId))} compact>
     {({ state, checks }) => (
       <Stack gap={1}>
         <Row>

@@ -1,24 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
-import {
-  Button,
-  EmptyState,
-  formatDateTime,
-  ListGroup,
-  ListRow,
-  Row,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, formatDateTime, ListRow, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { workerApplications } from '../queries';
 import { canReviewWorkerApplication } from '../workerRules';
 import { WorkerApplicationReview } from './WorkerApplicationReview';
@@ -26,82 +16,84 @@ import { WorkerApplicationReview } from './WorkerApplicationReview';
 /** Who has applied to join the staff. */
 export function Applications({ me }: { me: WorkforceProfile }) {
   const { params, change, linkTo } = usePlace('Workers');
-  const applications = useQuery(workerApplications);
+  const applications = useRead(workerApplications);
   const [search, setSearch] = useState('');
-  // A refusal often takes its review along, since the application has changed or gone.
-  const ended = useOutcomePlace();
   const close = () => change({ applicationId: undefined });
   return (
     <Stack>
-      <OutcomeInSight of={ended} />
-      <DeskRead
-        of={applications}
-        compact
-        afterFailure="goes"
-        errorTitle="Could not load applications"
-      >
-        {(all) => {
-          const open = all.find(({ applicationId }) => applicationId === params.applicationId);
-          if (open) {
+      {/* A refusal often takes its review along, since the application has changed or gone. */}
+      <OutcomePlace>
+        <DeskRead of={applications} compact errorTitle="Could not load applications">
+          {(all) => {
+            const open = all.find(({ applicationId }) => applicationId === params.applicationId);
+            if (open) {
+              return (
+                <Stack>
+                  <BackButton onPress={close}>Back to applications</BackButton>
+                  <NamedRecord name={open.applicantName}>
+                    <WorkerApplicationReview
+                      key={`${open.applicationId} ${open.version}`}
+                      application={open}
+                      me={me}
+                      onDone={close}
+                    />
+                  </NamedRecord>
+                </Stack>
+              );
+            }
+            const found = all.filter(({ applicantName }) =>
+              matchesResolutionSearch(search, applicantName),
+            );
             return (
               <Stack>
-                <BackButton onPress={close}>Back to applications</BackButton>
-                <WorkerApplicationReview
-                  key={`${open.applicationId} ${open.version}`}
-                  application={open}
-                  me={me}
-                  onDone={close}
-                  ended={ended}
+                <TextInput
+                  label="Find applicant by name"
+                  icon="search"
+                  autoCorrect={false}
+                  value={search}
+                  onChangeText={setSearch}
                 />
+                <Row wrap justify="space-between">
+                  <ThemedText variant="caption" tone="muted">
+                    Search covers the applications returned by the server (up to 200).
+                  </ThemedText>
+                  <Button
+                    variant="secondary"
+                    size="sm"
+                    icon="refresh"
+                    disabled={applications.isFetching}
+                    onPress={() => applications.refetch()}
+                  >
+                    Refresh
+                  </Button>
+                </Row>
+                <RecordList
+                  of={found}
+                  rowKey="applicationId"
+                  empty={{
+                    icon: 'clipboard',
+                    title: 'No matching worker applications',
+                    compact: false,
+                  }}
+                >
+                  {({ applicationId, applicantName, status, submittedAt }) => (
+                    <ListRow
+                      title={applicantName}
+                      subtitle={joined(
+                        canReviewWorkerApplication(status)
+                          ? 'Needs review'
+                          : 'Waiting for applicant',
+                        formatDateTime(submittedAt),
+                      )}
+                      {...linkTo({ applicationId })}
+                    />
+                  )}
+                </RecordList>
               </Stack>
             );
-          }
-          const found = all.filter(({ applicantName }) =>
-            matchesResolutionSearch(search, applicantName),
-          );
-          return (
-            <Stack>
-              <TextInput
-                label="Find applicant by name"
-                icon="search"
-                autoCorrect={false}
-                value={search}
-                onChangeText={setSearch}
-              />
-              <Row wrap justify="space-between">
-                <ThemedText variant="caption" tone="muted">
-                  Search covers the applications returned by the server (up to 200).
-                </ThemedText>
-                <Button
-                  variant="secondary"
-                  size="sm"
-                  icon="refresh"
-                  disabled={applications.isFetching}
-                  onPress={() => applications.refetch()}
-                >
-                  Refresh
-                </Button>
-              </Row>
-              {found.length === 0 && (
-                <EmptyState icon="clipboard" title="No matching worker applications" />
-              )}
-              <ListGroup>
-                {found.map(({ applicationId, applicantName, status, submittedAt }) => (
-                  <ListRow
-                    key={applicationId}
-                    title={applicantName}
-                    subtitle={joined(
-                      canReviewWorkerApplication(status) ? 'Needs review' : 'Waiting for applicant',
-                      formatDateTime(submittedAt),
-                    )}
-                    {...linkTo({ applicationId })}
-                  />
-                ))}
-              </ListGroup>
-            </Stack>
-          );
-        }}
-      </DeskRead>
+          }}
+        </DeskRead>
+      </OutcomePlace>
     </Stack>
   );
 }

@@ -25,7 +25,6 @@ import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { CountryField } from '../fields/CountryField';
 import {
   hasTitle,
@@ -42,23 +41,25 @@ interface Props {
   application: WorkerApplication;
   me: WorkforceProfile;
   onDone: () => void;
-  /** Tells of a refusal that has taken this review away. */
-  ended: OutcomePlace;
 }
 
 /** Makes an applicant a worker with a job and a place, or turns the application down. */
-export function WorkerApplicationReview({ application, me, onDone, ended }: Props) {
+export function WorkerApplicationReview({ application, me, onDone }: Props) {
   const { applicationId, applicantName, status, version, submittedAt } = application;
   const { read, settled, cities, wardsOf } = usePlaces(me);
   const held = useActionsHeld();
-  const form = useForm({
-    title: '' as WorkerTitle | '',
-    level: 'CITY' as PlacementLevel,
-    cityId: me.scope?.cityId ?? '',
-    countryId: me.scope?.countryId ?? '',
-    wardId: '',
-    reason: '',
-  });
+  const form = useForm(
+    {
+      title: '' as WorkerTitle | '',
+      level: 'CITY' as PlacementLevel,
+      cityId: me.scope?.cityId ?? '',
+      countryId: me.scope?.countryId ?? '',
+      wardId: '',
+      reason: '',
+    },
+    // What was chosen for one version says nothing of the next.
+    { of: `${applicationId} ${version}` },
+  );
   const { values } = form;
   const { title, reason } = values;
   const level = placementLevel(title, values.level);
@@ -74,10 +75,11 @@ export function WorkerApplicationReview({ application, me, onDone, ended }: Prop
           : undefined,
         version,
       ),
+    done: (_, decision) =>
+      decision === 'approve' ? `${applicantName} is now a worker.` : 'The application is rejected.',
     failed: refusedOr('The decision was refused.'),
     refresh: ['worker-applications', 'workers'],
     refreshAlways: true,
-    tellAt: ended,
   });
 
   const reviewable = canReviewWorkerApplication(status);
@@ -171,6 +173,7 @@ export function WorkerApplicationReview({ application, me, onDone, ended }: Prop
                 confirmVariant: 'danger',
               }
         }
+        typed={reason.trim()}
         confirmDisabled={decide.opened && !may[decide.opened.choice]}
         onDone={onDone}
       />

@@ -47,6 +47,7 @@ export function AccessChange({
       {access.opened?.choice.expectedVersion === record.version && (
         <DecisionDialog
           of={access}
+          typed={stamp.reason.trim()}
           words={(change) => ({
             title: `Change access for ${record.name}?`,
             body: `Give: ${orNone(change.grant)}. Remove: ${orNone(change.revoke)}.`,

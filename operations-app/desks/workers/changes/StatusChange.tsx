@@ -43,6 +43,7 @@ export function StatusChange({ record, ready, stamp, writes: { status }, onDone 
       {status.opened?.choice.expectedVersion === record.version && (
         <DecisionDialog
           of={status}
+          typed={stamp.reason.trim()}
           words={({ action }) => ({
             title: `${ACTIONS[action].label} ${record.name}?`,
             body: ACTIONS[action].body,

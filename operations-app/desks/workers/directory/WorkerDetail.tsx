@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Section, Stack } from '@vemora/ui';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { ChangeCard } from '../changes/ChangeCard';
 import { useWorkerWrites } from '../changes/useWorkerWrites';
@@ -20,20 +20,14 @@ interface Props {
 
 /** One worker, with every change that the signed-in worker may make. */
 export function WorkerDetail({ operatorId, me, onBack }: Props) {
-  const worker = useQuery(workerRecord(operatorId));
+  const worker = useRead(workerRecord(operatorId));
   const writes = useWorkerWrites(operatorId);
   usePageTitle({ record: worker.data?.name });
   return (
     <>
       <BackButton onPress={onBack}>Back to workers</BackButton>
       <OutcomeInSight of={[writes.access, writes.position, writes.areas, writes.status]} />
-      <DeskRead
-        of={worker}
-        compact
-        skeleton="detail"
-        afterFailure="goes"
-        errorTitle="Could not load this worker"
-      >
+      <DeskRead of={worker} compact skeleton="detail" errorTitle="Could not load this worker">
         {(record) => (
           <Stack>
             <WorkerCard of={record} />

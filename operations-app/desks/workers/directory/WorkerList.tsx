@@ -1,9 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   EmptyState,
   Grid,
-  ListGroup,
   ListRow,
   Row,
   Select,
@@ -14,9 +12,11 @@ import {
 import { workLabel } from '../../../api/vocabulary';
 import type { WorkerSummary } from '../../../api/workers/workforce';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { allWorkers } from '../queries';
 import { workerMatches, workerStatusLabel } from '../workerRules';
@@ -37,7 +37,7 @@ interface Props {
 }
 
 export function WorkerList({ queue }: Props) {
-  const workers = useQuery(allWorkers);
+  const workers = useRead(allWorkers);
   const status = knownChoice(STATUSES, queue.params.status) ?? ALL;
   return (
     <Stack>
@@ -70,22 +70,21 @@ export function WorkerList({ queue }: Props) {
           Refresh workers
         </Button>
       </Row>
-      <DeskRead of={workers} compact afterFailure="goes" errorTitle="Couldn't load workers">
+      <DeskRead of={workers} compact errorTitle="Couldn't load workers">
         {(all) => {
           const found = all.filter((one) => workerMatches(one, queue.search.text, status));
           if (!found.length) return <EmptyState icon="users" title="No matching workers" />;
           return (
-            <ListGroup>
-              {found.map((worker) => (
+            <RecordList of={found} rowKey="operatorId">
+              {(worker) => (
                 <ListRow
-                  key={worker.operatorId}
                   title={worker.name}
                   subtitle={aboutWorker(worker)}
                   meta={<StatusBadge status={worker.status} />}
                   {...queue.row(worker.operatorId)}
                 />
-              ))}
-            </ListGroup>
+              )}
+            </RecordList>
           );
         }}
       </DeskRead>

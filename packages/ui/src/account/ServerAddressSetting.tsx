@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Pressable } from 'react-native';
 import { accentColor } from '../components/accent';
 import { Button } from '../components/Button';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { SendOnEnter } from '../components/SendOnEnter';
 import { Text } from '../components/Text';
 import { TextInput } from '../components/TextInput';

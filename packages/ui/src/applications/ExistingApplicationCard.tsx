@@ -49,6 +49,7 @@ function OnePageCard({ application, onChange, onCheck }: ApplicationCardProps) {
     application,
     onChange,
     body: () => (isPartner ? form.values : plainBody(kind, form.values)),
+    changes: form.changes,
   });
   const { busy, error, done } = writes;
 

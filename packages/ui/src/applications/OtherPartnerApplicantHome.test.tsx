@@ -51,13 +51,18 @@ async function applied(kind: string, ...changes: Partial<OnboardingApplication>[
   calls.length = 0;
 }
 
-test('who can’t be told how things stand may still apply', async () => {
+test('who can’t be told how things stand tries again, and begins no second application', async () => {
+  await applied('operator', { status: 'UNDER_REVIEW' });
   before = () => {
     throw refusal(503, 'Not now.');
   };
   await open();
   await see('Not now.');
-  expect(button('Apply for Operations access')).toBeEnabled();
+  expect(screen.queryByText('Apply for Operations access')).toBeNull();
+  before = undefined;
+  await press('Try again');
+  await see('Under review');
+  expect(screen.queryByText('Apply for Operations access')).toBeNull();
 });
 
 test('an approval is handed over once; what then fails is told, and nothing is asked again', async () => {

@@ -28,9 +28,8 @@ export function OtherPartnerApplicantHome({
 }: ApplicantHomeProps) {
   const { app } = accountKitConfig();
   const isMerchant = app === 'MERCHANT';
-  // Whoever can't be told how things stand may still apply.
-  const home = useApplicantHome({ onApproved, unread: [] });
-  const { applications, error, starting, checking, check, start, replace } = home;
+  const home = useApplicantHome({ onApproved });
+  const { applications, error, starting, checking, check, retry, start, replace } = home;
   const open = openApplications(applications);
 
   const checkNow = useEffectEvent(() => {
@@ -57,7 +56,11 @@ export function OtherPartnerApplicantHome({
         {!isMerchant && <ThemedText tone="muted">Submit an application for review.</ThemedText>}
       </Stack>
       {!isMerchant && <Features />}
-      {error && <InlineAlert tone="alert">{error}</InlineAlert>}
+      {error && (
+        <InlineAlert tone="alert" action={retry && { label: 'Try again', onPress: retry }}>
+          {error}
+        </InlineAlert>
+      )}
       {isMerchant && checking && applications && (
         <ThemedText variant="bodySmall" tone="muted">
           Checking your approval…
@@ -65,6 +68,7 @@ export function OtherPartnerApplicantHome({
       )}
       {header}
       {isMerchant && <CompanyInvitations onAccepted={check} />}
+      {/* Nobody is offered to apply while an application of theirs may be under review. */}
       {applications ? (
         <>
           <ApplicationCards applications={applications} onChange={replace} onCheck={check} />
@@ -105,7 +109,7 @@ export function OtherPartnerApplicantHome({
           <RejectedApplications applications={applications} onCheck={check} />
         </>
       ) : (
-        <Skeleton height={140} />
+        !error && <Skeleton height={140} />
       )}
       <Row wrap>
         <Button

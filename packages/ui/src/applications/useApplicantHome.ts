@@ -10,16 +10,14 @@ import { failureText } from './useActions';
 import { useLatest } from './useLatest';
 import { useStartApplication } from './useStartApplication';
 
-interface Options extends Pick<ApplicantHomeProps, 'onApproved' | 'onApplicationsChecked'> {
-  /** What counts as the applications while they couldn't be read yet. */
-  unread?: readonly OnboardingApplication[];
-}
+type Options = Pick<ApplicantHomeProps, 'onApproved' | 'onApplicationsChecked'>;
 
 /** What the home of applicants holds and does. */
-export function useApplicantHome({ onApproved, onApplicationsChecked, unread }: Options) {
+export function useApplicantHome({ onApproved, onApplicationsChecked }: Options) {
   const [applications, setApplications] = useState<readonly OnboardingApplication[]>();
   const [error, setError] = useState<string>();
   const [starting, setStarting] = useState<string>();
+  const [mayRetry, setMayRetry] = useState(false);
   const [checking, setChecking] = useState(false);
   const approved = useLatest(onApproved);
   const checked = useLatest(onApplicationsChecked);
@@ -59,7 +57,7 @@ export function useApplicantHome({ onApproved, onApplicationsChecked, unread }: 
     setError(undefined);
     await lookWhetherApproved().catch((failure) => {
       setError(failureText(failure));
-      setApplications((current) => current ?? unread);
+      setMayRetry(!upgraded.current);
     });
     inFlight.current = false;
     setChecking(false);
@@ -92,5 +90,15 @@ export function useApplicantHome({ onApproved, onApplicationsChecked, unread }: 
     setApplications((current) => withReplaced(application, current));
   };
 
-  return { applications, error, starting, checking, check, start, replace };
+  return {
+    applications,
+    error,
+    starting,
+    checking,
+    check,
+    /** Another try, where the applications could not be read yet. */
+    retry: !applications && error && mayRetry ? check : undefined,
+    start,
+    replace,
+  };
 }

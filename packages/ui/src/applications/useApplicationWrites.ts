@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { isVersionConflict } from '../account/isVersionConflict';
 import { onboardingApi } from '../account/onboardingApi';
 import type { OnboardingApplication } from '../account/onboardingRecords';
@@ -12,6 +12,8 @@ interface Options {
   onChange: (application: OnboardingApplication) => void;
   /** What a save sends of the form. */
   body: () => FormValues;
+  /** How often the form was changed: what is said of a save goes with the next change. */
+  changes: number;
   /** Told of a successful save, with what was sent, before anything else happens with its answer. */
   onSaved?: (sent: FormValues, saved: OnboardingApplication) => void;
   /** Told when a write starts and when it ends. */
@@ -22,9 +24,17 @@ interface Options {
  * All that the card of one application sends, one thing at a time. Every answer is the whole application and
  * goes to the host.
  */
-export function useApplicationWrites({ application, onChange, body, onSaved, onWriting }: Options) {
+export function useApplicationWrites({
+  application,
+  onChange,
+  body,
+  changes,
+  onSaved,
+  onWriting,
+}: Options) {
   const { applicationId } = application;
   const actions = useActions(onWriting);
+  const [savedChanges, setSavedChanges] = useState<number>();
 
   // A list that the host read before a save may arrive after it: a save names the newest version seen.
   const newest = useRef(application);
@@ -51,6 +61,7 @@ export function useApplicationWrites({ application, onChange, body, onSaved, onW
     const sent = body();
     try {
       const saved = await onboardingApi.update(applicationId, sent, newest.current.version);
+      setSavedChanges(changes);
       onSaved?.(sent, saved);
       passOn(saved);
       return saved;
@@ -65,6 +76,7 @@ export function useApplicationWrites({ application, onChange, body, onSaved, onW
 
   return {
     ...actions,
+    done: savedChanges === changes ? actions.done : undefined,
     /** Runs an action whose answer is the application. */
     run,
     passOn,

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { accentColor } from '../components/accent';
 import { Badge } from '../components/Badge';
 import { focusRing, type Interaction } from '../components/interaction';
 import { type Link, linkProps } from '../components/link';
+import { Pressable } from '../components/Pressable';
 import { SearchField } from '../components/SearchField';
 import { ThemedText } from '../components/Text';
 import { formatDateTime } from '../format/format';

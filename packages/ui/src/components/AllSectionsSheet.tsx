@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { tintBackground } from '../theme/themes';
@@ -7,6 +7,7 @@ import { accentColor } from './accent';
 import { Card } from './Card';
 import { focusRing, type Interaction } from './interaction';
 import { Overlay } from './Overlay';
+import { Pressable } from './Pressable';
 import type { TabItem } from './Tabs';
 import { Text, textStyle } from './Text';
 

@@ -70,6 +70,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     maxWidth: '100%',
+    minWidth: 0,
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: TOKENS.radius.pill,
@@ -79,7 +80,6 @@ const styles = StyleSheet.create({
     lineHeight: 16,
     fontWeight: '600',
     flexShrink: 1,
-    // A long code without blanks goes on in a further line.
     minWidth: 0,
   },
 });

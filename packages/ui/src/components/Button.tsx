@@ -1,8 +1,6 @@
 import { Children, type ReactNode, type Ref } from 'react';
 import {
   ActivityIndicator,
-  Pressable,
-  type PressableProps,
   type StyleProp,
   StyleSheet,
   type View,
@@ -18,6 +16,7 @@ import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
 import { linkProps } from './link';
+import { Pressable, type PressableProps } from './Pressable';
 import { isTextOnly, Text } from './Text';
 
 export type ButtonVariant = 'primary' | 'secondary' | 'danger';
@@ -30,6 +29,8 @@ export interface ButtonProps {
   /** Where the button leads. A link of the navigation brings it along with `onPress`. */
   href?: string;
   onPress?: PressableProps['onPress'];
+  /** Each of several quick presses is meant, as on the way through pages. */
+  repeats?: boolean;
   disabled?: boolean;
   /** For one of several that work as a choice: whether it is the chosen one. */
   chosen?: boolean;
@@ -110,6 +111,7 @@ export function Button({
   size = 'md',
   href,
   onPress,
+  repeats,
   disabled = false,
   loading = false,
   block = false,
@@ -132,6 +134,7 @@ export function Button({
     <Pressable
       {...linkProps({ href, onPress, disabled: inert })}
       ref={ref}
+      repeats={repeats}
       accessibilityRole={href === undefined ? 'button' : 'link'}
       accessibilityLabel={accessibilityLabel}
       aria-busy={loading}
@@ -181,5 +184,6 @@ const styles = StyleSheet.create({
   },
   block: { alignSelf: 'stretch', width: '100%', flexShrink: 1 },
   disabled: { opacity: 0.45 },
-  label: { fontWeight: '600', textAlign: 'center', flexShrink: 1 },
+  // A browser would keep a long word whole, beyond the edge.
+  label: { fontWeight: '600', textAlign: 'center', flexShrink: 1, minWidth: 0 },
 });

@@ -15,6 +15,7 @@ import { TOKENS } from '../theme/tokens';
 import type { Tone } from './Badge';
 import { hasContent } from './hasContent';
 import { NoticeAction, type NoticeActionProps } from './NoticeAction';
+import { outcomeMark } from './outcomeMark';
 import { isTextOnly, spokenText, Text, textStyle } from './Text';
 
 export interface InlineAlertProps {
@@ -89,6 +90,7 @@ export function InlineAlert({
       accessible={!action && isTextOnly(children)}
       accessibilityRole={role}
       aria-live={live}
+      {...outcomeMark}
       testID={testID}
       style={[styles.box, { backgroundColor: bg, borderColor: border }, style]}
     >

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type AccessibilityRole, Pressable, StyleSheet, View } from 'react-native';
+import { type AccessibilityRole, StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
@@ -9,6 +9,7 @@ import { hasContent } from './hasContent';
 import { IconTile } from './IconTile';
 import { focusRing, type Interaction } from './interaction';
 import { linkProps } from './link';
+import { Pressable } from './Pressable';
 import { TextOrElement } from './Text';
 import { TouchedRow } from './TouchedRow';
 
@@ -74,7 +75,9 @@ export function ListRow({
       </View>
       {hasContent(meta) && (
         <View style={styles.meta}>
-          <TextOrElement variant="numeric">{meta}</TextOrElement>
+          <TextOrElement variant="numeric" style={styles.metaText}>
+            {meta}
+          </TextOrElement>
         </View>
       )}
     </>
@@ -132,4 +135,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   titles: { flex: 1, minWidth: 0, gap: 2 },
   meta: { alignItems: 'flex-end', flexShrink: 0, maxWidth: '45%' },
+  // A long word goes on in a further line instead of over the title.
+  metaText: { maxWidth: '100%' },
 });

@@ -1,5 +1,11 @@
 import type { MouseEvent } from 'react';
-import { type ModalProps, Modal as PlatformModal } from 'react-native';
+import {
+  type ModalProps,
+  Modal as PlatformModal,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 export type { ModalProps };
 
@@ -7,15 +13,27 @@ const keepInside = (event: MouseEvent) => event.stopPropagation();
 
 /**
  * The platform's modal window. In a browser the toolkit passes clicks on to whatever opened the window,
- * so that a dialog inside a pressable row would also press the row: they end here.
+ * so that a dialog inside a pressable row would also press the row: they end here. It also leaves the
+ * keyboard outside until a window has faded in; so the window opens at once, and only its content fades.
  */
-export function Modal({ children, ...rest }: ModalProps) {
+export function Modal({ children, animationType, ...rest }: ModalProps) {
   return (
     <PlatformModal {...rest}>
-      {/* biome-ignore lint/a11y: no control, it only ends what its contents didn't handle */}
-      <div onClick={keepInside} style={{ display: 'contents' }}>
+      <View
+        style={[styles.content, animationType === 'fade' && styles.fade]}
+        // Browsers know it of every element, the types don't.
+        {...{ onClick: keepInside }}
+      >
         {children}
-      </div>
+      </View>
     </PlatformModal>
   );
 }
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  fade: {
+    animationDuration: '250ms',
+    animationKeyframes: { '0%': { opacity: 0 }, '100%': { opacity: 1 } },
+  } as ViewStyle,
+});

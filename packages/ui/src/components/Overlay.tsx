@@ -1,7 +1,8 @@
 import { type ReactNode, useContext } from 'react';
-import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
 import { ScreenInFront } from '../layout/screenInFront';
 import { Modal } from './Modal';
+import { Pressable } from './Pressable';
 import { SendOnEnter } from './SendOnEnter';
 
 interface Props {

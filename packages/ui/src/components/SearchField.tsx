@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import {
   TextInput as PlatformTextInput,
-  Pressable,
   type StyleProp,
   StyleSheet,
   View,
@@ -21,6 +20,7 @@ import {
   type Interaction,
   moveFocus,
 } from './interaction';
+import { Pressable } from './Pressable';
 
 export interface SearchFieldProps {
   value: string;

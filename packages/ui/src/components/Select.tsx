@@ -1,11 +1,12 @@
 import { useId, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
+import { Pressable } from './Pressable';
 import { SelectSheet } from './SelectSheet';
 import { Text } from './Text';
 

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
   Platform,
-  Pressable,
   type Role,
   ScrollView,
   StyleSheet,
@@ -16,6 +15,7 @@ import { Card } from './Card';
 import { focusRing, type Interaction, moveFocus } from './interaction';
 import { useDrawnRows } from './longList';
 import { Backdrop, Overlay } from './Overlay';
+import { Pressable } from './Pressable';
 import type { SelectOption } from './Select';
 import { matchingOptions } from './selectSearch';
 import { Text } from './Text';

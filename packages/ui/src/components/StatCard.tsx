@@ -23,6 +23,9 @@ export interface StatCardProps {
   testID?: string;
 }
 
+/** Millions would be cut at the edge of a narrow card, or broken apart. */
+const isLong = (value: ReactNode) => typeof value === 'string' && value.length > 12;
+
 export function StatCard({
   label,
   value,
@@ -53,7 +56,9 @@ export function StatCard({
         </ThemedText>
       </View>
       <View style={styles.figure}>
-        <TextOrElement variant="metric">{hasContent(value) ? value : '—'}</TextOrElement>
+        <TextOrElement variant={isLong(value) ? 'title' : 'metric'} style={styles.value}>
+          {hasContent(value) ? value : '—'}
+        </TextOrElement>
         {aside}
       </View>
       {caption && (
@@ -73,6 +78,8 @@ const styles = StyleSheet.create({
   // As high with an icon or a second line of words as without, so that the figures of a line are level.
   // The second line takes its room from the gaps around.
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36, marginVertical: -4 },
-  label: { fontWeight: '500', flexShrink: 1 },
+  label: { fontWeight: '500', flexShrink: 1, minWidth: 0 },
+  // What is too long for the card goes on in a further line: nobody may miss the end of an amount.
+  value: { maxWidth: '100%' },
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
 });

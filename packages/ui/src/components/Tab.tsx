@@ -1,11 +1,12 @@
-import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { tintBackground } from '../theme/themes';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
-import { focusRing, type Interaction } from './interaction';
+import { focusRing, type Interaction, rowStop } from './interaction';
 import { linkProps } from './link';
+import { Pressable } from './Pressable';
 import type { TabItem, TabsVariant } from './Tabs';
 import { Text, textStyle } from './Text';
 
@@ -14,12 +15,14 @@ const MOST_SHOWN = 999;
 interface Props {
   tab: TabItem;
   selected: boolean;
+  /** The tab key stops here. */
+  stops: boolean;
   variant: TabsVariant;
   onPress: () => void;
   onLayout: (event: LayoutChangeEvent) => void;
 }
 
-export function Tab({ tab, selected, variant, onPress, onLayout }: Props) {
+export function Tab({ tab, selected, stops, variant, onPress, onLayout }: Props) {
   const theme = useTheme();
   const { label, icon, count, href, testID } = tab;
   const accent = accentColor(theme);
@@ -38,6 +41,7 @@ export function Tab({ tab, selected, variant, onPress, onLayout }: Props) {
   return (
     <Pressable
       {...linkProps({ href, onPress })}
+      {...rowStop(stops)}
       accessibilityRole="tab"
       accessibilityLabel={count === undefined ? label : `${label}, ${count}`}
       aria-selected={selected}

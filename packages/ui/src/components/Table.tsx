@@ -49,7 +49,7 @@ export function Table<Row>({
 }: TableProps<Row>) {
   const theme = useTheme();
   const windowWidth = useWindowDimensions().width;
-  const { width: ownWidth = windowWidth, onLayout } = useOwnWidth();
+  const { width: ownWidth = windowWidth, ref, onLayout } = useOwnWidth();
   const [sort, setSort] = useState<Sort>();
   const drawn = useDrawnRows(rows.length);
 
@@ -90,6 +90,7 @@ export function Table<Row>({
 
   return (
     <View
+      ref={ref}
       role={asCards ? undefined : 'table'}
       onLayout={onLayout}
       testID={testID ?? (asCards ? 'table-card-list' : undefined)}

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
 import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
+import { Pressable } from './Pressable';
 import type { TableColumn } from './Table';
 import { Text, textStyle } from './Text';
 import type { Sort } from './tableSort';
@@ -44,6 +45,8 @@ export function TableHeader<Row>({ columns, sort, onSort }: HeaderProps<Row>) {
             {sortValue ? (
               <Pressable
                 accessibilityRole="button"
+                // The second press turns the order round.
+                repeats
                 onPress={() => onSort(key)}
                 style={({ pressed, hovered, focused }: Interaction) => [
                   styles.headerCell,

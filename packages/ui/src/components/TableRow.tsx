@@ -114,5 +114,10 @@ const styles = StyleSheet.create({
   level: { alignItems: 'center' },
   header: { fontSize: TYPE.caption.fontSize, lineHeight: 19, fontWeight: '500', flexShrink: 0 },
   value: { flexShrink: 1, minWidth: 0, alignItems: 'flex-end' },
-  valueText: { fontSize: TYPE.bodySmall.fontSize, lineHeight: 19, textAlign: 'right' },
+  valueText: {
+    maxWidth: '100%',
+    fontSize: TYPE.bodySmall.fontSize,
+    lineHeight: 19,
+    textAlign: 'right',
+  },
 });

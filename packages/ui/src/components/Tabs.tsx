@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
@@ -7,6 +7,7 @@ import { TOKENS } from '../theme/tokens';
 import { AllSectionsSheet } from './AllSectionsSheet';
 import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
+import { Pressable } from './Pressable';
 import { Tab } from './Tab';
 import { Text, textStyle } from './Text';
 import { useActiveTabInView } from './useActiveTabInView';
@@ -49,6 +50,7 @@ export function Tabs<Key extends string>({
   testID,
 }: TabsProps<Key>) {
   const theme = useTheme();
+  const stop = tabs.find(({ key }) => key === active) ?? tabs[0];
   const [listOpen, setListOpen] = useState(false);
   const { strip, measureStrip, measureTab } = useActiveTabInView(
     tabs.map(({ key }) => key),
@@ -82,6 +84,7 @@ export function Tabs<Key extends string>({
               key={tab.key}
               tab={tab}
               selected={tab.key === active}
+              stops={tab === stop}
               variant={variant}
               onPress={() => onChange(tab.key)}
               onLayout={(event) => measureTab(tab.key, event.nativeEvent.layout.width)}

@@ -12,6 +12,14 @@ test.each<[string, ReactNode, boolean]>([
   expect(isTextOnly(children)).toBe(expected);
 });
 
+test.each<[ReactNode, string]>([
+  ['UGX 6,000 in 2 hours', 'UGX\u00a06,000 in 2 hours'],
+  [[121, ' h ', 41, ' min', false], '121\u00a0h 41\u00a0min'],
+])('a figure and its unit stay in one line: %j', (text, drawn) => {
+  render(<ThemedText testID="figure">{text}</ThemedText>);
+  expect(screen.getByTestId('figure').props.children).toBe(drawn);
+});
+
 test('titles and headings are headers unless the caller says otherwise', () => {
   render(
     <>

@@ -21,9 +21,17 @@ const liveRegion = (live: TextProps['aria-live']) =>
     ? { accessibilityLiveRegion: live === 'off' ? ('none' as const) : live }
     : undefined;
 
-/** An amount stays in one line with its currency. */
-const withWholeAmounts = (children: ReactNode) =>
-  typeof children === 'string' ? children.replace(/UGX (?=\d)/g, 'UGX\u00a0') : children;
+const FIGURE_AND_BLANK = /UGX (?=\d)|\d (?=(?:min|h|km|m|kg)\b)/g;
+
+/** A figure stays in one line with its currency or unit. */
+function withWholeFigures(children: ReactNode) {
+  const text =
+    Array.isArray(children) && isTextOnly(children)
+      ? Children.toArray(children).join('')
+      : children;
+  if (typeof text !== 'string') return text;
+  return text.replace(FIGURE_AND_BLANK, (found) => `${found.slice(0, -1)}\u00a0`);
+}
 
 /** The platform's text in the kit font; the system's text-size setting may double it, no more. */
 export function Text({ style, maxFontSizeMultiplier = 2, children, ...rest }: TextProps) {
@@ -34,7 +42,7 @@ export function Text({ style, maxFontSizeMultiplier = 2, children, ...rest }: Te
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       style={[KIT_FONT, style]}
     >
-      {withWholeAmounts(children)}
+      {withWholeFigures(children)}
     </PlatformText>
   );
 }

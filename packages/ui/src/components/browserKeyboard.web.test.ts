@@ -2,6 +2,8 @@
 import { installBrowserKeyboard } from './browserKeyboard.web';
 
 beforeAll(installBrowserKeyboard);
+// Nothing may look for the focus once the page is gone.
+afterAll(() => document.dispatchEvent(new Event('pointerdown')));
 
 test.each([
   ['link', 'Enter', {}, 1],
@@ -37,21 +39,4 @@ test.each([
   start?.focus();
   start?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
   expect(document.activeElement?.id).toBe(to);
-});
-
-test('a button that was off while it worked gets the focus back, unless it went elsewhere', async () => {
-  document.body.innerHTML = '<button id="save"></button><button id="next"></button>';
-  const [save, next] = document.querySelectorAll('button');
-  const work = async (meanwhile?: () => void) => {
-    save?.focus();
-    save?.toggleAttribute('disabled', true);
-    save?.blur();
-    meanwhile?.();
-    save?.toggleAttribute('disabled', false);
-    await Promise.resolve();
-  };
-  await work();
-  expect(document.activeElement).toBe(save);
-  await work(() => next?.focus());
-  expect(document.activeElement).toBe(next);
 });

@@ -1,3 +1,6 @@
+import { HEADING, keepFocus } from './keptFocus.web';
+import { OUTCOME } from './outcomeMark';
+
 const ENTER = ['Enter'];
 const SPACE = [' '];
 
@@ -14,6 +17,10 @@ const MISSING_KEYS: Record<string, string[]> = {
 
 function pressByKey(event: KeyboardEvent): void {
   const control = event.target;
+  // A key that is held down would go on to press whatever takes the control's place.
+  if (event.repeat && event.key === 'Enter' && control instanceof HTMLElement) {
+    if (control.matches('button, a[href]')) event.preventDefault();
+  }
   if (!(control instanceof HTMLElement) || !control.matches('div[tabindex], a[role=tab]')) return;
   if (event.ctrlKey || event.metaKey || event.altKey) return;
   if (!MISSING_KEYS[control.getAttribute('role') ?? '']?.includes(event.key)) return;
@@ -46,28 +53,8 @@ function moveByArrow(event: KeyboardEvent): void {
   choices.at(next % choices.length)?.focus();
 }
 
-/**
- * Browsers take the focus from a control that is switched off, as every button is while it sends something.
- * It comes back with the control, unless it has gone elsewhere.
- */
-function returnFocus(): void {
-  let left: EventTarget | null = null;
-  document.addEventListener('focusin', ({ target }) => {
-    left = target;
-  });
-  document.addEventListener(
-    'pointerdown',
-    () => {
-      left = null;
-    },
-    true,
-  );
-  new MutationObserver((changes) => {
-    if (document.activeElement !== document.body) return;
-    const control = changes.find(({ target }) => target === left)?.target;
-    if (control instanceof HTMLElement) control.focus({ preventScroll: true });
-  }).observe(document, { subtree: true, attributeFilter: ['disabled'] });
-}
+/** What the keyboard comes to though the tab key leaves it out. */
+const REACHED = `${CHOICES}, ${OUTCOME}, ${HEADING}`;
 
 /**
  * The toolkit also reports focus that came by a click or a tap; that shows no ring. Nor does a part of the
@@ -75,7 +62,7 @@ function returnFocus(): void {
  * nothing cuts it off.
  */
 const RINGS = `
-  [tabindex]:not(:focus-visible), [tabindex="-1"] { outline: none !important; }
+  [tabindex]:not(:focus-visible), [tabindex="-1"]:not(${REACHED}) { outline: none !important; }
   div[tabindex="0"]:not([role]) { outline-offset: -2px; }
 `;
 
@@ -84,7 +71,7 @@ export function installBrowserKeyboard(): void {
   if (typeof document === 'undefined') return;
   document.addEventListener('keydown', pressByKey, true);
   document.addEventListener('keydown', moveByArrow, true);
-  returnFocus();
+  keepFocus();
   const style = document.createElement('style');
   style.textContent = RINGS;
   document.head.append(style);

@@ -17,6 +17,13 @@ export function moveFocus(to: RefObject<{ focus: () => void } | null>): void {
   if (Platform.OS === 'web') to.current?.focus();
 }
 
+/**
+ * For the choices of one row: the tab key of a browser stops at one of them, the chosen one or else the first,
+ * and the arrow keys lead to the others.
+ */
+export const rowStop = (stops: boolean) =>
+  Platform.OS === 'web' && ({ tabIndex: stops ? 0 : -1 } as const);
+
 /** For a text entry: a phone's keyboard goes with its Enter key, a browser's focus has no need to. */
 export const focusStaysOnEnter = Platform.OS === 'web' && { blurOnSubmit: false };
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
 import { type Link, linkProps } from '../components/link';
+import { Pressable } from '../components/Pressable';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';

@@ -53,7 +53,7 @@ export function ScreenContainer({
   const theme = useTheme();
   const sizeClass = useBreakpoint();
   const padding = padded ? INNER_SPACING[sizeClass] : 0;
-  const { scroller, page, onScroll } = usePageScroll();
+  const { scroller, page, scrolling } = usePageScroll();
   const frame = useRef<View>(null);
   useFocusPlace(frame, inFront ? 'screen' : undefined);
   const background = { backgroundColor: theme.surface };
@@ -82,8 +82,7 @@ export function ScreenContainer({
             frame.current = view as unknown as View;
           }}
           {...scrolledByKeys}
-          onScroll={onScroll}
-          scrollEventThrottle={100}
+          {...scrolling}
           testID={testID}
           style={[styles.fill, background, MEASURE_OF_ITS_PARTS, scrollClearance(spaceBelow)]}
           contentContainerStyle={[styles.atLeastTheFrame, { padding, paddingBottom: spaceBelow }]}

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { PartBoundary } from '../states/PartBoundary';

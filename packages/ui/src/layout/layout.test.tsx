@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Dimensions, Pressable, StyleSheet, Text, type ViewProps } from 'react-native';
+import { Dimensions, StyleSheet, Text, type ViewProps } from 'react-native';
+import { Pressable } from '../components/Pressable';
 import { useBreakpoint, useIsWide } from './breakpoints';
 import { Grid } from './Grid';
 import { Screen } from './Screen';

@@ -1,40 +1,64 @@
 import { createContext, type RefObject, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
 
+type Part = RefObject<View | null>;
+
 export interface PageScroll {
   /** How far the page is scrolled, in points. */
   offset: () => number;
   scrollTo: (offset: number) => void;
-  /** Brings the beginning of a part of the page to the top. */
-  show: (part: RefObject<View | null>) => void;
+  /**
+   * Brings the beginning of a part of the page to the top.
+   * @param hold Keeps it there while things above it are still loading, until somebody uses the page.
+   */
+  show: (part: Part, hold?: boolean) => void;
 }
 
 /** The scrolling of the page around; nothing on a screen whose parts scroll by themselves. */
 export const PageScrollContext = createContext<PageScroll | undefined>(undefined);
 
-/** For the scroll view that is the page. */
+/** For the scroll view that is the page: it gets `scroller` as its reference, and `scrolling`. */
 export function usePageScroll() {
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(0);
-  const [page] = useState<PageScroll>(() => {
+  const held = useRef<Part>(undefined);
+  const [page] = useState(() => {
     const scrollTo = (y: number) => scroller.current?.scrollTo({ y, animated: false });
+    const bringUp = (part: Part) => {
+      // It can be measured like any view, which its type doesn't say.
+      const frame = scroller.current as unknown as View | null;
+      frame?.measureInWindow((_x, top) =>
+        part.current?.measureInWindow((_left, y) => scrollTo(offset.current + y - top)),
+      );
+    };
     return {
+      bringUp,
       offset: () => offset.current,
-      scrollTo,
-      show: (part) => {
-        // It can be measured like any view, which its type doesn't say.
-        const frame = scroller.current as unknown as View | null;
-        frame?.measureInWindow((_x, top) =>
-          part.current?.measureInWindow((_left, y) => scrollTo(offset.current + y - top)),
-        );
+      scrollTo: (y: number) => {
+        held.current = undefined;
+        scrollTo(y);
+      },
+      show: (part: Part, hold = false) => {
+        held.current = hold ? part : undefined;
+        bringUp(part);
       },
     };
   });
+  const letGo = () => {
+    held.current = undefined;
+  };
   return {
     scroller,
-    page,
-    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      offset.current = nativeEvent.contentOffset.y;
+    page: page satisfies PageScroll,
+    scrolling: {
+      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+        offset.current = nativeEvent.contentOffset.y;
+      },
+      scrollEventThrottle: 100,
+      onContentSizeChange: () => held.current && page.bringUp(held.current),
+      onTouchStart: letGo,
+      // Only browsers tell of these, and the types know none of them.
+      ...{ onWheel: letGo, onMouseDown: letGo, onKeyDownCapture: letGo },
     },
   };
 }

@@ -65,6 +65,7 @@ export function ListingGalleryPresentation({
         <Button
           size="sm"
           variant="secondary"
+          repeats
           disabled={position === 0}
           onPress={() => goTo(position - 1)}
           testID="gallery-previous"
@@ -77,6 +78,7 @@ export function ListingGalleryPresentation({
         <Button
           size="sm"
           variant="secondary"
+          repeats
           disabled={position === photos.length - 1}
           onPress={() => goTo(position + 1)}
           testID="gallery-next"

@@ -31,6 +31,7 @@ export function MapControls({ zoom, onMove, onZoom, large, testID }: Props) {
           key={direction}
           variant="secondary"
           size="sm"
+          repeats
           accessibilityLabel={`Move map ${direction}`}
           onPress={() => onMove(east, south)}
           style={large && styles.largeArrow}

@@ -16,6 +16,7 @@ export const ZoomButtons = ({ zoom, onZoom, large = false, testID }: Props) => (
       variant="secondary"
       size="sm"
       accessibilityLabel="Zoom in"
+      repeats
       disabled={zoom >= MAX_ZOOM}
       onPress={() => onZoom(1)}
       style={large && LARGE}
@@ -27,6 +28,7 @@ export const ZoomButtons = ({ zoom, onZoom, large = false, testID }: Props) => (
       variant="secondary"
       size="sm"
       accessibilityLabel="Zoom out"
+      repeats
       disabled={zoom <= MIN_ZOOM}
       onPress={() => onZoom(-1)}
       style={large && LARGE}

@@ -86,12 +86,12 @@ export function CategorySearch({
         </ListGroup>
       ) : null}
       {hasEarlier ? (
-        <Button variant="secondary" block onPress={() => setRequestedPage(page - 1)}>
+        <Button variant="secondary" block repeats onPress={() => setRequestedPage(page - 1)}>
           Previous categories
         </Button>
       ) : null}
       {hasMore ? (
-        <Button variant="secondary" block onPress={() => setRequestedPage(page + 1)}>
+        <Button variant="secondary" block repeats onPress={() => setRequestedPage(page + 1)}>
           More categories
         </Button>
       ) : null}

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { brandAccent } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
 import { linkProps } from '../components/link';
+import { Pressable } from '../components/Pressable';
 import { Text, textStyle } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { Moving } from '../platform/Moving';

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
 import { linkProps } from '../components/link';
+import { Pressable } from '../components/Pressable';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';

@@ -89,8 +89,8 @@ export function markCopyUsed(capture: StorageCapture, name: string): void {
 let tidiedFor: string | undefined;
 
 /**
- * Every sign-in has copies of its own, which nobody can read after it. They go when the next one
- * stores its first copy; otherwise they would fill the device until every write fails unseen.
+ * Nobody can read the copies of somebody else. They go when the next person stores a first copy;
+ * otherwise they would fill the device until every write fails unseen.
  */
 function dropOlderAccounts(capture: StorageCapture): void {
   const account = copyKey(capture, '');

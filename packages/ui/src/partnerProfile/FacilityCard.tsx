@@ -26,7 +26,7 @@ interface Props {
 export function FacilityCard({ options, facility, onReload, showPayoutAccounts }: Props) {
   const { version } = facility;
   const path = facilityPath(facility);
-  const { values, set, wasSent } = useProfileForm(version, {
+  const { values, set, changes, wasSent } = useProfileForm(version, {
     ...facility,
     locationConfirmed: true,
     capacity: facility.capacity ?? '',
@@ -39,7 +39,7 @@ export function FacilityCard({ options, facility, onReload, showPayoutAccounts }
       wasSent(values);
       return onReload();
     },
-    { version, onConflict: onReload },
+    { changes, onConflict: onReload },
   );
   // The card of accounts reads its list for each adapter anew.
   const payouts = useMemo(() => facilityPayouts(facility), [facility]);

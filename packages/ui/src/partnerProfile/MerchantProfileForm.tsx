@@ -24,7 +24,7 @@ interface Props extends MerchantFormProps {
 /** A merchant's details, saved as a whole. */
 export function MerchantProfileForm({ options, profile, onSaved, onReload, onOpenPayouts }: Props) {
   const { version, locationMissing, contacts } = profile;
-  const { values, set, wasSent } = useProfileForm(version, merchantValues(profile));
+  const { values, set, changes, wasSent } = useProfileForm(version, merchantValues(profile));
   const form = { values, set };
   const save = useSave(
     () => saveMerchantProfile({ ...values, expectedVersion: version }),
@@ -32,7 +32,7 @@ export function MerchantProfileForm({ options, profile, onSaved, onReload, onOpe
       wasSent(values);
       onSaved(saved);
     },
-    { version, onConflict: onReload },
+    { changes, onConflict: onReload },
   );
   return (
     <>

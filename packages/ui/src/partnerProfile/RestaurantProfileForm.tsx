@@ -45,8 +45,12 @@ function placeName(profile: MerchantProfile, { cities, wards }: MerchantFormProp
 /** A restaurant's details, of which one part at a time is changed. */
 export function RestaurantProfileForm({ options, profile, onSaved, onReload }: MerchantFormProps) {
   const { version, businessName, locationMissing, contacts } = profile;
-  const { values, set, wasSent, putBack } = useProfileForm(version, merchantValues(profile));
+  const { values, set, changes, wasSent, putBack } = useProfileForm(
+    version,
+    merchantValues(profile),
+  );
   const [open, setOpen] = useState<Part>();
+  const [savedPart, setSavedPart] = useState<Part>();
   const [detailsShown, setDetailsShown] = useState(false);
 
   const sent = open ? only(values, PART_KEYS[open]) : {};
@@ -60,10 +64,11 @@ export function RestaurantProfileForm({ options, profile, onSaved, onReload }: M
       }),
     (saved) => {
       wasSent(sent);
+      setSavedPart(open);
       setOpen(undefined);
       onSaved(saved);
     },
-    { version, onConflict: onReload },
+    { changes, onConflict: onReload },
   );
   /** The point belongs to the place that was named: another one has to be confirmed anew. */
   const setPlace = (key: string, value: unknown) => {
@@ -73,6 +78,7 @@ export function RestaurantProfileForm({ options, profile, onSaved, onReload }: M
   const part = (name: Part) => ({
     save,
     isOpen: open === name,
+    isSaved: save.saved && savedPart === name && open === undefined,
     isLocked: save.busy || open !== undefined,
     onOpen: () => setOpen(name),
     onCancel: () => {
@@ -148,6 +154,8 @@ interface PartCardProps {
   what: string;
   save: Save;
   isOpen: boolean;
+  /** It was the last to be saved. */
+  isSaved: boolean;
   /** Something is being changed or saved. */
   isLocked: boolean;
   onOpen: () => void;
@@ -176,6 +184,7 @@ function PartCard({ title, what, save, isOpen, isLocked, always, closed, ...part
         ) : (
           <>
             {closed}
+            {part.isSaved && <InlineAlert>Saved.</InlineAlert>}
             <Button variant="secondary" disabled={isLocked} onPress={part.onOpen}>
               {`Change ${what}`}
             </Button>

@@ -26,7 +26,7 @@ interface Props {
 
 export function RiderForm({ options, profile, onSaved, onConflict }: Props) {
   const { version, vehicleType } = profile;
-  const { values, set, wasSent } = useProfileForm(version, profile);
+  const { values, set, changes, wasSent } = useProfileForm(version, profile);
   const save = useSave(
     () =>
       call<RiderProfile>(RIDER_PROFILE, {
@@ -37,7 +37,7 @@ export function RiderForm({ options, profile, onSaved, onConflict }: Props) {
       wasSent(values);
       onSaved(saved);
     },
-    { version, onConflict },
+    { changes, onConflict },
   );
   return (
     <Card>

@@ -49,6 +49,7 @@ describe('a restaurant', () => {
     await type('Name customers see', 'Grace Grill');
     await settle(() => fireEvent(field('Name customers see'), 'submitEditing'));
     expect(screen.getByText('Grace Grill')).toBeOnTheScreen();
+    expect(screen.getByText('Saved.')).toBeOnTheScreen();
 
     await press('Change location');
     await choose('Area', 'Kololo');
@@ -113,11 +114,14 @@ describe('a merchant', () => {
     expect(field('Your legal name')).toHaveDisplayValue('Grace Namuli Okello');
     await press('Save changes');
     expect(screen.queryByText(/changed meanwhile/)).toBeNull();
+    await see('Saved.');
     expect(service.records['/merchants/business-profile']).toMatchObject({
       businessName: 'Grace Shop',
       legalName: 'Grace Namuli Okello',
       version: 10,
     });
+    await type(NAME, 'Grace Store');
+    expect(screen.queryByText('Saved.')).toBeNull();
   });
 
   test('sees why the details are missing', async () => {

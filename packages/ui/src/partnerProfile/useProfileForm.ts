@@ -6,6 +6,7 @@ interface Edits {
   typed: FormValues;
   /** What a save has sent of the form, until the record comes back with it. */
   sent?: FormValues;
+  changes: number;
 }
 
 const without = (values: FormValues, isLeftOut: (key: string, value: unknown) => boolean) =>
@@ -16,22 +17,28 @@ const without = (values: FormValues, isLeftOut: (key: string, value: unknown) =>
  * saved, also when the record is read again meanwhile.
  */
 export function useProfileForm(version: number, stored: FormValues) {
-  const [edits, setEdits] = useState<Edits>({ version, typed: {} });
+  const [edits, setEdits] = useState<Edits>({ version, typed: {}, changes: 0 });
   if (edits.version !== version) {
-    const { typed, sent = {} } = edits;
+    const { typed, sent = {}, changes } = edits;
     const isSaved = (key: string, value: unknown) =>
       Object.hasOwn(sent, key) && sent[key] === value;
-    setEdits({ version, typed: without(typed, isSaved) });
+    setEdits({ version, typed: without(typed, isSaved), changes });
   }
 
   // Fields hold on to the setter, so it stays the same.
   const [set] = useState(
     () => (key: string, value: unknown) =>
-      setEdits((current) => ({ ...current, typed: { ...current.typed, [key]: value } })),
+      setEdits((current) => ({
+        ...current,
+        typed: { ...current.typed, [key]: value },
+        changes: current.changes + 1,
+      })),
   );
   return {
     values: { ...stored, ...edits.typed },
     set,
+    /** How often something was typed. */
+    changes: edits.changes,
     /** Tells the form what a successful save has sent. */
     wasSent: (sent: FormValues) => setEdits((current) => ({ ...current, sent })),
     /** Gives up what was typed under these keys. */

@@ -4,8 +4,8 @@ import { useFailureText } from '../onboarding/form/useFailureText';
 import { useOneAtATime } from '../states/useOneAtATime';
 
 interface Options {
-  /** Of the record in the form. A newer one takes "Saved." away. */
-  version: number;
+  /** How often the form was changed. The next change takes "Saved." away. */
+  changes: number;
   /** Reads the record again, as somebody else has changed it. */
   onConflict: () => void;
 }
@@ -18,23 +18,23 @@ interface Options {
 export function useSave<Answer>(
   action: () => Promise<Answer>,
   onDone: (answer: Answer) => unknown,
-  { version, onConflict }: Options,
+  { changes, onConflict }: Options,
 ) {
   const { busy, run } = useOneAtATime();
   const { error, telling, tell } = useFailureText();
-  const [savedVersion, setSavedVersion] = useState<number>();
+  const [savedChanges, setSavedChanges] = useState<number>();
 
   const save = async () => {
-    setSavedVersion(undefined);
+    setSavedChanges(undefined);
     try {
       await onDone(await action());
-      setSavedVersion(version);
+      setSavedChanges(changes);
     } catch (failure) {
       if (isVersionConflict(failure)) onConflict();
       throw failure;
     }
   };
-  const saved = savedVersion !== undefined && savedVersion === version;
+  const saved = savedChanges === changes;
   return {
     busy,
     error,
@@ -43,7 +43,7 @@ export function useSave<Answer>(
     /** Takes the outcome of the last save off the screen. */
     forget: () => {
       tell(undefined);
-      setSavedVersion(undefined);
+      setSavedChanges(undefined);
     },
   };
 }

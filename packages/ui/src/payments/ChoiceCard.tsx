@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { accentColor } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { TextOrElement, ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
@@ -43,6 +44,7 @@ export function QuantityStepper({
         <Control
           icon="minus"
           label="Decrease quantity"
+          repeats
           disabled={disabled || atMin}
           onPress={() => onChange(value - 1)}
         />
@@ -59,6 +61,7 @@ export function QuantityStepper({
       <Control
         icon="plus"
         label="Increase quantity"
+        repeats
         disabled={disabled || atMax}
         onPress={() => onChange(value + 1)}
       />
@@ -70,16 +73,18 @@ interface ControlProps {
   icon: IconName;
   label: string;
   disabled: boolean;
+  repeats?: boolean;
   onPress: () => void;
 }
 
-function Control({ icon, label, disabled, onPress }: ControlProps) {
+function Control({ icon, label, disabled, repeats, onPress }: ControlProps) {
   const theme = useTheme();
   return (
     <Pressable
       role="button"
       aria-label={label}
       disabled={disabled}
+      repeats={repeats}
       onPress={onPress}
       style={({ pressed, hovered, focused }: Interaction) => [
         styles.control,

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Modal } from '../components/Modal';
 import type { TopLayerProps } from './TopLayer';
 
 export type { TopLayerProps } from './TopLayer';

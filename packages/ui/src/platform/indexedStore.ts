@@ -1,3 +1,11 @@
+import { withDeadline } from './deadline';
+
+/**
+ * Some browsers now and then never answer when a database is opened, until it is opened again. This is
+ * longer than the screens wait: to them, silence must not look like a setting that isn't there.
+ */
+const LONGEST_OPENING_MS = 15_000;
+
 /** Promises over one object store of a browser's indexed database. Browser builds only. */
 export interface IndexedStore {
   get(key: string): Promise<unknown>;
@@ -25,8 +33,8 @@ const committed = (transaction: IDBTransaction): Promise<void> =>
 
 export function openIndexedStore(database: string, storeName: string): IndexedStore {
   let opened: Promise<IDBDatabase> | undefined;
-  const open = () => {
-    opened ??= new Promise<IDBDatabase>((resolve, reject) => {
+  const connect = () => {
+    const opening = new Promise<IDBDatabase>((resolve, reject) => {
       const request = indexedDB.open(database, 1);
       request.onupgradeneeded = () => request.result.createObjectStore(storeName);
       request.onsuccess = () => {
@@ -39,7 +47,11 @@ export function openIndexedStore(database: string, storeName: string): IndexedSt
       };
       request.onerror = () => reject(request.error);
       request.onblocked = () => reject(new Error('Page storage is in use'));
-    }).catch((error) => {
+    });
+    return withDeadline(opening, LONGEST_OPENING_MS, 'Page storage does not answer');
+  };
+  const open = () => {
+    opened ??= connect().catch((error) => {
       opened = undefined;
       throw error;
     });

@@ -77,3 +77,20 @@ test('locks again in the background; the prompt itself, which may go there too, 
   await act(async () => setting.give('true'));
   expect(locked()).toBe(false);
 });
+
+test('storage that never answers can be tried again, and shows nothing that a lock may cover', async () => {
+  jest.useFakeTimers();
+  await setAppLockEnabled(true);
+  heldPrompt();
+  const silent = heldAnswer<string>();
+  jest.spyOn(getOfflineStorage(), 'getItem').mockReturnValueOnce(silent.answer);
+  await open();
+  await act(() => jest.advanceTimersByTimeAsync(12_000));
+  expect(screen.getByText('Could not open Vemora')).toBeTruthy();
+  expect(screen.queryByText('Orders', { includeHiddenElements: true })).toBeNull();
+
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(locked()).toBe(true);
+  jest.useRealTimers();
+});

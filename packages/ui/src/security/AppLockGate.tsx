@@ -7,6 +7,7 @@ import { ThemedText } from '../components/Text';
 import { errorMessage } from '../states/errorMessage';
 import { spacing } from '../theme/tokens';
 import { isAppLockEnabled, unlockWithDevice } from './appLock';
+import { CouldNotOpen } from './CouldNotOpen';
 import { LockableScreens } from './LockableScreens';
 import { useBackgroundLock } from './useBackgroundLock';
 
@@ -14,9 +15,9 @@ const readSetting = async () => (await isAppLockEnabled()) || null;
 
 /** Keeps the whole application behind the device's own screen lock, where that is turned on. */
 export function AppLockGate({ children }: { children?: ReactNode }) {
-  const { lock, open } = useBackgroundLock(readSetting);
+  const { lock, open, tryAgain } = useBackgroundLock(readSetting);
   // Nothing may start before it is known whether it may be seen.
-  if (lock === undefined) return null;
+  if (lock === undefined) return tryAgain ? <CouldNotOpen onTryAgain={tryAgain} /> : null;
   return (
     <LockableScreens lock={lock && <DeviceUnlock onUnlock={open} />}>{children}</LockableScreens>
   );

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { accentColor } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { Text } from '../components/Text';
 import { useTheme } from '../theme/ThemeProvider';
 import { chromeOnPage } from '../theme/themes';

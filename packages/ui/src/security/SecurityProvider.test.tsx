@@ -166,3 +166,16 @@ describe('the lock', () => {
     expect(screen.getByText('Orders')).toBeTruthy();
   });
 });
+
+test('a lock that can’t be read for long leaves the screens unseen, and another try', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(getOfflineStorage(), 'getItem').mockReturnValueOnce(new Promise(() => {}));
+  await open(new Error());
+  await act(() => jest.advanceTimersByTimeAsync(12_000));
+  expect(screen.getByText('Could not open Vemora')).toBeTruthy();
+  expect(screen.queryByText('Orders')).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(screen.getByText('Orders')).toBeTruthy();
+  jest.useRealTimers();
+});

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { setAuthChallengeHandler } from '../account/authChallenges';
 import { AuthDemandLayer, type DemandRenderers } from './AuthDemandLayer';
 import { type AuthDemand, createAuthDemands } from './authDemands';
+import { CouldNotOpen } from './CouldNotOpen';
 import { LockableScreens } from './LockableScreens';
 import { SecretUnlock } from './SecretUnlock';
 import type { SecurityApi } from './securityApi';
@@ -21,7 +22,7 @@ export interface SecurityProviderProps extends DemandRenderers {
 export function SecurityProvider({ api, children, ...renderers }: SecurityProviderProps) {
   const [demand, setDemand] = useState<AuthDemand>();
   const [demands] = useState(() => createAuthDemands(setDemand));
-  const { lock, open } = useBackgroundLock(rememberedSecretMethod);
+  const { lock, open, tryAgain } = useBackgroundLock(rememberedSecretMethod);
   const [ownMethod, setOwnMethod] = useState<string>();
 
   useEffect(() => {
@@ -59,12 +60,16 @@ export function SecurityProvider({ api, children, ...renderers }: SecurityProvid
     <SecurityContext value={{ api, noteMethod }}>
       <LockableScreens
         lock={
-          lock && (
-            <SecretUnlock
-              api={answeringApi}
-              method={isSecretMethod(ownMethod) ? ownMethod : lock}
-              onUnlock={open}
-            />
+          tryAgain ? (
+            <CouldNotOpen onTryAgain={tryAgain} />
+          ) : (
+            lock && (
+              <SecretUnlock
+                api={answeringApi}
+                method={isSecretMethod(ownMethod) ? ownMethod : lock}
+                onUnlock={open}
+              />
+            )
           )
         }
       >

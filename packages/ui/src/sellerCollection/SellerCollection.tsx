@@ -199,6 +199,7 @@ function Pages({ of: { place, turnTo }, total }: { of: Collection; total: number
         size="sm"
         variant="secondary"
         disabled={page === 1}
+        repeats
         onPress={() => turnTo(place.offset - PAGE_SIZE)}
         testID="collection-prev"
       >
@@ -209,6 +210,7 @@ function Pages({ of: { place, turnTo }, total }: { of: Collection; total: number
         size="sm"
         variant="secondary"
         disabled={page >= pages}
+        repeats
         onPress={() => turnTo(place.offset + PAGE_SIZE)}
         testID="collection-next"
       >

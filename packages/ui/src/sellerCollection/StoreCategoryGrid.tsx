@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { accentColor } from '../components/accent';
 import { Button } from '../components/Button';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { Text, ThemedText } from '../components/Text';
 import { Row } from '../layout/Arrange';
 import { CategoryPicture } from '../media/CategoryPicture';

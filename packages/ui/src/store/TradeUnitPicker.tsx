@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { accentColor } from '../components/accent';
 import { Button } from '../components/Button';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { Text, ThemedText } from '../components/Text';
 import { Row, Stack } from '../layout/Arrange';
 import { useTheme } from '../theme/ThemeProvider';

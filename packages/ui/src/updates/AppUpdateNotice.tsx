@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
+import { Pressable } from '../components/Pressable';
 import { Text, textStyle } from '../components/Text';
 import { useSafeInsets } from '../navigation/insets';
 import { openAddress } from '../platform/openAddress';

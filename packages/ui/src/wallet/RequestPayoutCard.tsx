@@ -35,7 +35,7 @@ export function RequestPayoutCard({
   accountsVersion,
   testID = 'request-payout',
 }: RequestPayoutCardProps) {
-  const { width: measured = 0, onLayout } = useOwnWidth();
+  const { width: measured = 0, ref, onLayout } = useOwnWidth();
   const money = usePayoutSummary(api, accountsVersion);
   const withdrawal = useWithdrawal(api, money);
   const { summary, loadFailure, load } = money;
@@ -44,7 +44,7 @@ export function RequestPayoutCard({
   const wide = width >= BREAKPOINTS.medium;
   const { recovery, payoutPolicy } = summary ?? {};
   return (
-    <View onLayout={onLayout} testID={testID} style={styles.parts}>
+    <View ref={ref} onLayout={onLayout} testID={testID} style={styles.parts}>
       {loadFailure && (
         <LoadError
           title="Could not load your payouts."

@@ -15,6 +15,10 @@ type Check = Omit<ReadinessItem, 'state' | 'reviewable'> & {
   needsReview?: boolean;
 };
 
+/** The same in every answer: a change of these asks for another confirmation. */
+const PAYMENTS_SET_AT = timeAgo(60 * 24 * 90);
+const HOURS_SET_AT = timeAgo(60 * 24 * 6);
+
 function checksOf({ places, deliveryPrices, stations }: World, cityId: string): Check[] {
   const wards = places.wardsIn(cityId);
   const drawn = wards.filter(({ boundary }) => boundary).length;
@@ -25,7 +29,7 @@ function checksOf({ places, deliveryPrices, stations }: World, cityId: string): 
       scope: 'SHARED',
       critical: true,
       explanation: 'MTN and Airtel payments are set up for the whole platform.',
-      lastChange: { at: timeAgo(60 * 24 * 90) },
+      lastChange: { at: PAYMENTS_SET_AT },
       isSet: true,
     },
     {
@@ -43,7 +47,7 @@ function checksOf({ places, deliveryPrices, stations }: World, cityId: string): 
       scope: 'CITY',
       critical: true,
       explanation: 'Support answers from 7:00 to 21:00. Check that this suits the city.',
-      lastChange: { at: timeAgo(60 * 24 * 6), by: 'Joseph Okello' },
+      lastChange: { at: HOURS_SET_AT, by: 'Joseph Okello' },
       setup: { screen: 'Policy' },
       isSet: true,
       needsReview: true,

@@ -5,18 +5,18 @@ import {
 } from '../../../../api/fulfilment/fulfilment';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { Fact } from '../Fact';
-import { type OpenOrder, useOrderWrite } from '../useOrderWrite';
+import { useOrderWrite } from '../useOrderWrite';
 
 interface Props {
   of: FulfilmentShiftHandover;
-  order: OpenOrder;
+  orderId: string;
 }
 
 /** What the last officer left to the next, until somebody confirms having read it. */
-export function HandoverNote({ of: handover, order }: Props) {
+export function HandoverNote({ of: handover, orderId }: Props) {
   const { from, to, created_at, contacts_attempted, decisions, deadlines } = handover;
-  const acknowledge = useOrderWrite(order, {
-    send: () => acknowledgeHandover(order.orderId, handover.handover_id),
+  const acknowledge = useOrderWrite(orderId, {
+    send: () => acknowledgeHandover(orderId, handover.handover_id),
     done: 'Handover acknowledged.',
   });
   return (

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, InlineAlert, Row, Select, TextInput } from '@vemora/ui';
+import { Button, Row, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { reassignOrder, shiftHandover } from '../../../../api/fulfilment/fulfilment';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
@@ -7,8 +7,9 @@ import { useForm } from '../../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../../desk-kit/read/FailedReadNotice';
 import { isLongEnough } from '../../../../desk-kit/typedValues';
 import { useWorkerModules } from '../../../../desk-kit/workspaceAccess';
-import { officersFor } from '../../queries';
-import { type OpenOrder, useOrderWrite } from '../useOrderWrite';
+import { asSeen } from '../../../../desk-kit/write/asSeen';
+import { fulfilmentWorkspace, officersFor } from '../../queries';
+import { useOrderWrite } from '../useOrderWrite';
 
 const NOTHING_TYPED = {
   toOperatorId: '',
@@ -20,43 +21,50 @@ const NOTHING_TYPED = {
 };
 
 interface Props {
-  order: OpenOrder;
-  /** When its officer got the order; another time means another officer. */
-  ownedSince: string;
+  orderId: string;
   /** The worker looks after the order, and doesn't only supervise those who do. */
   isOwner: boolean;
 }
 
 /** Gives the order to another officer: at the end of a shift with all that they must know, or at once. */
-export function OwnershipActions({ order, ownedSince, isOwner }: Props) {
-  const { orderId } = order;
+export function OwnershipActions({ orderId, isOwner }: Props) {
   const supervises = useWorkerModules().has('WORKERS');
   const mayHandOver = isOwner || supervises;
-  const [opened, setOpened] = useState<{ form: 'handover' | 'reassignment'; ownedSince: string }>();
+  const [opened, setOpened] = useState<'handover' | 'reassignment'>();
   // One for both: what comes next is also why somebody else gets the order.
-  const form = useForm(NOTHING_TYPED);
+  const form = useForm(NOTHING_TYPED, { of: orderId });
   const { toOperatorId, unresolvedIssues, nextAction } = form.values;
   const officers = useQuery({ ...officersFor(orderId), enabled: opened !== undefined });
-  const handOver = useOrderWrite(order, {
+  // What was typed speaks of the officer who had the order then.
+  const restsOn = asSeen(
+    fulfilmentWorkspace(orderId),
+    ({ fulfilment: { ownership } }) => ({
+      officer: ownership.owner?.name,
+      owned_at: ownership.owner?.since,
+    }),
+    { changed: opened !== undefined },
+  );
+  const handOver = useOrderWrite(orderId, {
+    restsOn,
     send: () => shiftHandover(orderId, form.values),
     done: 'Done.',
   });
-  const reassign = useOrderWrite(order, {
+  const reassign = useOrderWrite(orderId, {
+    restsOn,
     send: () => reassignOrder(orderId, { toOperatorId, reason: nextAction }),
     done: 'Done.',
   });
 
   if (!opened) {
-    const open = (form: 'handover' | 'reassignment') => setOpened({ form, ownedSince });
     return (
       <Row wrap gap={2}>
         {mayHandOver && (
-          <Button variant="secondary" onPress={() => open('handover')}>
+          <Button variant="secondary" onPress={() => setOpened('handover')}>
             Shift handover
           </Button>
         )}
         {supervises && (
-          <Button variant="secondary" onPress={() => open('reassignment')}>
+          <Button variant="secondary" onPress={() => setOpened('reassignment')}>
             Reassign
           </Button>
         )}
@@ -64,16 +72,8 @@ export function OwnershipActions({ order, ownedSince, isOwner }: Props) {
     );
   }
 
-  // What was typed speaks of the officer who had the order then.
-  const isAnother = opened.ownedSince !== ownedSince;
   const choice = (
     <>
-      {isAnother && (
-        <InlineAlert>
-          The order has another officer since you opened this. Cancel and look again before you give
-          it away.
-        </InlineAlert>
-      )}
       <FailedReadNotice of={officers} title="Couldn't load the officers" />
       <Select
         label="To officer"
@@ -90,20 +90,20 @@ export function OwnershipActions({ order, ownedSince, isOwner }: Props) {
   );
   // Whoever left the list meanwhile no longer shows as chosen.
   const isChosen = officers.data?.some(({ operator_id }) => operator_id === toOperatorId) ?? false;
-  const mayGo = isChosen && !isAnother;
   const cancel = (
     <Button variant="secondary" onPress={() => setOpened(undefined)}>
       Cancel
     </Button>
   );
-  return opened.form === 'handover' ? (
+  return opened === 'handover' ? (
     <SendForm
       of={handOver}
+      form={form}
       label="Hand over"
       ready={
-        mayGo && mayHandOver && isLongEnough(unresolvedIssues, 3) && isLongEnough(nextAction, 3)
+        isChosen && mayHandOver && isLongEnough(unresolvedIssues, 3) && isLongEnough(nextAction, 3)
       }
-      onSend={handOver.run}
+      onSend={() => handOver.run()}
       beside={cancel}
     >
       {choice}
@@ -119,9 +119,10 @@ export function OwnershipActions({ order, ownedSince, isOwner }: Props) {
   ) : (
     <SendForm
       of={reassign}
+      form={form}
       label="Reassign"
-      ready={mayGo && supervises && isLongEnough(nextAction, 5)}
-      onSend={reassign.run}
+      ready={isChosen && supervises && isLongEnough(nextAction, 5)}
+      onSend={() => reassign.run()}
       beside={cancel}
     >
       {choice}

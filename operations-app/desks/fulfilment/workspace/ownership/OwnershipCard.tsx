@@ -5,28 +5,28 @@ import { useModulePanel } from '../../../../desk-kit/workspaceAccess';
 import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { stageLabel } from '../../stages';
 import { Fact } from '../Fact';
-import { type OpenOrder, useOrderWrite } from '../useOrderWrite';
+import { useOrderWrite } from '../useOrderWrite';
 import { HandoverNote } from './HandoverNote';
 import { OwnershipActions } from './OwnershipActions';
 import { ownerLine } from './ownershipWords';
 
 interface Props {
   of: FulfilmentRecord;
-  order: OpenOrder;
+  orderId: string;
 }
 
 /** Where the order stands, and who looks after it. */
-export function OwnershipCard({ of: record, order }: Props) {
+export function OwnershipCard({ of: record, orderId }: Props) {
   const { order_number, stage, paid, finished, i_own_it, ownership } = record;
   const supervises = useModulePanel('WORKERS');
-  const claim = useOrderWrite(order, {
-    send: () => claimOrder(order.orderId),
+  const claim = useOrderWrite(orderId, {
+    send: () => claimOrder(orderId),
     done: 'You now own this order.',
   });
   return (
     <Card>
       <Section
-        title={`Order ${order_number || lastEight(order.orderId)}`}
+        title={`Order ${order_number || lastEight(orderId)}`}
         meta={
           <Row wrap gap={1}>
             <Badge>{stageLabel(stage)}</Badge>
@@ -42,12 +42,12 @@ export function OwnershipCard({ of: record, order }: Props) {
         )}
         <Outcome of={claim} />
         {ownership.owner && !finished && (i_own_it || supervises) && (
-          <OwnershipActions order={order} ownedSince={ownership.owner.since} isOwner={i_own_it} />
+          <OwnershipActions orderId={orderId} isOwner={i_own_it} />
         )}
         {ownership.shift_handovers
           .filter(({ acknowledged_at }) => !acknowledged_at)
           .map((handover) => (
-            <HandoverNote key={handover.handover_id} of={handover} order={order} />
+            <HandoverNote key={handover.handover_id} of={handover} orderId={orderId} />
           ))}
       </Section>
     </Card>

@@ -2,7 +2,6 @@ import { Badge, Card, formatDateTime, Section, Stack } from '@vemora/ui';
 import type { FulfilmentParcel, FulfilmentPart } from '../../../../api/fulfilment/fulfilment';
 import { stageLabel } from '../../stages';
 import { Fact } from '../Fact';
-import type { OpenOrder } from '../useOrderWrite';
 import { PickupActions } from './PickupActions';
 import {
   acceptanceWords,
@@ -16,11 +15,11 @@ import {
 
 interface Props {
   of: FulfilmentPart;
-  order: OpenOrder;
+  orderId: string;
 }
 
 /** One merchant's part of the order, from being asked to the parcel's last hand. */
-export function PartCard({ of: part, order }: Props) {
+export function PartCard({ of: part, orderId }: Props) {
   const { merchant, stage, parcel, actions } = part;
   return (
     <Card>
@@ -31,7 +30,7 @@ export function PartCard({ of: part, order }: Props) {
           {parcel && <ParcelFacts of={parcel} />}
         </Stack>
         {parcel && actions.includes('DEFER_PICKUP') && (
-          <PickupActions key={parcel.fulfillment_group_id} of={parcel} order={order} />
+          <PickupActions key={parcel.fulfillment_group_id} of={parcel} orderId={orderId} />
         )}
       </Section>
     </Card>

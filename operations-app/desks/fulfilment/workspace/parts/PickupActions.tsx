@@ -1,4 +1,4 @@
-import { Button, InlineAlert, Row, TextInput } from '@vemora/ui';
+import { Button, Row, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
   deferPickup,
@@ -9,41 +9,49 @@ import { whole } from '../../../../desk-kit/form/kinds';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../../desk-kit/typedValues';
-import { type OpenOrder, useOrderWrite } from '../useOrderWrite';
+import { asSeen } from '../../../../desk-kit/write/asSeen';
+import { carrierIn, orderWorkspace } from '../../../orders/shared/orderWorkspaceRead';
+import { useOrderWrite } from '../useOrderWrite';
 
 interface Props {
   of: FulfilmentParcel;
-  order: OpenOrder;
+  orderId: string;
 }
 
 /** What can be done when nobody picks a parcel up: give more time, or look for somebody else. */
-export function PickupActions({ of: parcel, order }: Props) {
-  const { fulfillment_group_id: groupId, pickup_clock } = parcel;
-  const timerFrom = pickup_clock?.base_at;
-  const [opened, setOpened] = useState<{ form: 'deferral' | 'redispatch'; timerFrom?: string }>();
+export function PickupActions({ of: parcel, orderId }: Props) {
+  const { fulfillment_group_id: groupId } = parcel;
+  const [opened, setOpened] = useState<'deferral' | 'redispatch'>();
   const form = useForm(
     { reason: '', nextAction: '', minutes: '10' },
-    { kinds: { minutes: whole } },
+    { of: groupId, kinds: { minutes: whole } },
   );
   const { reason, nextAction } = form.values;
-  const defer = useOrderWrite(order, {
+  const defer = useOrderWrite(orderId, {
     send: () =>
-      deferPickup(order.orderId, groupId, { reason, nextAction, minutes: form.read('minutes', 0) }),
+      deferPickup(orderId, groupId, {
+        reason,
+        nextAction,
+        minutes: form.toSend('minutes', 0),
+      }),
     done: 'Pickup updated.',
   });
-  const redispatch = useOrderWrite(order, {
-    send: () => redispatchNow(order.orderId, groupId, reason),
+  const redispatch = useOrderWrite(orderId, {
+    // Nobody but the delivery partner may be released whom the worker saw when they began.
+    restsOn: asSeen(orderWorkspace(orderId), (order) => carrierIn(order, groupId), {
+      changed: opened !== undefined,
+    }),
+    send: (_, { still }) => redispatchNow(orderId, groupId, reason, still),
     done: 'Pickup updated.',
   });
 
   if (!opened) {
-    const open = (which: 'deferral' | 'redispatch') => setOpened({ form: which, timerFrom });
     return (
       <Row wrap gap={2}>
-        <Button variant="secondary" size="sm" onPress={() => open('deferral')}>
+        <Button variant="secondary" size="sm" onPress={() => setOpened('deferral')}>
           Defer pickup
         </Button>
-        <Button variant="secondary" size="sm" onPress={() => open('redispatch')}>
+        <Button variant="secondary" size="sm" onPress={() => setOpened('redispatch')}>
           Redispatch now
         </Button>
       </Row>
@@ -55,14 +63,13 @@ export function PickupActions({ of: parcel, order }: Props) {
       Cancel
     </Button>
   );
-  // The timer starts again with every delivery partner, and nobody but the one meant may be released.
-  const isAnother = opened.timerFrom !== timerFrom;
-  return opened.form === 'deferral' ? (
+  return opened === 'deferral' ? (
     <SendForm
       of={defer}
       label="Defer"
-      ready={form.readable && isLongEnough(reason, 5) && isLongEnough(nextAction, 3)}
-      onSend={defer.run}
+      form={form}
+      ready={isLongEnough(reason, 5) && isLongEnough(nextAction, 3)}
+      onSend={() => defer.run()}
       beside={cancel}
     >
       <TextInput label="Reason" {...form.field('reason')} />
@@ -73,16 +80,11 @@ export function PickupActions({ of: parcel, order }: Props) {
     <SendForm
       of={redispatch}
       label="Release rider and redispatch"
-      ready={!isAnother && isLongEnough(reason, 5)}
-      onSend={redispatch.run}
+      form={form}
+      ready={isLongEnough(reason, 5)}
+      onSend={() => redispatch.run()}
       beside={cancel}
     >
-      {isAnother && (
-        <InlineAlert tone="alert">
-          The pickup has changed since you opened this. Cancel and look again before you release
-          anybody.
-        </InlineAlert>
-      )}
       <TextInput label="Reason" {...form.field('reason')} />
     </SendForm>
   );

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { InlineAlert } from '../../components/InlineAlert';
-import { focusRing, type Interaction } from '../../components/interaction';
+import { focusRing, type Interaction, rowStop } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { Text, ThemedText } from '../../components/Text';
 import { useTheme } from '../../theme/ThemeProvider';
 import { tintBackground, tintForeground } from '../../theme/themes';
@@ -32,6 +33,7 @@ export function ChoiceChips<Value extends string>({
     borderColor: accent,
     backgroundColor: tintBackground(theme.chrome, theme),
   };
+  const stop = options.find((option) => option.value === value) ?? options[0];
   const open = { borderWidth: 1, borderColor: theme.border, backgroundColor: theme.elevated };
 
   return (
@@ -43,6 +45,7 @@ export function ChoiceChips<Value extends string>({
           return (
             <Pressable
               key={option.value}
+              {...rowStop(option === stop)}
               role="radio"
               aria-checked={checked}
               testID={`${testID}-${option.value}`}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { TextInput } from '../../components/TextInput';
 import { Icon } from '../../icons/Icon';
 import { useTheme } from '../../theme/ThemeProvider';

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { Text, ThemedText } from '../../components/Text';
 import { useTheme } from '../../theme/ThemeProvider';
 import { tintForeground } from '../../theme/themes';

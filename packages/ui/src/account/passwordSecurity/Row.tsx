@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { ThemedText } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import type { IconName } from '../../icons/iconNames';

@@ -1,27 +1,43 @@
+import { useState } from 'react';
 import type { CompanyInvitation } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
 import { Card } from '../../components/Card';
 import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Row, Stack } from '../../layout/Arrange';
+import { useFormOptions } from '../../onboarding/form/useFormOptions';
 import { useActions } from '../useActions';
 
 interface Props {
-  invitations: readonly CompanyInvitation[];
+  read: () => Promise<readonly CompanyInvitation[]>;
   /** What somebody would be there: "a company admin". */
   roleOf: (invitation: CompanyInvitation) => string;
   respond: (memberId: string, accept: boolean) => Promise<unknown>;
-  /** Called once the service has the answer. The host takes the invitation off its list. */
-  onAnswered: (memberId: string, accepted: boolean) => void;
+  onAccepted: () => void;
+  /** Names the button for another reading. */
+  retryTestID?: string;
 }
 
 /** Invitations to work for a company, to accept or decline one at a time. Nothing where there are none. */
-export function InvitationsCard({ invitations, roleOf, respond, onAnswered }: Props) {
+export function InvitationsCard({ read, roleOf, respond, onAccepted, retryTestID }: Props) {
+  // Read like the choices of a form: once, and again when somebody asks for it.
+  const { options = [], error: unread, retry } = useFormOptions(read);
+  const [answered, setAnswered] = useState<readonly string[]>([]);
   const { busy, error, run } = useActions();
+
+  if (unread) {
+    return (
+      <Button variant="secondary" icon="refresh" onPress={retry} testID={retryTestID}>
+        Retry company invitations
+      </Button>
+    );
+  }
+  const invitations = options.filter(({ memberId }) => !answered.includes(memberId));
   if (invitations.length === 0) return null;
   const answer = async (memberId: string, accept: boolean) => {
-    const isSent = await run(memberId, () => respond(memberId, accept));
-    if (isSent) onAnswered(memberId, accept);
+    if (!(await run(memberId, () => respond(memberId, accept)))) return;
+    setAnswered((now) => [...now, memberId]);
+    if (accept) onAccepted();
   };
   return (
     <Card testID="company-invitations">

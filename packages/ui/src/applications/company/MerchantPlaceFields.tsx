@@ -1,7 +1,6 @@
 import { ChoiceChips } from '../../account/authScreen/ChoiceChips';
 import type { CompanyPlace, OnboardingFormOptions } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
-import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { TextInput } from '../../components/TextInput';
 import { Divider, Row, Stack } from '../../layout/Arrange';
@@ -59,7 +58,7 @@ export function MerchantPlaceFields({
             size="sm"
             variant="secondary"
             accessibilityLabel={`Remove merchant ${index + 1}`}
-            onPress={singlePress(onRemove)}
+            onPress={onRemove}
             testID={`${testID}-remove`}
           >
             Remove

@@ -41,7 +41,10 @@ describe('invitations', () => {
       from('Okot', 'WORKER', ['Ntinda', 'Kololo']),
     );
     const onAccepted = jest.fn();
+    isDown = true;
     render(<CompanyInvitations onAccepted={onAccepted} />);
+    isDown = false;
+    await press('Retry company invitations');
     await see('Kintu invited you as a company admin (all merchants).');
     await see('Akello invited you as a worker at all merchants.');
     await see('Okot invited you as a worker at Ntinda, Kololo.');

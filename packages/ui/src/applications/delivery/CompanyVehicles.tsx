@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import type { OnboardingFormOptions } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
-import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { Divider, Row, Stack } from '../../layout/Arrange';
 import { type FormFields, string } from '../../onboarding/form/formValues';
@@ -91,7 +90,7 @@ function Vehicle({ index, options, guided, onRemove, ...form }: VehicleProps) {
             size="sm"
             variant="secondary"
             accessibilityLabel={`Remove vehicle ${index + 1}`}
-            onPress={singlePress(onRemove)}
+            onPress={onRemove}
             testID={`${testID}-remove`}
           >
             Remove

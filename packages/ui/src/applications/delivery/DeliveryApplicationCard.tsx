@@ -14,7 +14,12 @@ export function DeliveryApplicationCard({ application, onChange, onCheck }: Appl
   // Later copies of the application leave alone what is typed.
   const form = useValues(application.data);
   const choices = useFormOptions(onboardingOptionsApi.options);
-  const writes = useApplicationWrites({ application, onChange, body: () => form.values });
+  const writes = useApplicationWrites({
+    application,
+    onChange,
+    body: () => form.values,
+    changes: form.changes,
+  });
   return (
     <CardFrame
       application={application}

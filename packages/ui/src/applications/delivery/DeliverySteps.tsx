@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { OnboardingApplication, OnboardingFormOptions } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
-import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import type { IconName } from '../../icons/iconNames';
@@ -141,7 +140,7 @@ export function DeliverySteps({ application, form, choices, writes }: Props) {
             icon="send"
             loading={busy === 'submit'}
             disabled={isHeld}
-            onPress={singlePress(writes.submit)}
+            onPress={writes.submit}
             testID="application-submit"
           >
             {status === 'MORE_INFORMATION_REQUIRED' ? 'Submit again' : 'Send application'}
@@ -153,7 +152,7 @@ export function DeliverySteps({ application, form, choices, writes }: Props) {
             icon="arrow-right"
             loading={busy === 'next'}
             disabled={isHeld}
-            onPress={singlePress(goOn)}
+            onPress={goOn}
             testID="delivery-application-next"
           >
             Save and continue
@@ -165,7 +164,7 @@ export function DeliverySteps({ application, form, choices, writes }: Props) {
             block
             icon="arrow-left"
             disabled={!!busy}
-            onPress={singlePress(goBack)}
+            onPress={goBack}
             testID="delivery-application-back"
           >
             Back

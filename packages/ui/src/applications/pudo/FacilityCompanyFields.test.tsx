@@ -169,3 +169,18 @@ test('a company that stands only adds pickup points, and is paid as before', asy
   }
   expect(screen.queryByText('Kintu')).toBeNull();
 });
+
+test('an account that was typed but not added is missed in the review, and still there', async () => {
+  await open({ data: { payoutArrangement: 'SHARED', facilities: [{ facilityName: 'Kiosk' }] } });
+  await press('Stage 2');
+  fireEvent.press(screen.getByRole('radio', { name: 'MTN Mobile Money' }));
+  await type('Mobile money number', '0772000001');
+  await press('Stage 3');
+  await see(/^No payment account is added yet/);
+  await press('Stage 2');
+  expect(screen.getByLabelText('Mobile money number')).toHaveDisplayValue('0772000001');
+  await press('Add payout account');
+  await press('Stage 3');
+  await see('One shared payment account');
+  expect(screen.queryByText(/^No payment account is added yet/)).toBeNull();
+});

@@ -10,6 +10,7 @@ import { PartnerOwnershipFields } from '../../onboarding/business/PartnerOwnersh
 import { type FormFields, type FormValues, string } from '../../onboarding/form/formValues';
 import type { CompanyCalls } from '../company/companyCalls';
 import { PartnerContacts } from '../company/PartnerContacts';
+import { DeliveryApplicationStage } from '../delivery/DeliveryApplicationStage';
 import type { ChosenPoint } from './chosenPoint';
 import { PickupPointsStage } from './PickupPointsStage';
 import { PudoPaymentStage } from './PudoPaymentStage';
@@ -96,14 +97,13 @@ export function FacilityCompanyFields({
           fewest={view?.minFacilities ?? 1}
         />
       )}
-      {stage === 2 && (
+      {/* An account that is typed but not added yet stays for whoever comes back for it. */}
+      <DeliveryApplicationStage visible={stage === 2}>
         <PudoPaymentStage
           {...{ form, view, isAddition, arrangement, chooser, chosen, calls, removal }}
         />
-      )}
-      {stage === 3 && (
-        <PudoReview {...{ values, arrangement, isAddition }} firstProblem={view?.firstProblem} />
-      )}
+      </DeliveryApplicationStage>
+      {stage === 3 && <PudoReview {...{ values, view, arrangement, isAddition }} />}
     </Stack>
   );
 }

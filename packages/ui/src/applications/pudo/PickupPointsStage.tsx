@@ -3,7 +3,6 @@ import { ChoiceChips } from '../../account/authScreen/ChoiceChips';
 import type { OnboardingFormOptions } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
-import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { Stack } from '../../layout/Arrange';
 import { ContactLines } from '../../onboarding/contacts/ContactLines';
@@ -63,7 +62,7 @@ export function PickupPointsStage({
       {chosen && count > fewest && (
         <Button
           variant="secondary"
-          onPress={singlePress(() => remove(chosen.position))}
+          onPress={() => remove(chosen.position)}
           testID={`hco-fac-${chosen.position}-remove`}
         >
           Remove this pickup point
@@ -73,7 +72,7 @@ export function PickupPointsStage({
         variant="secondary"
         icon="plus"
         disabled={count >= MAX_PUDO_FACILITIES}
-        onPress={singlePress(add)}
+        onPress={add}
         testID="hco-fac-add"
       >
         Add another pickup point

@@ -55,10 +55,15 @@ test('a company goes through the stages; what is typed during a save stays', asy
   await type('Name of your pickup point', 'Ntinda kiosk');
   await settle(() => answer.give(undefined));
   applications.before = undefined;
-  await see('Saved.');
   // The new pickup point has its key now.
   await see('Where is your pickup point?');
   expect(screen.getByLabelText('Name of your pickup point')).toHaveDisplayValue('Ntinda kiosk');
+  // What was typed meanwhile isn't.
+  expect(screen.queryByText('Saved.')).toBeNull();
+  await press('Save');
+  await see('Saved.');
+  await type('Name of your pickup point', 'Ntinda kiosk');
+  expect(screen.queryByText('Saved.')).toBeNull();
 
   await press('Save and continue');
   await press('Save and continue');

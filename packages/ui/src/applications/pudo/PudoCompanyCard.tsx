@@ -24,7 +24,8 @@ export function PudoCompanyCard({
     application,
     onChange,
     body: () => form.values,
-    onSaved: (sent, saved) => form.setValues((now) => mergeSavedPudoDraft(now, sent, saved.data)),
+    changes: form.changes,
+    onSaved: (sent, saved) => form.follow((now) => mergeSavedPudoDraft(now, sent, saved.data)),
     onWriting: (writing) => {
       if (writing) Keyboard.dismiss();
       onPudoWriting?.(writing);

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { OnboardingApplication, OnboardingFormOptions } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
-import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { Row, Stack } from '../../layout/Arrange';
 import { useTopOfStep } from '../../layout/useTopOfStep';
@@ -133,7 +132,7 @@ export function PudoCompanyStages({ application, form, choices, writes }: Props)
             block
             loading={busy === 'submit'}
             disabled={isHeld}
-            onPress={singlePress(writes.submit)}
+            onPress={writes.submit}
             testID="application-submit"
           >
             {isReturned ? 'Send again' : 'Send application'}
@@ -144,7 +143,7 @@ export function PudoCompanyStages({ application, form, choices, writes }: Props)
             block
             loading={busy === 'save-next'}
             disabled={isHeld}
-            onPress={singlePress(() => saveAndGoTo('save-next', stage + 1))}
+            onPress={() => saveAndGoTo('save-next', stage + 1)}
             testID="pudo-registration-next"
           >
             Save and continue
@@ -155,7 +154,7 @@ export function PudoCompanyStages({ application, form, choices, writes }: Props)
             variant="secondary"
             block
             disabled={isWorking}
-            onPress={singlePress(() => goTo(stage - 1))}
+            onPress={() => goTo(stage - 1)}
             testID="pudo-registration-back"
           >
             Back

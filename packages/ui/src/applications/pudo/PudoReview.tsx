@@ -1,3 +1,4 @@
+import type { FacilityCompany } from '../../account/onboardingRecords';
 import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Stack } from '../../layout/Arrange';
@@ -11,14 +12,24 @@ const PAYMENT: Readonly<Record<string, string | undefined>> = {
 
 interface Props {
   values: FormValues;
+  view: FacilityCompany | null | undefined;
   arrangement: string;
   /** Pickup points are added to a company that stands. */
   isAddition: boolean;
-  firstProblem?: string | null;
+}
+
+/** Whether money can go where the company wants it. */
+function hasAccounts({ values, view, arrangement, isAddition }: Props): boolean {
+  if (arrangement === 'SHARED') return isAddition || !!view?.sharedPayoutAccounts?.length;
+  return pudoFacilities(values).every(({ key }) =>
+    view?.facilities?.some((point) => point.key === key && point.payoutAccounts?.length > 0),
+  );
 }
 
 /** What the company is about to send, in short. */
-export function PudoReview({ values, arrangement, isAddition, firstProblem }: Props) {
+export function PudoReview(props: Props) {
+  const { values, view, arrangement, isAddition } = props;
+  const payment = PAYMENT[arrangement];
   const points = pudoFacilities(values);
   const name =
     !isAddition &&
@@ -34,8 +45,15 @@ export function PudoReview({ values, arrangement, isAddition, firstProblem }: Pr
           {`${index + 1}. ${string(facilityName) || 'Name needed'}`}
         </ThemedText>
       ))}
-      <ThemedText>{PAYMENT[arrangement] ?? 'Payment choice needed'}</ThemedText>
-      {!!firstProblem && <InlineAlert>{`Still needed at last save: ${firstProblem}`}</InlineAlert>}
+      <ThemedText>{payment ?? 'Payment choice needed'}</ThemedText>
+      {!!payment && !hasAccounts(props) && (
+        <InlineAlert tone="alert">
+          No payment account is added yet for every pickup point. Go back to “How you get paid”.
+        </InlineAlert>
+      )}
+      {!!view?.firstProblem && (
+        <InlineAlert>{`Still needed at last save: ${view.firstProblem}`}</InlineAlert>
+      )}
     </Stack>
   );
 }

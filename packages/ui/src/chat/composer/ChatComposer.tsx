@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { entryFrameRing, focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { Text, textStyle } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import { useTheme } from '../../theme/ThemeProvider';

@@ -1,6 +1,7 @@
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { Icon } from '../../icons/Icon';
 import type { IconName } from '../../icons/iconNames';
 import { useTheme } from '../../theme/ThemeProvider';

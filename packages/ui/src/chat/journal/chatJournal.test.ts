@@ -1,6 +1,7 @@
 import { getOfflineStorage, scopedKey } from '../../offline/offlineStorage';
 import { fakeDevice } from '../../testing/fakeDevice';
 import { openChatJournal } from './chatJournal';
+import { countWaitingMessages } from './countWaitingMessages';
 import { drainClosedChatJournals } from './drainClosedChatJournals';
 import { registerOpenJournal } from './openJournals';
 import type { OutboxMessage } from './outboxMessage';
@@ -54,6 +55,18 @@ test('a chat comes back as it was left: text, photos and waiting messages in the
   await before.saveDraftPhotos([]);
   expect(await photoKeys()).toEqual([]);
   expect((await before.load()).draft).toBe('changed');
+});
+
+test('counts what waits in all chats of the account, and nothing else', async () => {
+  await openChatJournal('t1').enqueue(message('m1'));
+  await openChatJournal('t1').enqueue({ ...message('m2'), permanent: true });
+  await openChatJournal('t2').enqueue(message('m3', 'p'));
+  await openChatJournal('t3').draft('only begun');
+  await openChatJournal('ai-request:staff:general').enqueue(message('m4'));
+  await put('chat_journal_v1', 't4', { version: 2 });
+  expect(await countWaitingMessages()).toBe(2);
+  device.signIn('brian');
+  expect(await countWaitingMessages()).toBe(0);
 });
 
 test('an empty chat loads without writing anything', async () => {

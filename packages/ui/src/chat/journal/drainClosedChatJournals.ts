@@ -2,9 +2,7 @@ import { captureChatStorage } from '../../offline/offlineStorage';
 import { openChatJournal } from './chatJournal';
 import { isJournalOpen } from './openJournals';
 import type { OutboxMessage } from './outboxMessage';
-
-/** Leaves out what hangs off a journal's key, and the assistant's requests: their names hold colons. */
-const CHAT_ID = /^[A-Za-z0-9-]{1,128}$/;
+import { savedChatIds } from './savedChatIds';
 
 type Send = (id: string, message: OutboxMessage, stillAllowed: () => boolean) => Promise<unknown>;
 
@@ -22,14 +20,13 @@ export async function drainClosedChatJournals(
   if (draining) return 0;
   draining = true;
   try {
-    const { storage, key: journalKeyStart, secure } = captureChatStorage('');
-    if (!secure() || !storage.getAllKeys) return 0;
+    const account = captureChatStorage('');
+    const { secure } = account;
+    if (!secure()) return 0;
     let sent = 0;
-    for (const key of await storage.getAllKeys()) {
+    for (const id of await savedChatIds(account)) {
       if (!secure() || !shouldContinue()) break;
-      if (!key.startsWith(journalKeyStart)) continue;
-      const id = key.slice(journalKeyStart.length);
-      if (!CHAT_ID.test(id) || isJournalOpen(id)) continue;
+      if (isJournalOpen(id)) continue;
       const mayGoOn = () => secure() && shouldContinue() && !isJournalOpen(id);
       await drainJournal(id, { send, secure, mayGoOn, isPermanentFailure }, () => sent++);
     }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { accentColor, brandAccent } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
 import { type Link, linkProps } from '../../components/link';
+import { Pressable } from '../../components/Pressable';
 import { Text, ThemedText, textStyle } from '../../components/Text';
 import { TouchedRow } from '../../components/TouchedRow';
 import { useTheme } from '../../theme/ThemeProvider';

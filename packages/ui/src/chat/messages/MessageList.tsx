@@ -1,7 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { Text, ThemedText, textStyle } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import { useTheme } from '../../theme/ThemeProvider';

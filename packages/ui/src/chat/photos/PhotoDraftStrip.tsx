@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { Icon } from '../../icons/Icon';
 import { useTheme } from '../../theme/ThemeProvider';
 import { TOKENS } from '../../theme/tokens';

@@ -87,6 +87,7 @@ test('a restaurant registers from the first question to the review', async () =>
   await press('Continue');
   await see(/^Add one shared payout account/);
   await addMobileMoney();
+  await gone(/^Add one shared payout account/);
   await press('Continue');
 
   expect(button('I have read and accept the agreement')).toBeDisabled();
@@ -95,6 +96,7 @@ test('a restaurant registers from the first question to the review', async () =>
   await press('Send to Vemora');
   await see('Upload the required certificate.');
   await press('Upload document');
+  await gone('Upload the required certificate.');
   await press('Send to Vemora');
   await see('It is being reviewed.');
 });

@@ -3,7 +3,6 @@ import { onboardingOptionsApi } from '../../account/onboardingApi';
 import { Button } from '../../components/Button';
 import { Card } from '../../components/Card';
 import { InlineAlert } from '../../components/InlineAlert';
-import { singlePress } from '../../components/singlePress';
 import { ThemedText } from '../../components/Text';
 import { Row, Stack } from '../../layout/Arrange';
 import { useTopOfStep } from '../../layout/useTopOfStep';
@@ -70,7 +69,7 @@ function Wizard(props: RegistrationProps) {
                   <Button
                     variant="secondary"
                     disabled={busy}
-                    onPress={singlePress(goBack)}
+                    onPress={goBack}
                     testID="merchant-registration-back"
                   >
                     Back
@@ -79,7 +78,7 @@ function Wizard(props: RegistrationProps) {
                 <Button
                   block
                   loading={busy}
-                  onPress={singlePress(() => (step === LAST_STEP ? submit(lists) : goOn(lists)))}
+                  onPress={() => (step === LAST_STEP ? submit(lists) : goOn(lists))}
                   style={styles.next}
                   testID={
                     step === LAST_STEP ? 'application-submit' : 'merchant-registration-continue'

@@ -175,6 +175,21 @@ describe('what somebody else changed', () => {
     expect(stored.data.legalName).toBe('From elsewhere');
   });
 
+  test('stays beside one’s own changes, which go through at the next try', async () => {
+    const { keeper, stored } = await open();
+    await later(2000);
+    changeElsewhere(stored);
+    keeper.edit((draft) => ({ ...draft, tradingName: 'Hill Shop' }));
+    await later(2000);
+    keeper.edit((draft) => ({ ...draft, tradingName: 'Hill Shop 2' }));
+    await later(2000);
+    expect(keeper.current().saveError).toContain('changed elsewhere');
+    keeper.save();
+    await later(2000);
+    expect(keeper.current().saveError).toBeUndefined();
+    expect(stored.data).toMatchObject({ legalName: 'From elsewhere', tradingName: 'Hill Shop 2' });
+  });
+
   test('replaces one’s own changes when they are dropped', async () => {
     const { keeper, stored } = await open();
     await later(2000);

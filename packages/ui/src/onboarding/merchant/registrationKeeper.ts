@@ -1,6 +1,7 @@
 import { hashKey } from '@tanstack/react-query';
 import { isApiError } from '../../account/accountKit';
 import { messageOf } from '../../account/authScreen/messageOf';
+import { isVersionConflict } from '../../account/isVersionConflict';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { keyTurns } from '../../offline/keyTurns';
@@ -47,6 +48,8 @@ export function registrationKeeper(opened: OnboardingApplication) {
   let edited = false;
   let lastSent = opened.data;
   let mayHaveArrived = false;
+  /** The draft was changed elsewhere: nothing goes over it before the person has tried again. */
+  let isOvertaken = false;
   let handOver: ((application: OnboardingApplication) => void) | undefined;
   let pause: ReturnType<typeof setTimeout> | undefined;
   const listeners = new Set<() => void>();
@@ -92,13 +95,32 @@ export function registrationKeeper(opened: OnboardingApplication) {
     }
   };
 
+  /** What the person has changed since the last record, over what is stored by now. */
+  const withOwnChanges = (found: OnboardingApplication) => {
+    const { draft, application } = kept;
+    const own = Object.entries(draft).filter(
+      ([key, value]) => hashKey([value]) !== hashKey([application.data[key]]),
+    );
+    return registrationDraft({ ...initialDraft(found), ...Object.fromEntries(own) }, found);
+  };
+
   const saveNow = async () => {
     await findOut();
     if (revision === savedRevision) return;
+    if (isOvertaken) {
+      const found = await stored();
+      if (found) take(found, { draft: withOwnChanges(found) });
+      isOvertaken = false;
+    }
     const sent = revision;
     const { draft, application } = kept;
     lastSent = draft;
-    const saved = await ask(() => onboardingApi.update(applicationId, draft, application.version));
+    const saved = await ask(() =>
+      onboardingApi.update(applicationId, draft, application.version),
+    ).catch((failure) => {
+      isOvertaken = isVersionConflict(failure);
+      throw failure;
+    });
     savedRevision = sent;
     const isLatest = revision === sent;
     take(saved, { saveError: undefined, ...(isLatest && { draft: saved.data }) });
@@ -106,6 +128,7 @@ export function registrationKeeper(opened: OnboardingApplication) {
   const save = () => inTurn(saveNow);
 
   const saveByItself = () => {
+    if (isOvertaken) return;
     save().catch((failure) => {
       show({ saveError: messageOf(failure) });
       if (isUnanswered(failure)) saveSoon(RETRY_MS);
@@ -147,7 +170,7 @@ export function registrationKeeper(opened: OnboardingApplication) {
         handOver = undefined;
         clearTimeout(pause);
         // Nobody is there any more to be told of a failure.
-        if (edited) save().catch(() => {});
+        if (edited && !isOvertaken) save().catch(() => {});
       };
     },
     edit: (change: Edit) => {
@@ -173,6 +196,7 @@ export function registrationKeeper(opened: OnboardingApplication) {
           const found = await stored();
           if (!found) return undefined;
           mayHaveArrived = false;
+          isOvertaken = false;
           savedRevision = revision;
           take(found, { draft: initialDraft(found), saveError: undefined });
           return kept.draft;

@@ -73,6 +73,16 @@ export function useRegistration(
     return stepProblem(checked, now.draft, now.application, lists);
   };
 
+  /** Changes the application itself. A refusal goes once what it asked for is done. */
+  const change = async (call: () => Promise<OnboardingApplication>) => {
+    const changed = await keeper.change(call);
+    tell(undefined);
+    setProblem((now) =>
+      now && options && problemAt(step, options) === now.text ? now : undefined,
+    );
+    return changed;
+  };
+
   const moveTo = async (target: number | undefined) => {
     if (target === undefined) return;
     noteStep(target);
@@ -129,15 +139,12 @@ export function useRegistration(
     send: (channel: ContactChannel, value: string, merchantKey?: string) =>
       keeper.send(() => onboardingApi.sendContactCode(applicationId, channel, value, merchantKey)),
     verify: (channel: ContactChannel, value: string, code: string, merchantKey?: string) =>
-      keeper.change(() =>
-        onboardingApi.verifyContact(applicationId, channel, value, code, merchantKey),
-      ),
+      change(() => onboardingApi.verifyContact(applicationId, channel, value, code, merchantKey)),
     addPayout: (account: NewPayoutAccount, merchantKey?: string) =>
-      keeper.change(() =>
+      change(() =>
         onboardingApi.addPayout(applicationId, { ...account, ...(merchantKey && { merchantKey }) }),
       ),
-    removePayout: (id: string) =>
-      keeper.change(() => onboardingApi.removePayout(applicationId, id)),
+    removePayout: (id: string) => change(() => onboardingApi.removePayout(applicationId, id)),
 
     goBack: () => act(() => moveTo(stepsFor(draft).findLast((one) => one < step))),
     goOn: (lists: OnboardingFormOptions) =>
@@ -163,7 +170,7 @@ export function useRegistration(
           await keeper.save();
           return;
         }
-        await keeper.change(() => onboardingApi.submit(applicationId));
+        await change(() => onboardingApi.submit(applicationId));
       }),
 
     reload: () =>
@@ -182,10 +189,10 @@ export function useRegistration(
       act(async () => {
         const photo = await pickImage();
         if (!photo) return;
-        await keeper.change(() => onboardingApi.uploadDocument(applicationId, kind, photo.base64));
+        await change(() => onboardingApi.uploadDocument(applicationId, kind, photo.base64));
       }),
     accept: (kind: string, version: number | string) =>
-      act(() => keeper.change(() => onboardingApi.acceptAgreement(applicationId, kind, version))),
+      act(() => change(() => onboardingApi.acceptAgreement(applicationId, kind, version))),
   };
 }
 

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Choice } from '../../account/onboardingRecords';
 import { accentColor } from '../../components/accent';
-import { focusRing, type Interaction } from '../../components/interaction';
+import { focusRing, type Interaction, rowStop } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { ThemedText } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import { useTheme } from '../../theme/ThemeProvider';
@@ -20,6 +21,7 @@ interface Props {
 /** The vehicles as pictures to choose from. */
 export function VehicleCards({ label, vehicles, chosen, onChoose, testID }: Props) {
   const theme = useTheme();
+  const stop = vehicles.find(({ value }) => value === chosen) ?? vehicles[0];
   return (
     <View role="radiogroup" aria-label={label} testID={testID} style={styles.cards}>
       {vehicles.map((vehicle) => {
@@ -27,6 +29,7 @@ export function VehicleCards({ label, vehicles, chosen, onChoose, testID }: Prop
         return (
           <Pressable
             key={vehicle.value}
+            {...rowStop(vehicle === stop)}
             role="radio"
             aria-checked={isChosen}
             aria-label={vehicle.label}

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { Badge } from '../../components/Badge';
 import { focusRing, type Interaction } from '../../components/interaction';
+import { Pressable } from '../../components/Pressable';
 import { ThemedText } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import type { IconName } from '../../icons/iconNames';

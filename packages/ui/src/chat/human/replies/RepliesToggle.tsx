@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { accentColor } from '../../../components/accent';
 import { focusRing, type Interaction } from '../../../components/interaction';
+import { Pressable } from '../../../components/Pressable';
 import { ThemedText } from '../../../components/Text';
 import { Icon } from '../../../icons/Icon';
 import { useTheme } from '../../../theme/ThemeProvider';

@@ -1,0 +1,40 @@
+import type { QueryClient, QueryKey, UseQueryOptions } from '@tanstack/react-query';
+import { withoutCopies } from '../../core/client';
+
+/** What `queryOptions` gives; for a read that is on the screen its key is enough. */
+export interface ReadToRepeat {
+  queryKey: QueryKey;
+}
+
+/**
+ * Asks the service for reads once more, also where one is under way: it may have begun before a colleague's
+ * change. Ends when all have their answers, failed, or wait for the connection; their state then says which.
+ */
+export async function readAgain(
+  queries: QueryClient,
+  reads: readonly ReadToRepeat[],
+): Promise<void> {
+  const cache = queries.getQueryCache();
+  await Promise.all(
+    reads.map(async (read) => {
+      const query = cache.build(queries, queries.defaultQueryOptions(read as UseQueryOptions));
+      await new Promise<void>((end) => {
+        const leave = cache.subscribe(({ query: changed }) => {
+          if (changed === query && query.state.fetchStatus === 'paused') finish();
+        });
+        const finish = () => {
+          leave();
+          end();
+        };
+        withoutCopies(() => query.fetch(undefined, { cancelRefetch: true })).then(finish, finish);
+      });
+    }),
+  );
+}
+
+/** Whether the last reading of all of them succeeded and none waits. */
+export const areRead = (queries: QueryClient, reads: readonly ReadToRepeat[]): boolean =>
+  reads.every(({ queryKey }) => {
+    const state = queries.getQueryState(queryKey);
+    return state?.status === 'success' && state.fetchStatus === 'idle';
+  });

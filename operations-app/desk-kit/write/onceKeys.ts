@@ -1,0 +1,74 @@
+import { deviceStorage, withDeadline } from '@vemora/ui';
+
+/** Gives the key of a content; every call with the same content gives the same until it has arrived. */
+export type KeyFor = (...content: unknown[]) => Promise<string>;
+
+const ENTRY = 'vemora_ops_sent_keys';
+/** Whoever sends the same thing later than that means another one. */
+const KEPT_MS = 2 * 3_600_000;
+/** A device's storage that hangs keeps no write back. */
+const LONGEST_STORAGE_MS = 500;
+
+const newKey = (): string => `${Date.now()}:${Math.random().toString(36).slice(2)}`;
+
+type Keys = Record<string, { key: string; at: number }>;
+
+/** So that a key comes back also where the storage doesn't work. */
+let known: Keys = {};
+
+const recent = (keys: Keys): Keys =>
+  Object.fromEntries(Object.entries(keys).filter(([, { at }]) => Date.now() - at < KEPT_MS));
+
+const inTime = <Value>(work: Promise<Value>): Promise<Value | undefined> =>
+  withDeadline(work, LONGEST_STORAGE_MS, 'The storage took too long.').catch(() => undefined);
+
+async function stored(): Promise<Keys> {
+  const text = await inTime(deviceStorage.getItem(ENTRY));
+  try {
+    return (text && JSON.parse(text)) || {};
+  } catch {
+    return {};
+  }
+}
+
+async function change(next: (keys: Keys) => Keys): Promise<void> {
+  known = next(recent({ ...(await stored()), ...known }));
+  await inTime(deviceStorage.setItem(ENTRY, JSON.stringify(known)));
+}
+
+/** The content itself isn't kept on the device: it may be about money and people. */
+function fingerprint(text: string): string {
+  let high = 0x811c9dc5;
+  let low = 0x1000193;
+  for (let at = 0; at < text.length; at += 1) {
+    const code = text.charCodeAt(at);
+    high = Math.imul(high ^ code, 0x85ebca6b);
+    low = Math.imul(low ^ code, 0xc2b2ae35);
+    high ^= low >>> 15;
+    low ^= high >>> 13;
+  }
+  return `${(high >>> 0).toString(36)}${(low >>> 0).toString(36)}${text.length.toString(36)}`;
+}
+
+/** The keys that one write asks for. */
+export function keysOfWrite(person = '', make = newKey) {
+  const asked = new Set<string>();
+  return {
+    keyFor: async (...content: unknown[]) => {
+      const name = fingerprint(JSON.stringify([person, content]));
+      asked.add(name);
+      await change((keys) => ({
+        ...keys,
+        [name]: keys[name] ?? { key: make(), at: Date.now() },
+      }));
+      return known[name]?.key ?? make();
+    },
+    /** It has arrived: the same content is another one from now on. */
+    arrived: async () => {
+      if (!asked.size) return;
+      await change((keys) =>
+        Object.fromEntries(Object.entries(keys).filter(([name]) => !asked.has(name))),
+      );
+    },
+  };
+}

@@ -1,0 +1,22 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getOrderWorkspace, type OrderWorkspace } from '../../../api/orders/orderWorkspace';
+
+export const orderWorkspace = (orderId: string) =>
+  queryOptions({
+    queryKey: ['order-workspace', orderId],
+    queryFn: () => getOrderWorkspace(orderId),
+    meta: { oldAnswer: 'goes when failed' },
+    refetchInterval: 30_000,
+  });
+
+/** Who carries one of the order's parcels, for what must not touch anybody else. */
+export function carrierIn({ lines }: OrderWorkspace, groupId: string) {
+  const parcel = lines.find((line) => line.parcel?.fulfillment_group_id === groupId)?.parcel;
+  return (
+    parcel && {
+      state: parcel.state,
+      delivery_partner: parcel.rider?.name,
+      rider_id: parcel.rider?.id,
+    }
+  );
+}

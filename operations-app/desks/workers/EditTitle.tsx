@@ -1,0 +1,75 @@
+import { Button, InlineAlert, TextInput } from '@vemora/ui';
+import { useState } from 'react';
+import { workLabel } from '../../api/vocabulary';
+import { setTitleBundle, type TitleBundleList } from '../../api/workers/workforce';
+import { atLeast } from '../../desk-kit/form/kinds';
+import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import { useActionsHeld } from '../../desk-kit/ModuleActions';
+import { asSeen } from '../../desk-kit/write/asSeen';
+import { refusedOr } from '../../desk-kit/write/failureWords';
+import { useWrite } from '../../desk-kit/write/useWrite';
+import { ModuleChips } from './fields/ModuleChips';
+import { moduleLabels, titleModuleOptions } from './placement';
+import { titleBundles } from './queries';
+
+interface Props {
+  of: TitleBundleList['titles'][number];
+  /** The edit is over. */
+  onDone: () => void;
+}
+
+/** Changes what one job title comes with. */
+export function EditTitle({ of: { title, modules: stored }, onDone }: Props) {
+  const held = useActionsHeld();
+  const [before] = useState(() => moduleLabels(stored));
+  const form = useForm(
+    { modules: stored, reason: '' },
+    { of: title, kinds: { reason: atLeast(3) }, once: ['reason'] },
+  );
+  const { modules, reason } = form.values;
+  const save = useWrite({
+    restsOn: asSeen(
+      titleBundles,
+      ({ titles }) => ({ modules: titles.find((one) => one.title === title)?.modules }),
+      form,
+    ),
+    send: async (_, { still }) => {
+      await setTitleBundle(title, { modules, reason }, still);
+      return modules.length;
+    },
+    done: (count) =>
+      `${workLabel(title)} now comes with ${count} ${count === 1 ? 'module' : 'modules'}.`,
+    failed: refusedOr('The modules were not saved.'),
+    refresh: ['title-bundles', 'workforce-me'],
+  });
+  const send = async () => {
+    if (await save.run()) onDone();
+  };
+  return (
+    <SendForm
+      of={save}
+      form={form}
+      label="Save"
+      ready={!held}
+      onSend={send}
+      beside={
+        <Button variant="secondary" onPress={onDone}>
+          Cancel
+        </Button>
+      }
+    >
+      {!save.busy && form.touched.modules && before !== moduleLabels(stored) && (
+        <InlineAlert tone="warning">
+          {`This title now comes with: ${moduleLabels(stored) || 'no modules'}. Saving replaces that.`}
+        </InlineAlert>
+      )}
+      <ModuleChips
+        value={modules}
+        options={titleModuleOptions(title)}
+        onChange={(next) => form.set({ modules: next })}
+      />
+      <TextInput label="Reason (recorded)" {...form.field('reason')} />
+    </SendForm>
+  );
+}

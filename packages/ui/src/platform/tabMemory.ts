@@ -1,0 +1,7 @@
+/** What one tab of a browser remembers over its reloads; a phone has none. Never fails. */
+export interface TabMemory {
+  read(key: string): string | null;
+  write(key: string, value: string): void;
+}
+
+export const tabMemory: TabMemory = { read: () => null, write: () => {} };
