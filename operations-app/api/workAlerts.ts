@@ -37,7 +37,7 @@ export const getAlertPreferences = () => get<AlertPreference[]>('/operations/ale
 
 /** @param change The code of the switched category to whether it is on. */
 export const setAlertPreferences = (change: Record<string, boolean>) =>
-  put<AlertPreference[]>('/operations/alert-preferences', change);
+  put<AlertPreference[]>('/operations/alert-preferences', change, 'own');
 
 export const registerStaffPushToken = (token: string) => post('/operations/push-token', { token });
 

@@ -1,5 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { get } from '../api/request';
 import type { installSandbox } from './installSandbox';
+
+type Installed = ReturnType<typeof installSandbox>;
 
 interface Case {
   /** What a colleague does meanwhile, straight in the sandbox's world: the screen isn't told. */
@@ -12,12 +15,23 @@ interface Case {
 
 /** A colleague's change that the screen hasn't read lets nothing out, and the worker is told. */
 export async function expectHeld(
-  sandbox: ReturnType<typeof installSandbox>,
+  sandbox: Installed,
   { change, send, says = /changed/ }: Case,
 ): Promise<void> {
   const before = sandbox.writes();
-  change();
+  await change();
   await send();
   await waitFor(() => expect(screen.getAllByText(says)).not.toHaveLength(0));
   expect(sandbox.writes()).toEqual(before);
+}
+
+/** For what the sandbox's world doesn't hold: from now on an address answers as a colleague has changed it. */
+export async function changeAnswer<Answer>(
+  sandbox: Installed,
+  address: string,
+  change: (answer: Answer) => void,
+): Promise<void> {
+  const answer = await get<Answer>(address);
+  change(answer);
+  sandbox.answer('GET', address, 200, answer);
 }

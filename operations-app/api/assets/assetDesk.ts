@@ -1,5 +1,5 @@
 import type { AssetVertical } from '../merchants/merchantTools';
-import { getNow, path, post, put } from '../request';
+import { getNow, path, post, put, type StillSo } from '../request';
 
 /** A decimal text. */
 export type Amount = string | number | null;
@@ -212,6 +212,7 @@ export const reviewAssetPaper = (
   vertical: AssetVertical,
   documentId: string,
   review: { decision: 'ACCEPT' | 'REJECT'; note: string },
+  _still: StillSo,
 ) => post(assetDeskPath(vertical) + path`/documents/${documentId}/review`, review);
 
 /** Records that something was checked, with a paper as its evidence. */
@@ -220,6 +221,7 @@ export const recordAssetCheck = (
   { asset_id, listing_id, document_id }: AssetPaper,
   dimension: string,
   note: string,
+  _still: StillSo,
 ) =>
   post(`${assetDeskPath(vertical)}/verifications`, {
     asset_id,
@@ -240,11 +242,18 @@ export interface CaseDecision {
   restrict_seller?: true;
 }
 
-export const decideAssetCase = (vertical: AssetVertical, caseId: string, decision: CaseDecision) =>
-  post(assetDeskPath(vertical) + path`/cases/${caseId}`, decision);
+export const decideAssetCase = (
+  vertical: AssetVertical,
+  caseId: string,
+  decision: CaseDecision,
+  _still: StillSo,
+) => post(assetDeskPath(vertical) + path`/cases/${caseId}`, decision);
 
-export const changeAssetSettings = (vertical: AssetVertical, change: Record<string, unknown>) =>
-  put(`${assetDeskPath(vertical)}/settings`, change);
+export const changeAssetSettings = (
+  vertical: AssetVertical,
+  change: Record<string, unknown>,
+  still: StillSo,
+) => put(`${assetDeskPath(vertical)}/settings`, change, still);
 
 export interface CommissionChange {
   vertical: AssetVertical;
@@ -253,5 +262,8 @@ export interface CommissionChange {
   reason: string;
 }
 
-export const saveAssetCommission = (vertical: AssetVertical, change: CommissionChange) =>
-  post(`${assetDeskPath(vertical)}/commission`, change);
+export const saveAssetCommission = (
+  vertical: AssetVertical,
+  change: CommissionChange,
+  _still: StillSo,
+) => post(`${assetDeskPath(vertical)}/commission`, change);

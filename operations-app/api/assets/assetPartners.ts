@@ -1,6 +1,6 @@
 import { listedRows } from '../listedRows';
 import type { AssetVertical } from '../merchants/merchantTools';
-import { getNow, path, post } from '../request';
+import { getNow, path, post, type StillSo } from '../request';
 import { type Amount, assetDeskPath } from './assetDesk';
 
 /** An inspector or another professional whom customers book. */
@@ -119,20 +119,29 @@ export const decideCredential = (
   vertical: AssetVertical,
   credentialId: string,
   decision: { decision: 'VERIFIED' | 'REJECTED'; note: string },
+  _still: StillSo,
 ) => post(assetDeskPath(vertical) + path`/partner-credentials/${credentialId}`, decision);
 
 export const decideProfessionalPartner = (
   vertical: AssetVertical,
   partnerId: string,
   decision: { decision: string; note: string },
+  _still: StillSo,
 ) => post(assetDeskPath(vertical) + path`/partners/${partnerId}`, decision);
 
-export const hidePartnerReview = (vertical: AssetVertical, bookingId: string, reason: string) =>
-  post(assetDeskPath(vertical) + path`/partner-reviews/${bookingId}/hide`, { reason });
+export const hidePartnerReview = (
+  vertical: AssetVertical,
+  bookingId: string,
+  reason: string,
+  _still: StillSo,
+) => post(assetDeskPath(vertical) + path`/partner-reviews/${bookingId}/hide`, { reason });
 
 /** As the service wrote them, since a product goes back whole. */
 export const listPaidProducts = async (vertical: AssetVertical) =>
   listedRows<PaidProduct>(await getNow(`${assetDeskPath(vertical)}/products`, { asWritten: true }));
 
-export const savePaidProduct = (vertical: AssetVertical, product: PaidProductChange) =>
-  post(`${assetDeskPath(vertical)}/products`, product);
+export const savePaidProduct = (
+  vertical: AssetVertical,
+  product: PaidProductChange,
+  _still: StillSo,
+) => post(`${assetDeskPath(vertical)}/products`, product);

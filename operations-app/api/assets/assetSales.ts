@@ -1,5 +1,5 @@
 import type { AssetVertical } from '../merchants/merchantTools';
-import { getNow, path, post } from '../request';
+import { getNow, path, post, type StillSo } from '../request';
 import { type Amount, assetDeskPath } from './assetDesk';
 
 export interface SalePayment {
@@ -83,6 +83,7 @@ export const decideSaleStep = (
   dealId: string,
   step: string,
   decision: { decision: 'ACCEPT' | 'REJECT'; note: string } & Partial<SaleDecision>,
+  _still: StillSo,
 ) =>
   post<ProviderAnswer>(
     assetDeskPath(vertical) + path`/deals/${dealId}/milestones/${step}`,
@@ -91,8 +92,12 @@ export const decideSaleStep = (
 
 export type DealMoneyStep = 'approve-completion' | 'payout' | 'refund';
 
-export const moveDealMoney = (dealId: string, step: DealMoneyStep, decision: object) =>
-  post<ProviderAnswer>(path`/operations/asset-finance/deals/${dealId}/${step}`, decision);
+export const moveDealMoney = (
+  dealId: string,
+  step: DealMoneyStep,
+  decision: object,
+  _still: StillSo,
+) => post<ProviderAnswer>(path`/operations/asset-finance/deals/${dealId}/${step}`, decision);
 
 /** Asks the money provider again. */
 export const recheckAssetMoney = (kind: 'payments' | 'moves', id: string) =>

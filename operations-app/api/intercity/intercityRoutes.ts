@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A pair of cities between which parcels travel. */
 export interface CityPair {
@@ -32,6 +32,7 @@ export const createIntercityRoute = (route: CityPair & { reason: string }) =>
 export const setIntercityRouteStatus = (
   routeId: string,
   change: { status: 'ACTIVE' | 'PAUSED'; reason: string },
+  _still: StillSo,
 ) => post(path`/operations/intercity/routes/${routeId}/status`, change);
 
 /** A parcel that is booked from one city to another. */
@@ -63,4 +64,5 @@ export const listIntercityParcels = () => get<IntercityParcel[]>('/operations/in
 export const reassignIntercityParcel = (
   bookingId: string,
   change: { riderId: string | null; reason: string },
+  _still: StillSo,
 ) => post(path`/operations/intercity/parcels/${bookingId}/reassign`, change);

@@ -1,4 +1,4 @@
-import { get, path, put } from '../request';
+import { get, path, put, type StillSo } from '../request';
 
 /** A kind of goods, such as fragile ones. */
 export interface ItemClass {
@@ -28,10 +28,10 @@ export interface ItemClassChange {
   reason: string;
 }
 
-export const saveItemClass = (itemClass: ItemClassChange) =>
-  put('/operations/item-classes', itemClass);
+export const saveItemClass = (itemClass: ItemClassChange, still: StillSo) =>
+  put('/operations/item-classes', itemClass, still);
 
 export const setCategoryItemClass = (
   categoryId: string,
   change: { classId: string | null; reason: string },
-) => put(path`/operations/item-classes/categories/${categoryId}`, change);
+) => put(path`/operations/item-classes/categories/${categoryId}`, change, 'one value');

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A vehicle that leaves from one PUDO for another on certain days of the week. */
 export interface IntercitySchedule {
@@ -46,6 +46,7 @@ export type ScheduleStatus = 'ACTIVE' | 'PAUSED' | 'CANCELLED';
 export const setIntercityScheduleStatus = (
   scheduleId: string,
   change: { status: ScheduleStatus; reason: string },
+  _still: StillSo,
 ) => post(path`/operations/logistics/schedules/${scheduleId}/status`, change);
 
 export interface IntercityBooking {
@@ -59,4 +60,5 @@ export const bookIntercityLeg = (legId: string, booking: IntercityBooking) =>
 export const rebookIntercity = (
   bookingId: string,
   booking: IntercityBooking & { reason: string },
+  _still: StillSo,
 ) => post(path`/operations/logistics/bookings/${bookingId}/rebook`, booking);

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A problem with one parcel that somebody must decide on. */
 export interface LogisticsCase {
@@ -60,8 +60,11 @@ export interface LogisticsCaseDecision {
   stationId?: string;
 }
 
-export const resolveLogisticsCase = (caseId: string, decision: LogisticsCaseDecision) =>
-  post(path`/operations/logistics/cases/${caseId}/resolve`, decision);
+export const resolveLogisticsCase = (
+  caseId: string,
+  decision: LogisticsCaseDecision,
+  _still: StillSo,
+) => post(path`/operations/logistics/cases/${caseId}/resolve`, decision);
 
 export interface ReturnApproval {
   carrierAgentId: string;
@@ -71,7 +74,7 @@ export interface ReturnApproval {
   note: string;
 }
 
-export const approveReturnToOrigin = (caseId: string, approval: ReturnApproval) =>
+export const approveReturnToOrigin = (caseId: string, approval: ReturnApproval, _still: StillSo) =>
   post(path`/operations/logistics/cases/${caseId}/approve-return`, approval);
 
 /** A rule that only the owner of the marketplace can decide. */
@@ -84,8 +87,10 @@ export interface OwnerRuleDecision {
 export const listLogisticsPolicyDecisions = () =>
   get<OwnerRuleDecision[]>('/operations/logistics/policy-decisions');
 
-export const recordLogisticsPolicyDecision = (decision: { key: string; decision: string }) =>
-  post('/operations/logistics/policy-decisions', decision);
+export const recordLogisticsPolicyDecision = (
+  decision: { key: string; decision: string },
+  _still: StillSo,
+) => post('/operations/logistics/policy-decisions', decision);
 
 /** What one vehicle carries of a parcel. */
 export interface SplitLeg {

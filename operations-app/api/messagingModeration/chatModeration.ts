@@ -1,4 +1,4 @@
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 
 export type ChatKind = 'MERCHANT' | 'PARCEL' | 'SUPPORT' | 'DESK' | 'STAFF';
 export type ChatNotice =
@@ -31,8 +31,8 @@ export interface ChatSettingsChange extends ChatSettings {
   reason: string;
 }
 
-export const saveChatSettings = (settings: ChatSettingsChange) =>
-  put<{ settings: ChatSettings }>('/operations/chat-settings', settings);
+export const saveChatSettings = (settings: ChatSettingsChange, still: StillSo) =>
+  put<{ settings: ChatSettings }>('/operations/chat-settings', settings, still);
 
 export type ChatReportStatus = 'OPEN' | 'ACTIONED' | 'DISMISSED';
 
@@ -60,5 +60,8 @@ export interface ChatReports {
 export const listChatReports = (status: ChatReportStatus) =>
   get<ChatReports>(path`/operations/chat-reports?status=${status}`);
 
-export const reviewChatReport = (reportId: string, review: { takeDown: boolean; note: string }) =>
-  post(path`/operations/chat-reports/${reportId}/review`, review);
+export const reviewChatReport = (
+  reportId: string,
+  review: { takeDown: boolean; note: string },
+  _still: StillSo,
+) => post(path`/operations/chat-reports/${reportId}/review`, review);

@@ -1,4 +1,4 @@
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 
 const BASE = '/operations/messaging-moderation';
 const VIDEOS = '/operations/product-videos';
@@ -246,7 +246,7 @@ export interface RestrictionRequest {
 export const applyMessagingRestriction = (flagId: string, body: RestrictionRequest) =>
   post(BASE + path`/flags/${flagId}/restrictions`, body);
 
-export const liftMessagingRestriction = (restrictionId: string, reason: string) =>
+export const liftMessagingRestriction = (restrictionId: string, reason: string, _still: StillSo) =>
   post(BASE + path`/restrictions/${restrictionId}/lift`, { reason });
 
 export const resolveModerationFlag = (
@@ -263,12 +263,13 @@ export const getModerationAppeal = (appealId: string) =>
 export const decideModerationAppeal = (
   appealId: string,
   body: { outcome: AppealOutcome; reason: string },
+  _still: StillSo,
 ) => post(BASE + path`/appeals/${appealId}/decide`, body);
 
 export const getModerationConfig = () => get<ModerationConfig>(`${BASE}/config`);
 
-export const setModerationConfig = (body: ScoreParameters & { reason: string }) =>
-  put(`${BASE}/config`, body);
+export const setModerationConfig = (body: ScoreParameters & { reason: string }, still: StillSo) =>
+  put(`${BASE}/config`, body, still);
 
 export const listTrustGrants = () => get<TrustGrant[]>(`${BASE}/trust-roles`);
 
@@ -310,4 +311,5 @@ export const restoreProductVideo = (
 export const decideVideoAppeal = (
   takedownId: string,
   body: { outcome: AppealOutcome; reason: string },
+  _still: StillSo,
 ) => post(VIDEOS + path`/takedowns/${takedownId}/appeal-decision`, body);

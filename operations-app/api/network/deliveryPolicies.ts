@@ -1,4 +1,4 @@
-import { get, post } from '../request';
+import { get, post, type StillSo } from '../request';
 
 /** The version in force. Without an id none was ever saved: these are the service's defaults. */
 type InForce<Policy> = { current: Policy & { policyId: string | null } };
@@ -19,8 +19,11 @@ export interface UnreachablePolicy {
 export const getUnreachablePolicy = () =>
   get<InForce<UnreachablePolicy>>('/operations/unreachable-customer-policy');
 
-export const setUnreachablePolicy = (waitMinutes: number, minCallAttempts: number) =>
-  post('/operations/unreachable-customer-policy', { waitMinutes, minCallAttempts });
+export const setUnreachablePolicy = (
+  waitMinutes: number,
+  minCallAttempts: number,
+  _still: StillSo,
+) => post('/operations/unreachable-customer-policy', { waitMinutes, minCallAttempts });
 
 export interface RiderTelemetryPolicy {
   movingSpeedThresholdKmh: number;
@@ -36,5 +39,5 @@ export interface RiderTelemetryPolicy {
 export const getRiderTelemetryPolicy = () =>
   get<InForce<RiderTelemetryPolicy>>('/operations/rider-telemetry-policy');
 
-export const setRiderTelemetryPolicy = (policy: RiderTelemetryPolicy) =>
+export const setRiderTelemetryPolicy = (policy: RiderTelemetryPolicy, _still: StillSo) =>
   post('/operations/rider-telemetry-policy', policy);

@@ -1,4 +1,4 @@
-import { get, put } from '../request';
+import { get, put, type StillSo } from '../request';
 
 /** The time estimate that customers see for a delivery within their city. */
 export interface DeliveryServiceRule {
@@ -22,8 +22,8 @@ export interface DeliveryServiceRuleChange {
   windowMinutes?: number;
 }
 
-export const saveDeliveryServiceRule = (rule: DeliveryServiceRuleChange) =>
-  put('/operations/delivery-service-rules', rule);
+export const saveDeliveryServiceRule = (rule: DeliveryServiceRuleChange, still: StillSo) =>
+  put('/operations/delivery-service-rules', rule, still);
 
 export interface DeliveryOverview {
   last_24_hours: {
@@ -75,5 +75,5 @@ export interface DeliveryScheduleRuleChange {
   active: boolean;
 }
 
-export const saveDeliveryScheduleRule = (rule: DeliveryScheduleRuleChange) =>
-  put('/operations/delivery-schedule-rules', rule);
+export const saveDeliveryScheduleRule = (rule: DeliveryScheduleRuleChange, still: StillSo) =>
+  put('/operations/delivery-schedule-rules', rule, still);

@@ -1,6 +1,6 @@
 // A run is one vehicle that collects parcels for several pick-up points of a city.
 
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 
 /** A parcel that waits at its merchant for a run. */
 export interface BatchPoolLeg {
@@ -34,5 +34,5 @@ export interface NewBatchTrip {
 
 export const createBatchTrip = (run: NewBatchTrip) => post('/operations/pudo-batch-trips', run);
 
-export const cancelBatchTrip = (batchTripId: string) =>
+export const cancelBatchTrip = (batchTripId: string, _still: StillSo) =>
   post(path`/operations/pudo-batch-trips/${batchTripId}/cancel`);

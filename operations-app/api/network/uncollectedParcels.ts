@@ -1,6 +1,6 @@
 // Parcels that wait at a pick-up point for their customer, and their way back to the seller.
 
-import { get, path, post, withFormQuery, withQuery } from '../request';
+import { get, path, post, type StillSo, withFormQuery, withQuery } from '../request';
 
 export interface PudoCollectionFilters {
   state?: string;
@@ -98,15 +98,21 @@ export const getPudoCollection = (caseId: string) =>
 export const recordPudoSellerReceipt = (
   caseId: string,
   receipt: { reason: string; evidence: string },
+  _still: StillSo,
 ) => post(path`/operations/network/pudo-collections/${caseId}/seller-receipt`, receipt);
 
 export const assignPudoReturnLeg = (
   returnLegId: string,
   assignment: { agentId: string; reason: string },
+  _still: StillSo,
 ) => post(path`/operations/network/pudo-returns/${returnLegId}/assign`, assignment);
 
-export const releasePudoReturnLeg = (returnLegId: string, agentId: string, reason: string) =>
-  post(path`/operations/network/pudo-returns/${returnLegId}/release`, { agentId, reason });
+export const releasePudoReturnLeg = (
+  returnLegId: string,
+  agentId: string,
+  reason: string,
+  _still: StillSo,
+) => post(path`/operations/network/pudo-returns/${returnLegId}/release`, { agentId, reason });
 
 /** A parcel that a customer should collect at a PUDO station, or didn't. */
 export interface PudoCollectionCase {

@@ -1,5 +1,5 @@
 import { listedRows } from '../listedRows';
-import { getNow, path, post, put, withFormQuery } from '../request';
+import { getNow, path, post, put, type StillSo, withFormQuery } from '../request';
 
 /** Sales of second-hand goods from one customer to another. Amounts are decimal texts. */
 const ROOT = '/operations/c2c';
@@ -215,5 +215,7 @@ export interface C2cWriteRequest {
   done?: string;
 }
 
-export const sendC2cWrite = ({ path: address, method, body = {} }: C2cWriteRequest) =>
-  (method === 'PUT' ? put : post)(address, body);
+export const sendC2cWrite = (
+  { path: address, method, body = {} }: C2cWriteRequest,
+  still: StillSo,
+) => (method === 'PUT' ? put(address, body, still) : post(address, body));

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A doubtful handover that waits for somebody's word. */
 export interface HandoffException {
@@ -25,7 +25,8 @@ export const resolveHandoffException = (
   exceptionId: string,
   decision: 'APPROVE' | 'REJECT',
   reason: string,
-  identityChecks?: string,
+  identityChecks: string | undefined,
+  _still: StillSo,
 ) =>
   post(path`/operations/handoff-exceptions/${exceptionId}/resolve`, {
     decision,

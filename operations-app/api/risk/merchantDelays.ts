@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** An order whose pickup is held up at the merchant. */
 export interface MerchantDelay {
@@ -50,8 +50,11 @@ export type MerchantDelayDecision = { reason: string } & (
     }
 );
 
-export const resolveMerchantDelay = (flagId: string, decision: MerchantDelayDecision) =>
-  post(path`/operations/merchant-delays/${flagId}/resolve`, decision);
+export const resolveMerchantDelay = (
+  flagId: string,
+  decision: MerchantDelayDecision,
+  _still: StillSo,
+) => post(path`/operations/merchant-delays/${flagId}/resolve`, decision);
 
 /** Each delay is decided on its own: some may be refused. */
 export interface BulkDelayResult {
@@ -60,4 +63,5 @@ export interface BulkDelayResult {
 
 export const resolveMerchantDelaysBulk = (
   decision: MerchantDelayDecision & { flag_ids: string[] },
+  _still: StillSo,
 ) => post<BulkDelayResult>('/operations/merchant-delays/bulk-resolve', decision);

@@ -1,4 +1,4 @@
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 import type { SecondConfirmationTrail } from '../secondConfirmation';
 
 export interface RiskDeskView {
@@ -163,7 +163,7 @@ export const listRiskFlags = (status = 'OPEN') =>
 
 export type RiskFlagDecision = 'review' | 'dismiss' | 'confirm';
 
-export const reviewRiskFlag = (flagId: string, action: RiskFlagDecision) =>
+export const reviewRiskFlag = (flagId: string, action: RiskFlagDecision, _still: StillSo) =>
   post(path`/operations/risk-flags/${flagId}/${action}`);
 
 export const scanRisk = () => post('/operations/risk-flags/scan');

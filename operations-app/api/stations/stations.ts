@@ -1,6 +1,6 @@
 // Stations are the pick-up points that receive parcels.
 
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 /** The hours that every station must keep. */
 export interface StationRequirement {
@@ -22,8 +22,10 @@ export const getStationRequirement = () =>
   get<StationRequirement>('/operations/station-requirements');
 
 /** @param requirement The closing time that every station must keep, as HH:MM. */
-export const setStationRequirement = (requirement: { closesAt: string; reason: string }) =>
-  put('/operations/station-requirements', requirement);
+export const setStationRequirement = (
+  requirement: { closesAt: string; reason: string },
+  still: StillSo,
+) => put('/operations/station-requirements', requirement, still);
 
 /** A station that didn't do what it must. */
 export interface ComplianceIncident {
@@ -70,7 +72,7 @@ export interface StationStatusChange {
 }
 
 export const setStationStatus = (stationId: string, change: StationStatusChange) =>
-  put(path`/operations/station-compliance/stations/${stationId}/status`, change);
+  put(path`/operations/station-compliance/stations/${stationId}/status`, change, 'versioned');
 
 export interface ParcelRedirect {
   stationId: string;

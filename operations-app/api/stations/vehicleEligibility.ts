@@ -1,4 +1,4 @@
-import { get, put, withQuery } from '../request';
+import { get, put, type StillSo, withQuery } from '../request';
 
 export interface ClassEligibility {
   vehicleClass: string;
@@ -55,5 +55,5 @@ export interface VehicleEligibilityRule {
   reason: string;
 }
 
-export const setVehicleEligibility = (rule: VehicleEligibilityRule) =>
-  put('/operations/vehicle-eligibility', rule);
+export const setVehicleEligibility = (rule: VehicleEligibilityRule, still: StillSo) =>
+  put('/operations/vehicle-eligibility', rule, still);

@@ -1,4 +1,4 @@
-import { put } from '../request';
+import { put, type StillSo } from '../request';
 
 /** A group of cities that count as one for deliveries. */
 export interface DeliveryCityChange {
@@ -9,5 +9,5 @@ export interface DeliveryCityChange {
   reason: string;
 }
 
-export const saveDeliveryCity = (group: DeliveryCityChange) =>
-  put('/operations/delivery-cities', group);
+export const saveDeliveryCity = (group: DeliveryCityChange, still: StillSo) =>
+  put('/operations/delivery-cities', group, still);

@@ -85,12 +85,13 @@ export interface WardRouteWards {
 export const createWardRoute = (route: WardRouteWards & { cityId: string }) =>
   post('/operations/ward-routes', route);
 
-export const setWardRouteWards = (routeId: string, change: WardRouteWards) =>
-  put(path`/operations/ward-routes/${routeId}/wards`, change);
+export const setWardRouteWards = (routeId: string, change: WardRouteWards, still: StillSo) =>
+  put(path`/operations/ward-routes/${routeId}/wards`, change, still);
 
 export const setWardRouteStatus = (
   routeId: string,
   change: { status: 'ACTIVE' | 'PAUSED'; reason: string },
+  _still: StillSo,
 ) => post(path`/operations/ward-routes/${routeId}/status`, change);
 
 export interface RouteDecision {
@@ -98,7 +99,7 @@ export interface RouteDecision {
   reason: string;
 }
 
-export const decideWardRoute = (routeId: string, decision: RouteDecision) =>
+export const decideWardRoute = (routeId: string, decision: RouteDecision, _still: StillSo) =>
   post(path`/operations/ward-routes/${routeId}/decision`, decision);
 
 export const registerRouteVehicle = (
@@ -106,11 +107,17 @@ export const registerRouteVehicle = (
   registration: { vehicleId: string; reason: string },
 ) => post(path`/operations/ward-routes/${routeId}/vehicles`, registration);
 
-export const removeRouteVehicle = (routeVehicleId: string, removal: { reason: string }) =>
-  post(path`/operations/ward-route-vehicles/${routeVehicleId}/remove`, removal);
+export const removeRouteVehicle = (
+  routeVehicleId: string,
+  removal: { reason: string },
+  _still: StillSo,
+) => post(path`/operations/ward-route-vehicles/${routeVehicleId}/remove`, removal);
 
-export const decideRouteVehicle = (routeVehicleId: string, decision: RouteDecision) =>
-  post(path`/operations/ward-route-vehicles/${routeVehicleId}/decision`, decision);
+export const decideRouteVehicle = (
+  routeVehicleId: string,
+  decision: RouteDecision,
+  _still: StillSo,
+) => post(path`/operations/ward-route-vehicles/${routeVehicleId}/decision`, decision);
 
 export const setVehicleWardRoutes = (
   vehicleId: string,
@@ -126,10 +133,12 @@ export const setVehicleWardRoutes = (
 export const setPudoDispatchSettings = (
   cityId: string,
   settings: { widenAfterMinutes: number; reason: string },
-) => put(path`/operations/ward-routes/settings/${cityId}`, settings);
+  still: StillSo,
+) => put(path`/operations/ward-routes/settings/${cityId}`, settings, still);
 
 /** @param setting Null minutes clear the city's own limit. */
 export const setStationHandoverOverdue = (
   cityId: string,
   setting: { minutes: number | null; reason: string },
-) => put(path`/operations/ward-routes/station-overdue/${cityId}`, setting);
+  still: StillSo,
+) => put(path`/operations/ward-routes/station-overdue/${cityId}`, setting, still);

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLeftTyping } from '../write/leftTyping';
 
 export interface Reason {
   /** As typed, for services that keep a reason as it came. */
@@ -11,9 +12,18 @@ export interface Reason {
   clear: () => void;
 }
 
-/** The reason that a worker gives for a write; `ReasonField` asks for it. */
-export function useReason(least: number): Reason {
+/**
+ * The reason that a worker gives for a write; `ReasonField` asks for it.
+ * @param of The one record that all of the reason's writes are about: where one is refused after the screen was
+ * left, the reason is back when it is opened again.
+ */
+export function useReason(least: number, of?: string): Reason {
   const [typed, setTyped] = useState('');
+  useLeftTyping({
+    form: ['reason', of],
+    typed: of && typed ? typed : undefined,
+    restore: setTyped,
+  });
   const trimmed = typed.trim();
   return {
     typed,

@@ -15,7 +15,7 @@ interface Props {
 export function SupersededNotice({ current, label, what }: Props) {
   const { linkTo } = useAppNavigation();
   return (
-    <Stack gap={2}>
+    <Stack gap={2} testID="superseded-notice">
       <InlineAlert>
         {`Older view. ${what} is now done on the ${label}. This screen is kept for administrators and old links.`}
       </InlineAlert>

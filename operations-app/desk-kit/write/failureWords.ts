@@ -1,7 +1,8 @@
 import {
+  answerNeverCame,
   errorMessage,
+  isFromGateway,
   mayHaveGoneThrough,
-  NetworkUnavailableError,
   RequestTimeoutError,
 } from '@vemora/ui';
 import { ApiError } from '../../core/client';
@@ -24,21 +25,11 @@ export type FailureWords<Input> = string | ((error: unknown, input: Input) => st
 
 const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before you try again.';
 
-/** What stands before the service answers so when the service itself didn't answer, or not in time. */
-const isFromGateway = (error: unknown): error is ApiError =>
-  error instanceof ApiError && (error.status === 502 || error.status === 504);
-
 /** The service's own words, else the fallback. */
 export const errText = (error: unknown, fallback: string): string =>
   error instanceof ApiError && (!isFromGateway(error) || error.body?.error)
     ? error.message
     : fallback;
-
-/** Whether a write was sent and its answer is missing. */
-const answerNeverCame = (error: unknown): boolean =>
-  isFromGateway(error) ||
-  ((error instanceof RequestTimeoutError || error instanceof NetworkUnavailableError) &&
-    error.mayHaveReachedServer);
 
 /** The rule of a plain text. */
 export const fallbackOrDoubt =

@@ -17,8 +17,8 @@ import { named, type WriteOutcome } from './outcome';
 import { type Families, refreshFamilies } from './refreshFamilies';
 import { SAVE_FIRST, useUnsaved } from './unsaved';
 
-/** A warning is for what went through only in part, or not as it should be. */
-type Said = string | { warning: string } | undefined;
+/** A warning is for what went through only in part, or not as it should be; an alert where nothing did. */
+type Said = string | { warning: string } | { alert: string } | undefined;
 type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => Said);
 
 /** What a write is given besides its input. */
@@ -168,9 +168,10 @@ function whatIsSaid<Answer, Input>(
 ): Omit<WriteOutcome, 'turn'> {
   if ('answer' in result) {
     const said = successWords(words, result.answer, input);
-    return typeof said === 'object'
-      ? { tone: 'warning', text: said.warning }
-      : { tone: 'info', text: said };
+    if (typeof said !== 'object') return { tone: 'info', text: said };
+    return 'alert' in said
+      ? { tone: 'alert', text: said.alert }
+      : { tone: 'warning', text: said.warning };
   }
   const { error } = result;
   if (error instanceof NothingSent) return { tone: 'alert', text: error.message, error };

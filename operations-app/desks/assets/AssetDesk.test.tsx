@@ -1,7 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
+import type { AssetDealDetail } from '../../api/assets/assetDesk';
+import type { ProfessionalPartnerDetail } from '../../api/assets/assetPartners';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -168,11 +171,59 @@ test('the money of a property deal goes out once', async () => {
   const payout = button('Send / retry seller payout');
   fireEvent.press(payout);
   fireEvent.press(payout);
-  expect(button('Refund buyer (full)')).toBeDisabled();
+  // Nothing else can be pressed while the deal is read again.
+  expect(screen.queryByRole('button', { name: 'Refund buyer (full)' })).toBeNull();
   await act(() => new Promise((over) => setTimeout(over, 100)));
   await see('Done.');
   await see(/^seller payout #1: UGX 202,950,000 to /);
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/payout`)).toHaveLength(1);
+});
+
+interface Decision {
+  open: () => Promise<unknown>;
+  change: () => Promise<void>;
+  button: string;
+}
+
+test.each<[string, Decision]>([
+  [
+    'the money of a deal',
+    {
+      open: async () => {
+        await property({ queue: 'DEALS' });
+        fireEvent.press(await see(/^House in Kitoro/));
+        await see(/^Payment captured/);
+      },
+      change: () =>
+        changeAnswer<AssetDealDetail>(sandbox, '/operations/property/deals/deal-649', (answer) => {
+          answer.deal.seller_entitlement = '1';
+        }),
+      button: 'Send / retry seller payout',
+    },
+  ],
+  [
+    'a professional',
+    {
+      open: async () => {
+        await motors({ queue: 'PARTNERS' });
+        await type(NOTE, 'Papers are good');
+        await press('Review Jinja Car Check');
+        await see('✗ Two documents');
+      },
+      change: () =>
+        changeAnswer<ProfessionalPartnerDetail>(
+          sandbox,
+          '/operations/motors/partners/motors-professional-2',
+          ({ partner }) => {
+            partner.state = 'SUSPENDED';
+          },
+        ),
+      button: 'Decide: approved',
+    },
+  ],
+])('%s that a colleague has changed is not decided', async (_, { open, change, button: label }) => {
+  await open();
+  await expectHeld(sandbox, { change, send: () => press(label), says: /Somebody has changed/ });
 });
 
 test('a professional is decided with the note, which then goes', async () => {
@@ -213,7 +264,7 @@ test('a product that a colleague has changed meanwhile is not written over', asy
   await see('Top of the list for a week');
   sandbox.answer('GET', '/operations/motors/products', 200, { products: [] });
   await press('Deactivate');
-  await see(/^This has changed meanwhile/);
+  await see(/^Somebody has changed this meanwhile/);
   expect(sandbox.sentTo('POST', '/operations/motors/products')).toEqual([]);
 });
 
@@ -259,7 +310,7 @@ test('a problem that a colleague has settled meanwhile is not decided again', as
     cases: [],
   });
   await press('Act: restrict seller');
-  await see(/^This has changed meanwhile/);
+  await see(/^Somebody has changed this meanwhile/);
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', 'Stolen');
   expect(sandbox.sentTo('POST', '/operations/motors/cases/motors-case-1')).toEqual([]);
 });

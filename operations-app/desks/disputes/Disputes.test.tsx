@@ -1,8 +1,10 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { DisputeCase } from '../../api/disputes/disputes';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -73,18 +75,34 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
 test.each<[string, (record: DisputeCase) => Partial<DisputeCase>]>([
   ['another state', () => ({ state: 'HELD_FOR_INVESTIGATION' })],
   ['new evidence', ({ evidence }) => ({ evidence: evidence.slice(1) })],
-])('%s under the open dialog holds the decision', async (_what, changes) => {
+])('%s since the dialog opened holds the decision', async (_what, changes) => {
   const { queries } = await open({ orderId: 'order-987' });
   await see('Complaint · order VM-0987');
   await type(NOTE, 'Wrong size');
   await press('Resolve — release');
   const record = queries.getQueryData<DisputeCase>(['dispute-case', 'order-987']) as DisputeCase;
-  sandbox.answer('GET', CASE, 200, { ...record, ...changes(record) });
-  await act(() => queries.refetchQueries({ queryKey: ['dispute-case', 'order-987'], exact: true }));
-  await see('This complaint changed. Close and review it again.');
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', CASE, 200, { ...record, ...changes(record) }),
+    send: () => pressInDialog('Resolve'),
+    says: /^This complaint changed\. Close and review it again\.$/,
+  });
   expect(button('Resolve')).toBeDisabled();
   await pressInDialog('Cancel');
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Wrong size');
+});
+
+test('a refund of another amount than was seen is not decided', async () => {
+  await open({ orderId: 'order-987' });
+  await press('Reject refund');
+  await expectHeld(sandbox, {
+    change: () => {
+      for (const { lines } of sandbox.world.orders) {
+        for (const refund of lines.flatMap(({ refunds }) => refunds)) refund.amount = '60000';
+      }
+    },
+    send: () => pressInDialog('Reject'),
+    says: /Requested amount is now 60,000/,
+  });
 });
 
 test('a refused decision says why, and a refund that can not be paid yet only waits', async () => {
@@ -98,8 +116,29 @@ test('a refused decision says why, and a refund that can not be paid yet only wa
   await pressInDialog('Resolve');
   await see('Somebody was faster.');
   expect(screen.queryByText('Resolve as release?')).toBeNull();
-  expect(sandbox.sentTo('GET', CASE)).toHaveLength(2);
+  // Opened, looked at again twice for the decision, and read anew after the refusal.
+  expect(sandbox.sentTo('GET', CASE)).toHaveLength(4);
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Wrong size');
+});
+
+test('a decision that is refused after its complaint was left is told, with its note on the way back', async () => {
+  await open({ orderId: 'order-987' });
+  await type(NOTE, 'Wrong size');
+  await press('Resolve — release');
+  const { answer, give } = heldAnswer<void>();
+  const real = globalThis.fetch;
+  globalThis.fetch = (async (address: string, request) => {
+    if (address.endsWith(RESOLVE)) await answer;
+    return real(address, request);
+  }) as typeof fetch;
+  sandbox.answerOnce('POST', RESOLVE, 409, { error: 'Somebody was faster.' });
+  await pressInDialog('Resolve');
+  fireEvent.press(screen.getByText('VM-0921'));
+  await gone('Complaint · order VM-0987');
+  await act(async () => give());
+  await see('Order VM-0987: Somebody was faster.');
+  await press('Open it again');
+  expect(await screen.findByLabelText(NOTE)).toHaveDisplayValue('Wrong size');
 });
 
 test('workers see what their modules allow, and open the stored files', async () => {

@@ -72,6 +72,8 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
   const read = useRead(record);
   const reason = useReason(5);
   const accessUnknown = useActionsHeld();
+  const nameOf = ({ rider, partner }: IdentityCheck) =>
+    rider?.name || partner?.name || ownerWord(who);
   const start = useWrite({
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
     done: null,
@@ -100,8 +102,6 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
     failed,
     refresh: ['identity-review-queue'],
   });
-  const nameOf = ({ rider, partner }: IdentityCheck) =>
-    rider?.name || partner?.name || ownerWord(who);
   usePageTitle({ record: read.data && nameOf(read.data) });
   const busy = start.busy || decide.busy;
   const held = busy || accessUnknown;

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { reassignIntercityParcel } from '../../api/intercity/intercityRoutes';
 import { saveItemClass } from '../../api/intercity/itemClasses';
+import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, press, see, settle, type } from '../../testing/steps';
@@ -70,37 +71,38 @@ test('a parcel is opened to its route again', async () => {
 });
 
 test('a parcel that a colleague has given away meanwhile must be opened again', async () => {
-  const { queries } = await open('Parcels', 'intercity-officer');
+  await open('Parcels', 'intercity-officer');
   await see('Delivery Partner: Gloria Nantongo (accepted it)');
   await press('Reassign', 2);
   await type(REASON, 'Her van broke down');
   await choose('Give it to', 'Emmanuel Ssali');
-  await reassignIntercityParcel('booking-3', { riderId: 'rider-8', reason: 'A colleague' });
-  await settle(() => queries.refetchQueries({ queryKey: ['intercity-parcels'] }));
+  const theirs = { riderId: 'rider-8', reason: 'A colleague' };
+  await reassignIntercityParcel('booking-3', theirs, STILL_SO);
+  await press('Reassign', 2);
   await see('The Delivery Partner changed meanwhile. Cancel and open it again.');
   expect(button('Reassign', 2)).toBeDisabled();
+  expect(sandbox.sentTo('POST', '/operations/intercity/parcels/booking-3/reassign')).toEqual([
+    theirs,
+  ]);
   await press('Cancel');
   await press('Reassign', 2);
   expect(screen.getByLabelText(REASON)).toHaveDisplayValue('Her van broke down');
   expect(button('Reassign', 2)).toBeEnabled();
 });
 
-test('a class goes out as it was touched, on top of what a colleague saved', async () => {
-  const { queries } = await open('Item classes');
+test('a class goes out as it was touched, on top of what a colleague saved, once that was seen', async () => {
+  await open('Item classes');
   await screen.findByDisplayValue('Fragile');
   const vehicle = (name: string) => press(name, 0);
   await vehicle('Motorcycle: not allowed');
   const vehicles = { VAN: true, TRUCK: false, BUS: true };
-  await saveItemClass({
-    classId: 'class-1',
-    name: 'Breakable',
-    active: true,
-    vehicles,
-    reason: 'A colleague',
-  });
-  await settle(() => queries.refetchQueries({ queryKey: ['item-classes'] }));
-  await screen.findByDisplayValue('Breakable');
+  const theirs = { name: 'Breakable', active: true, vehicles, reason: 'A colleague' };
+  await saveItemClass({ classId: 'class-1', ...theirs }, STILL_SO);
   await type(REASON, 'Padded boxes', 0);
+  await vehicle('Save class');
+  await see(/^Somebody has changed this meanwhile, so nothing was sent\./);
+  await screen.findByDisplayValue('Breakable');
+  expect(sandbox.sentTo('PUT', CLASSES)).toHaveLength(1);
   await vehicle('Save class');
   await see('Saved.');
   expect(sandbox.sentTo('PUT', CLASSES).at(-1)).toEqual({

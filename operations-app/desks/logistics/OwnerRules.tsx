@@ -5,6 +5,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { formatValue } from '../../desk-kit/record/formatValue';
 import { codeLabels, joined } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { ownerRules } from './queries';
 import { useLogisticsWrite } from './useLogisticsWrite';
@@ -27,8 +28,9 @@ export function OwnerRules() {
   const read = useRead(ownerRules);
   const typed = useForm<Record<string, string>>({});
   const record = useLogisticsWrite({
-    send: (key: string) =>
-      recordLogisticsPolicyDecision({ key, decision: typed.values[key] ?? '' }),
+    restsOn: asSeen(ownerRules, (rules, key) => rules.find((rule) => rule.key === key)?.decision),
+    send: (key: string, { still }) =>
+      recordLogisticsPolicyDecision({ key, decision: typed.values[key] ?? '' }, still),
     done: 'Decision recorded.',
   });
   return (

@@ -4,6 +4,7 @@ import type { ChatSettingsAnswer } from '../../api/messagingModeration/chatModer
 import type { ModerationCase } from '../../api/messagingModeration/commerceProtection';
 import { setBaseUrl } from '../../core/client';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -161,7 +162,7 @@ test('a reported photo is taken down, and a payment report only reviewed', async
   await see(/^Decision .*: A phone number$/);
 });
 
-test('chat settings carry over only what was changed here', async () => {
+test('chat settings are saved over those that were seen', async () => {
   const { queries } = await open({ view: 'chat' });
   await see('Never changed: the standard settings are in use.');
   const latest = queries.getQueryData(['chat-settings']) as ChatSettingsAnswer;
@@ -175,9 +176,13 @@ test('chat settings carry over only what was changed here', async () => {
 
   // Meanwhile somebody else has allowed photos in another kind of chat.
   const photos = { ...latest.settings.photos, STAFF: true };
-  sandbox.answer('GET', '/operations/chat-settings', 200, {
-    ...latest,
-    settings: { ...latest.settings, photos },
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', '/operations/chat-settings', 200, {
+        ...latest,
+        settings: { ...latest.settings, photos },
+      }),
+    send: () => press('Save chat settings'),
   });
   await press('Save chat settings');
   await see('Saved. The change is in the action log.');
@@ -244,6 +249,42 @@ test('review settings keep what is left blank, and refuse what is no number', as
   expect(sandbox.sentTo('POST', `${MODERATION}/trust-roles`)).toEqual([
     { operatorId: 'fulfilment-officer', role: 'MESSAGING_REVIEWER' },
   ]);
+});
+
+test.each([
+  {
+    what: 'a restriction that is lifted',
+    params: { view: 'cases', caseId: 'protection-2' },
+    reads: `${MODERATION}/flags/protection-2`,
+    reason: CASE_REASON,
+    decide: 'Lift (correct a mistake)',
+    record: 'active_restriction',
+  },
+  {
+    what: 'an appeal',
+    params: { view: 'appeals', appealId: 'protection-2-appeal-1' },
+    reads: `${MODERATION}/appeals/protection-2-appeal-1`,
+    reason: 'Reason for the decision',
+    decide: 'Uphold',
+    record: 'appeal',
+  },
+])("a colleague's change to $what holds the decision", async (one) => {
+  const { queries } = await open(one.params);
+  await type(one.reason, 'It was his brother');
+  await press(one.decide);
+  const [seen] = queries
+    .getQueryCache()
+    .getAll()
+    .map(({ state }) => state.data as Record<string, object>)
+    .filter((data) => data && one.record in data);
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', one.reads, 200, {
+        ...seen,
+        [one.record]: { ...seen?.[one.record], reason: 'Another' },
+      }),
+    send: () => pressInDialog('Confirm'),
+  });
 });
 
 test('going back closes a case before its view', async () => {

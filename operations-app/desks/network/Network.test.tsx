@@ -1,4 +1,6 @@
 import { screen } from '@testing-library/react-native';
+import type { UnreachablePolicy } from '../../api/network/deliveryPolicies';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, press, see, type } from '../../testing/steps';
@@ -73,6 +75,31 @@ test('a new waiting rule takes two numbers, and a refusal keeps them', async () 
     { waitMinutes: 90, minCallAttempts: 2 },
     { waitMinutes: 15, minCallAttempts: 2 },
   ]);
+});
+
+test('a waiting rule that a colleague has replaced meanwhile is not replaced unseen', async () => {
+  await renderDesk(<UnreachablePolicyPanel />, me());
+  await see(/^Current: wait 10 min/);
+  await type('Wait (minutes, 1-60)', '15');
+  await type('Minimum call attempts (0-10)', '2');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<{ current: UnreachablePolicy }>(sandbox, WAITING, ({ current }) => {
+        current.waitMinutes = 25;
+      }),
+    send: () => press(SAVE),
+    says: /Wait minutes is now 25/,
+  });
+});
+
+test('a rule that cannot be read is said, and a new one is saved all the same', async () => {
+  sandbox.answer('GET', WAITING, 500, { error: 'Out of order.' });
+  await renderDesk(<UnreachablePolicyPanel />, me());
+  await see("Couldn't load the version in force");
+  await type('Wait (minutes, 1-60)', '15');
+  await type('Minimum call attempts (0-10)', '2');
+  await press(SAVE);
+  await see('Saved as a new version.');
 });
 
 test('only a typed 0 switches the check of the place off, known rule or not', async () => {

@@ -6,6 +6,7 @@ import {
   cancelBatchTrip,
   createBatchTrip,
 } from '../../api/network/pudoRuns';
+import type { StillSo } from '../../api/request';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../desk-kit/form/useForm';
@@ -14,6 +15,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { firstEight, joined, lastEight } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { useTypedCity } from '../pricing/shared/useTypedCity';
 import { batchPool, batchTrips } from './queries';
@@ -36,10 +38,14 @@ export function PudoBatchTripsPanel() {
   const form = useForm({ riderId: '' });
   // The choice outlives a look at another city, where it means nothing.
   const chosen = legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
-  const work = useWrite({
-    send: (cancelled?: string) =>
+  const work = useWrite<unknown, string | undefined, StillSo>({
+    done: (_, cancelled) => (cancelled ? 'The run is cancelled.' : 'The run is created.'),
+    restsOn: asSeen(batchTrips(typedCity), (trips, cancelled) =>
+      trips.find(({ batchTripId }) => batchTripId === cancelled),
+    ),
+    send: (cancelled, { still }) =>
       cancelled
-        ? cancelBatchTrip(cancelled)
+        ? cancelBatchTrip(cancelled, still)
         : createBatchTrip({ cityId, legIds: chosen, riderId: form.toSend('riderId') }),
     refresh: ['batch-pool', 'batch-trips'],
     // A refusal mostly means that a colleague was faster.

@@ -13,6 +13,7 @@ export function AskOperations() {
   const [answer, setAnswer] = useState<OperationsAskAnswer>();
   const ask = useWrite({
     send: askOperationsAssistant,
+    done: null,
     failed: messageOr('Could not reach Vemora AI.'),
   });
   const query = question.trim();

@@ -1,5 +1,8 @@
 import { act, screen } from '@testing-library/react-native';
+import type { C2cModerationCase } from '../../api/personalSales/personalSales';
+import type { C2cHandlingFees } from '../../api/personalSales/personalSalesSetup';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../testing/steps';
@@ -175,6 +178,38 @@ test('a rule is edited, and the next one does not overwrite it', async () => {
   await type(REASON, 'First week');
   await act(() => screen.getAllByRole('button', { name: /^Waive UGX 500/ })[0]?.props.onClick());
   expect(await screen.findAllByText('Fee waived.')).toHaveLength(2);
+});
+
+test('a listing that its seller has changed meanwhile is not published', async () => {
+  await open({ recordId: 'moderation-3' });
+  await see(/^KEYWORD: /);
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<C2cModerationCase[]>(sandbox, `${ROOT}/moderation`, (cases) => {
+        for (const one of cases) one.listing.price = '999000';
+      }),
+    send: () => press('Approve and publish'),
+    says: /Price is now 999,000/,
+  });
+});
+
+test('an edited rule leaves alone what a colleague has changed of it', async () => {
+  await open({ view: 'HANDLING_FEES' });
+  await see(/^UGX 500 per parcel/);
+  await press('Edit', 1);
+  await type('Starts (YYYY-MM-DD)', '2031-01-01');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<C2cHandlingFees>(sandbox, `${ROOT}/handling-fees`, ({ rules }) => {
+        for (const rule of rules) rule.amount = '777';
+      }),
+    send: () => press('Save rule'),
+    says: /Amount is now 777/,
+  });
+  await press('Save rule');
+  expect(sandbox.sentTo('POST', `${ROOT}/handling-fees`)).toMatchObject([
+    { ruleId: 'handling-rule-2', amount: '777', effectiveFrom: '2031-01-01' },
+  ]);
 });
 
 test('a price stands only beside the PUDOs that it was asked for', async () => {

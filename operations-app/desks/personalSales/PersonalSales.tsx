@@ -5,6 +5,7 @@ import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import { useQueue } from '../../desk-kit/read/useQueue';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { useRuleForm } from './fees/useRuleForm';
@@ -13,7 +14,7 @@ import { ReadState } from './ReadState';
 import { useRouteCheck } from './rates/useRouteCheck';
 import { OpenRecord } from './records/OpenRecord';
 import { RecordFinder } from './records/RecordFinder';
-import { isRecordView } from './records/recordViews';
+import { type AnyRecord, isRecordView, recordId } from './records/recordViews';
 import { useFoundRecords } from './records/useFoundRecords';
 import { SALES_VIEWS, salesViewOf } from './salesViews';
 import { SetupView } from './setup/SetupView';
@@ -27,8 +28,17 @@ export function PersonalSales() {
   const queue = useQueue(usePlace('PersonalSales'), { record: 'recordId', least: 1 });
   const view = salesViewOf(queue.params.view);
   const isTransfers = view === 'LOCAL_TRANSFERS';
-  const read = useQuery(salesView(view, uncollectedFilters(queue.params)));
-  const work = useSalesWorkAt(`${view} ${queue.selected ?? ''}`, isTransfers || isSettled(read));
+  const main = salesView(view, uncollectedFilters(queue.params));
+  const read = useQuery(main);
+  const work = useSalesWorkAt(
+    `${view} ${queue.selected ?? ''}`,
+    isTransfers || isSettled(read),
+    isRecordView(view)
+      ? asSeen(main, (list) =>
+          (list as AnyRecord[]).find((record) => recordId(view, record) === queue.selected),
+        )
+      : undefined,
+  );
   const found = useFoundRecords(view, read.data, queue.selected);
   // Both outlive a look at another view.
   const rule = useRuleForm();

@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -70,28 +71,31 @@ test('a second worker confirms what another has proposed', async () => {
 });
 
 test('a decision goes out only on the case that was seen', async () => {
-  const { readAgain } = await open();
+  await open();
   await type(NOTE, 'Fine');
   await press('No issue found');
   expect(button('Resolve case')).toBeDisabled();
   await type(NOTE, 'A phone shop');
   await press('Resolve case');
   await see(/^Disposition: No issue found\. This records a decision only/);
-  theCase().version = 7;
-  await readAgain();
-  await see('This case changed. Cancel and look at it again before you decide.');
+  await expectHeld(sandbox, {
+    change: () => {
+      theCase().version = 7;
+    },
+    send: () => pressInDialog('Resolve'),
+    says: /^This case changed\. Cancel and look at it again before you decide\.$/,
+  });
   expect(button('Resolve')).toBeDisabled();
   await press('Cancel');
 
   await press('Resolve case');
-  theCase().version = 8;
+  sandbox.answerOnce('POST', `${CASE}/resolve`, 409, { error: 'Stale case version.' });
   await pressInDialog('Resolve');
   await see(/^This case was updated by another operator\. Refresh .* nothing was overwritten\.$/);
   expect(screen.queryByText('Resolve this risk case?')).toBeNull();
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('A phone shop');
   await press('Refresh');
   await gone(/^This case was updated/);
-  await readAgain();
   await press('Resolve case');
   await pressInDialog('Resolve');
   await see(/^Resolved: No issue found · A phone shop · by risk-officer/);

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
-import { setOnline } from '@vemora/ui';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { choose, gone, nth, press, see, settle } from '../../testing/steps';
@@ -50,11 +50,18 @@ test('a pickup that waits no longer can only be closed; what is typed outlives a
   const { queries } = await open();
   await see('Needs closing');
   write('why-delay-1001', 'Accepted by now');
-  sandbox.answer('GET', `${DELAYS}?status=OPEN`, 503, { error: 'No.' });
+  const reading = `${DELAYS}?status=OPEN`;
+  sandbox.answer('GET', reading, 503, { error: 'No.' });
   await act(() => queries.refetchQueries({ queryKey: ['merchant-delays'] }));
   await see("Couldn't load the merchant delays");
   expect(screen.getByTestId('why-delay-1001')).toHaveDisplayValue('Accepted by now');
-  await pressOn('merchant-delay-delay-1001', 'Close (pickup no longer waiting)');
+  const close = () => pressOn('merchant-delay-delay-1001', 'Close (pickup no longer waiting)');
+  // Nobody decides on what can't be read.
+  await close();
+  await see(/^Could not check whether this has changed/);
+  expect(sandbox.writes()).toEqual([]);
+  sandbox.answer('GET', reading, 200, queries.getQueryData(['merchant-delays', 'OPEN']));
+  await close();
   expect(sandbox.sentTo('POST', `${DELAYS}/delay-1001/resolve`)).toEqual([
     { outcome: 'CLOSE', reason: 'Accepted by now' },
   ]);
@@ -92,17 +99,20 @@ test('a parcel in other hands than recorded is a warning', async () => {
   expect(screen.getByTestId('waybill-to')).toHaveDisplayValue(' rider-3 ');
 });
 
-test('flags are decided at once, and what was refused is told after the flag has gone', async () => {
+test('flags are decided at once, and what became of them is told after they have gone', async () => {
   await open();
   await see('Five customer accounts were opened on the same phone within two days.');
-  const first = sandbox.world.riskSignals.find(({ id }) => id === 'flag-4001');
-  if (first) first.status = 'REVIEWED';
-  await press('Confirm risk', 0);
-  await see('Somebody has decided this flag already.');
+  await expectHeld(sandbox, {
+    change: () => {
+      const first = sandbox.world.riskSignals.find(({ id }) => id === 'flag-4001');
+      if (first) first.status = 'REVIEWED';
+    },
+    send: () => press('Confirm risk', 0),
+    says: /^Shared device: Somebody has changed this meanwhile/,
+  });
   await gone('Shared device');
-  act(() => setOnline(false));
   await press('Dismiss', 0);
-  await see('Could not update this flag.');
+  await see(/: Dismissed\.$/);
 });
 
 test('a scan brings new flags', async () => {

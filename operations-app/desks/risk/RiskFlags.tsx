@@ -17,6 +17,7 @@ export function RiskFlags() {
     FLAG_STATUS_TABS.find(({ key }) => key === params.tab) ?? FLAG_STATUS_TABS[0];
   const scan = useWrite({
     send: scanRisk,
+    done: 'The scan is done. What it found is among the open flags.',
     failed: 'Could not run the scan.',
     refresh: ['risk-flags'],
   });

@@ -2,12 +2,13 @@ import { Card, InlineAlert, LoadingSkeleton, Section, TextInput, ThemedText } fr
 import { setStationRequirement } from '../../api/stations/stations';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
-import { clockTime } from '../../desk-kit/form/kinds';
+import { clockTime, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { stationRequirement } from './queries';
@@ -18,10 +19,11 @@ import { hoursChangeLine, hoursTitle } from './stationWords';
 export function HoursTab({ canSetHours }: TabProps) {
   const held = useActionsHeld();
   const reason = useReason(5);
-  const form = useForm({ closesAt: '' }, { kinds: { closesAt: clockTime } });
-  const closesAt = form.values.closesAt.trim();
+  const form = useForm({ closesAt: '' }, { kinds: { closesAt: needed(clockTime) } });
   const save = useWrite({
-    send: () => setStationRequirement({ closesAt, reason: reason.trimmed }),
+    restsOn: asSeen(stationRequirement, ({ closes_at }) => ({ closes_at }), form),
+    send: (_, { still }) =>
+      setStationRequirement({ closesAt: form.toSend('closesAt'), reason: reason.trimmed }, still),
     done: 'Required hours saved.',
     failed: 'The change was not saved.',
     refresh: ['station-requirement'],
@@ -42,10 +44,11 @@ export function HoursTab({ canSetHours }: TabProps) {
               {canSetHours && (
                 <SendForm
                   of={{ busy: save.busy }}
+                  form={form}
                   label="Save closing time"
                   variant="secondary"
-                  ready={closesAt !== '' && form.readable && reason.enough && !held}
-                  onSend={save.run}
+                  ready={reason.enough && !held}
+                  onSend={() => save.run()}
                 >
                   <TextInput
                     label="Required closing time (HH:MM)"

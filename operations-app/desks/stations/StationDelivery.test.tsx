@@ -1,6 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
+import type { StationRequirement } from '../../api/stations/stations';
+import type { VehicleEligibility } from '../../api/stations/vehicleEligibility';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, see, settle, type } from '../../testing/steps';
@@ -119,6 +122,39 @@ test('a Country CEO sets the closing time; others only see it', async () => {
   await see('Every PUDO: daily 08:00 to 19:30');
   await see(/ · closes 19:30 · Safer at dusk$/);
   expect(sandbox.sentTo('PUT', HOURS)).toEqual([{ closesAt: '19:30', reason: 'Safer at dusk' }]);
+});
+
+test.each([
+  {
+    tab: 'hours',
+    label: 'Required closing time (HH:MM)',
+    typed: '19:30',
+    change: () =>
+      changeAnswer<StationRequirement>(sandbox, HOURS, (now) => {
+        now.closes_at = '21:00';
+      }),
+    save: 'Save closing time',
+  },
+  {
+    tab: 'vehicles',
+    label: 'Wait (min)',
+    typed: '5',
+    change: () =>
+      changeAnswer<VehicleEligibility>(sandbox, ELIGIBILITY, ({ current }) => {
+        for (const { classes } of current) for (const one of classes) one.offerDelayMinutes = 99;
+      }),
+    save: 'Enable',
+  },
+])('$tab that a colleague has set meanwhile are not replaced unseen', async (one) => {
+  await open({ tab: one.tab });
+  await screen.findAllByLabelText(one.label);
+  await type(REASON, 'Safer at dusk');
+  await type(one.label, one.typed, 0);
+  await expectHeld(sandbox, {
+    change: one.change,
+    send: () => press(one.save, 0),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('whoever may not set the hours has no field for them', async () => {

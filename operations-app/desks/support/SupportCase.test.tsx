@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -119,21 +120,25 @@ test('a reading from before an action never brings the older case back', async (
 });
 
 test('a decision goes out only on the case that was seen', async () => {
-  const { readAgain } = await openCase();
+  await openCase();
   expect(button('Escalate')).toBeDisabled();
   await type('Reason', 'Many such orders');
   await press('Risk');
   await press('Escalate');
   await see('Escalate to Risk?');
   await see('Send this case to Risk. Reason: Many such orders. This is a referral, not a finding.');
-  theCase().version = 7;
-  await readAgain();
-  await see('This case changed. Review it again before deciding.');
+  await expectHeld(sandbox, {
+    change: () => {
+      theCase().version = 7;
+    },
+    send: () => pressInDialog('Escalate'),
+    says: /^This case changed\. Review it again before deciding\.$/,
+  });
   expect(screen.getAllByRole('button', { name: 'Escalate' }).at(-1)).toBeDisabled();
   await press('Cancel');
 
   await press('Escalate');
-  theCase().version = 8;
+  sandbox.answerOnce('POST', `${CASE}/escalate`, 409, { error: 'Stale case version.' });
   await pressInDialog('Escalate');
   await see(/^This case was updated by another operator/);
   expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Many such orders');
@@ -142,7 +147,7 @@ test('a decision goes out only on the case that was seen', async () => {
   await see(/^Escalated to Risk · .* · Many such orders · awaiting Risk$/);
   expect(sent('escalate')).toEqual([
     { reason: 'Many such orders', destination: 'RISK', expectedVersion: 7 },
-    { reason: 'Many such orders', destination: 'RISK', expectedVersion: 8 },
+    { reason: 'Many such orders', destination: 'RISK', expectedVersion: 7 },
   ]);
 });
 

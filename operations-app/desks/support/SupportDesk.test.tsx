@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -26,6 +27,24 @@ test('an agent takes the most urgent case and goes on to it', async () => {
     expect(opened()).toEqual({ name: 'SupportCaseDetail', params: { caseId: 'case-2001' } }),
   );
   expect(sandbox.sentTo('POST', ACCEPT)).toEqual([{ expectedVersion: 1 }]);
+});
+
+test('a case opens also when its row leaves the list before the answer', async () => {
+  const { opened, queries } = await open();
+  await see(FIRST);
+  const { answer, give } = heldAnswer<void>();
+  const real = globalThis.fetch;
+  globalThis.fetch = (async (address: string, request) => {
+    if (address.endsWith(ACCEPT)) await answer;
+    return real(address, request);
+  }) as typeof fetch;
+  await acceptFirst();
+  const [taken] = sandbox.world.supportCases.splice(0, 1);
+  await act(() => queries.refetchQueries({ queryKey: ['support-desk'] }));
+  await gone(FIRST);
+  sandbox.world.supportCases.unshift(taken as never);
+  await act(async () => give());
+  await waitFor(() => expect(opened().name).toBe('SupportCaseDetail'));
 });
 
 test('whoever comes too late reads so in the row, which then shows who was faster', async () => {

@@ -1,4 +1,5 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
+import { listPartnerSupportChats } from '../../api/support/partnerSupportChats';
 import {
   getSupportCaseDetail,
   getSupportDesk,
@@ -34,6 +35,12 @@ export const supportCase = (caseId: string) =>
     refetchInterval: 20_000,
     retry: false,
   });
+
+/** Who writes to Support; the inbox reads them by its own search. */
+export const partnerSupportChats = queryOptions({
+  queryKey: ['partner-support-chats', 'names'],
+  queryFn: listPartnerSupportChats,
+});
 
 /** Every write on a case. */
 export const changeCase = (

@@ -2,10 +2,12 @@ import { Button, Card, Row, Section, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { saveDeliveryCity } from '../../api/wardRoutes/deliveryCities';
 import type { WardRoutesData } from '../../api/wardRoutes/wardRoutes';
+import { atLeast } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
-import { isLongEnough } from '../../desk-kit/typedValues';
+import { useForm } from '../../desk-kit/form/useForm';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { toggled } from './shared/toggled';
-import { useDraft } from './useDraft';
+import { wardRoutes } from './shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from './useRouteWrite';
 
 /** Stands for one that is only being added. */
@@ -22,41 +24,37 @@ const inAnyOrder = ({ name, cityIds }: ReturnType<typeof storedIn>) => ({
 });
 
 /** Changes a delivery city, or adds one. */
-export function EditDeliveryCity({ data, reason, result }: RouteTabProps) {
+export function EditDeliveryCity({ data, reason }: RouteTabProps) {
   const [groupId, setGroupId] = useState(NEW);
-  const draft = useDraft(groupId, storedIn(data, groupId), inAnyOrder);
-  const { name, cityIds } = draft.value;
+  const form = useForm(storedIn(data, groupId), {
+    of: groupId,
+    kinds: { name: atLeast(2) },
+    once: groupId === NEW ? true : [],
+  });
+  const { cityIds } = form.values;
   const save = useRouteWrite({
-    send: () =>
-      saveDeliveryCity({
-        groupId: groupId || undefined,
-        name: name.trim(),
-        cityIds,
-        reason: reason.trimmed,
-      }),
     done: 'Delivery city saved.',
-    restsOn: () =>
-      groupId === NEW
-        ? undefined
-        : {
-            seen: inAnyOrder(draft.seen),
-            see: (now) => inAnyOrder(storedIn(now, groupId)),
-            changed: 'This delivery city changed meanwhile. Choose it again to see it.',
-          },
-    result,
+    restsOn: asSeen(wardRoutes, (now) => inAnyOrder(storedIn(now, groupId)), form),
+    send: (_, { still }) =>
+      saveDeliveryCity(
+        {
+          groupId: groupId || undefined,
+          name: form.toSend('name'),
+          cityIds,
+          reason: reason.trimmed,
+        },
+        still,
+      ),
   });
   return (
     <Card>
       <Section>
         <SendForm
           of={save}
+          form={form}
           label="Save delivery city"
-          ready={isLongEnough(name, 2) && reason.enough}
-          onSend={async () => {
-            if (!(await save.run())) return;
-            if (groupId === NEW) draft.reset();
-            else draft.sent({ name: name.trim(), cityIds });
-          }}
+          ready={reason.enough}
+          onSend={() => save.run()}
         >
           <Select
             label="Change a delivery city, or add a new one"
@@ -67,15 +65,11 @@ export function EditDeliveryCity({ data, reason, result }: RouteTabProps) {
             value={groupId}
             onValueChange={(next) => {
               setGroupId(next);
-              draft.reset();
+              form.reset();
               save.clear();
             }}
           />
-          <TextInput
-            label="Name (for example Greater Kampala)"
-            value={name}
-            onChangeText={(text) => draft.change({ name: text })}
-          />
+          <TextInput label="Name (for example Greater Kampala)" {...form.field('name')} />
           <Row wrap gap={2}>
             {data.cities.map((city) => {
               const isIncluded = cityIds.includes(city.cityId);
@@ -84,7 +78,7 @@ export function EditDeliveryCity({ data, reason, result }: RouteTabProps) {
                   key={city.cityId}
                   size="sm"
                   chosen={isIncluded}
-                  onPress={() => draft.change({ cityIds: toggled(cityIds, city.cityId) })}
+                  onPress={() => form.set({ cityIds: toggled(cityIds, city.cityId) })}
                 >
                   {`${city.name}: ${isIncluded ? 'included' : 'not included'}`}
                 </Button>

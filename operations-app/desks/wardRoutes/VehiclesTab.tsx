@@ -2,33 +2,29 @@ import { Button, Card, InlineAlert, Row, Section, Select, ThemedText } from '@ve
 import { useState } from 'react';
 import { setVehicleWardRoutes } from '../../api/wardRoutes/wardRoutes';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { vehicleName } from './routeWords';
 import { routeIdsOf, routesFor } from './shared/routeRules';
 import { toggled } from './shared/toggled';
-import { useDraft } from './useDraft';
+import { wardRoutes } from './shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from './useRouteWrite';
 
-const inAnyOrder = ({ routeIds }: { routeIds: readonly string[] }) => [...routeIds].sort();
-
 /** All the routes of one vehicle. */
-export function VehiclesTab({ data, reason, result }: RouteTabProps) {
+export function VehiclesTab({ data, reason }: RouteTabProps) {
   const { canManage, vehicles } = data;
   const [vehicleId, setVehicleId] = useState('');
   const vehicle = vehicles.find((one) => one.vehicleId === vehicleId);
   const offered = vehicle ? routesFor(data, vehicle) : [];
   // Those that aren't offered stay in it, and are sent too.
-  const draft = useDraft(vehicleId, { routeIds: routeIdsOf(data, vehicleId) }, inAnyOrder);
-  const { routeIds } = draft.value;
+  const form = useForm({ routeIds: routeIdsOf(data, vehicleId) }, { of: vehicleId });
+  const { routeIds } = form.values;
   const save = useRouteWrite({
-    send: () => setVehicleWardRoutes(vehicleId, { routeIds, reason: reason.trimmed }),
+    restsOn: asSeen(wardRoutes, (now) => routeIdsOf(now, vehicleId).sort(), form),
+    send: (_, { still }) =>
+      setVehicleWardRoutes(vehicleId, { routeIds, reason: reason.trimmed }, still),
     done: ({ waitingForApproval }) =>
       waitingForApproval ? 'Saved. The changes wait for approval.' : 'Vehicle routes saved.',
-    restsOn: () => ({
-      seen: inAnyOrder(draft.seen),
-      see: (now) => inAnyOrder({ routeIds: routeIdsOf(now, vehicleId) }),
-      changed: "This vehicle's routes changed meanwhile. Choose the vehicle again to see them.",
-    }),
-    result,
   });
   const toggles = offered.map(({ routeId, name }) => {
     const isOn = routeIds.includes(routeId);
@@ -38,7 +34,7 @@ export function VehiclesTab({ data, reason, result }: RouteTabProps) {
         size="sm"
         chosen={isOn}
         disabled={!canManage}
-        onPress={() => draft.change({ routeIds: toggled(routeIds, routeId) })}
+        onPress={() => form.set({ routeIds: toggled(routeIds, routeId) })}
       >
         {`${name}: ${isOn ? 'on this route' : 'not on this route'}`}
       </Button>
@@ -77,19 +73,18 @@ export function VehiclesTab({ data, reason, result }: RouteTabProps) {
             value={vehicleId}
             onValueChange={(next) => {
               setVehicleId(next);
-              draft.reset();
+              form.reset();
               save.clear();
             }}
           />
           {vehicle && canManage ? (
             <SendForm
               of={save}
+              form={form}
               label="Save this vehicle's routes"
               testID="vehicle-routes-save"
               ready={reason.enough}
-              onSend={async () => {
-                if (await save.run()) draft.sent({ routeIds });
-              }}
+              onSend={() => save.run()}
             >
               {choices}
             </SendForm>

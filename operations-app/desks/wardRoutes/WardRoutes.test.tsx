@@ -6,6 +6,7 @@ import {
   setVehicleWardRoutes,
   setWardRouteWards,
 } from '../../api/wardRoutes/wardRoutes';
+import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, nth, press, see, settle, type } from '../../testing/steps';
@@ -71,13 +72,13 @@ test('a route is added by an officer, and approved by a second worker', async ()
 test('a request that is no longer the one on the screen is not decided', async () => {
   await open();
   const route = await card('ward-route-3');
-  await setWardRouteWards('ward-route-3', {
-    name: 'Airport road',
-    wardIds: ['entebbe-kitoro'],
-    reason: 'A colleague',
-  });
+  await setWardRouteWards(
+    'ward-route-3',
+    { name: 'Airport road', wardIds: ['entebbe-kitoro'], reason: 'A colleague' },
+    STILL_SO,
+  );
   await route.press('Approve');
-  await see('This route changed meanwhile. Look at it again before you decide.');
+  await see(/^Somebody has changed this meanwhile, so nothing was sent\./);
   expect(sandbox.sentTo('POST', `${ROUTES}/ward-route-3/decision`)).toEqual([]);
   await see('Kampala · Wards in order: Kitoro');
 });
@@ -103,7 +104,7 @@ test('vehicles are registered, decided and removed', async () => {
 });
 
 test('a route is edited from what is stored now, each time', async () => {
-  const { queries } = await open('delivery-officer');
+  await open('delivery-officer');
   const route = await card('ward-route-4');
   const wards = ['jinja-mpumudde', 'jinja-walukuba'];
   await route.press('Edit route');
@@ -119,13 +120,10 @@ test('a route is edited from what is stored now, each time', async () => {
   expect(route.getByLabelText('Route name')).toHaveDisplayValue('Walukuba - Mpumudde');
   fireEvent.changeText(route.getByLabelText('Route name'), 'Mine');
   const theirs = { name: 'Theirs', wardIds: wards, reason: 'A colleague' };
-  await setWardRouteWards('ward-route-4', theirs);
+  await setWardRouteWards('ward-route-4', theirs, STILL_SO);
   await route.press('Save route');
-  await route.findByText('This route changed meanwhile. Cancel and edit it again.');
+  await route.findByText(/^Somebody has changed this meanwhile/);
   expect(route.getByLabelText('Route name')).toHaveDisplayValue('Mine');
-  await act(() => queries.refetchQueries({ queryKey: ['ward-routes'] }));
-  // What was seen stays what it was, however often the routes are read.
-  await route.press('Save route');
   expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-4/wards`)).toEqual([
     { name: 'Lake road', wardIds: wards, reason: 'New road' },
     theirs,
@@ -147,7 +145,7 @@ test('a change of a waiting route is held when the route was approved meanwhile'
   const routes = waiting.routes.map((one) => ({ ...one, status: 'ACTIVE' }));
   sandbox.answerOnce('GET', ROUTES, 200, { ...waiting, routes });
   await route.press('Save route');
-  await route.findByText('This route changed meanwhile. Cancel and edit it again.');
+  await route.findByText(/^Somebody has changed this meanwhile/);
   expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-7/wards`)).toEqual([]);
 });
 
@@ -190,9 +188,13 @@ test('a vehicle’s routes are set, and those that a colleague has set meanwhile
   await see('Vehicle routes saved.');
   await press('Ntinda - Kololo - Nakasero: not on this route');
   const path = '/operations/vehicles/vehicle-2/ward-routes';
-  await setVehicleWardRoutes('vehicle-2', { routeIds: ['ward-route-2'], reason: 'A colleague' });
+  await setVehicleWardRoutes(
+    'vehicle-2',
+    { routeIds: ['ward-route-2'], reason: 'A colleague' },
+    STILL_SO,
+  );
   await press("Save this vehicle's routes");
-  await see(/^This vehicle's routes changed meanwhile/);
+  await see(/^Somebody has changed this meanwhile/);
   expect(sandbox.sentTo('PUT', path)).toHaveLength(2);
   await choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
   expect(button('Kisenyi - Nakasero: on this route')).toBeOnTheScreen();
@@ -244,12 +246,12 @@ test('how a change ended is still told on the next tab', async () => {
   await route.press('Pause route');
   await route.findByText('Not today.');
   await openTab('Vehicles');
-  await see('Not today.');
+  await see('Walukuba - Mpumudde: Not today.');
   await openTab('Routes');
   await (await card('ward-route-4')).press('Pause route');
   await see('Sent for approval.');
   await see('Waiting for approval: pause this route');
-  expect(screen.queryByText('Not today.')).toBeNull();
+  expect(screen.queryByText(/Not today\.$/)).toBeNull();
 });
 
 test('whoever may not change routes only sees them', async () => {

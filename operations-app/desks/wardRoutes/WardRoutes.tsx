@@ -4,8 +4,7 @@ import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { DeliveryCitiesTab } from './DeliveryCitiesTab';
 import { RoutesTab } from './routes/RoutesTab';
 import { wardRoutes } from './shared/wardRoutesRead';
@@ -30,22 +29,22 @@ export function WardRoutes() {
   const [active, setActive] = useState('routes');
   const { Content = RoutesTab } = TABS.find(({ key }) => key === active) ?? {};
   const reason = useReason(3);
-  const result = useOutcomePlace();
   return (
     <Screen
       title="PUDO routes"
       subtitle="Intracity routes for delivery to PUDO, the vehicles on them, and cities treated as one delivery city"
     >
       <Tabs accessibilityLabel="PUDO routes" tabs={TABS} active={active} onChange={setActive} />
-      <Outcome of={result} />
-      <ReasonField
-        of={reason}
-        id="ward-route-reason"
-        label="Reason (recorded with every change on this screen)"
-      />
-      <DeskRead of={useRead(wardRoutes)} compact errorTitle="Couldn't load routes">
-        {(data) => <Content data={data} reason={reason} result={result} />}
-      </DeskRead>
+      <OutcomePlace>
+        <ReasonField
+          of={reason}
+          id="ward-route-reason"
+          label="Reason (recorded with every change on this screen)"
+        />
+        <DeskRead of={useRead(wardRoutes)} compact errorTitle="Couldn't load routes">
+          {(data) => <Content data={data} reason={reason} />}
+        </DeskRead>
+      </OutcomePlace>
     </Screen>
   );
 }

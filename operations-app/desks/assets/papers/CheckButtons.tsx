@@ -1,6 +1,7 @@
 import { Button, Row } from '@vemora/ui';
 import { type AssetPaper, recordAssetCheck } from '../../../api/assets/assetDesk';
 import type { AssetDeskState } from '../queue/useAssetDesk';
+import { samePaper } from './PaperQueue';
 
 interface Props {
   desk: AssetDeskState;
@@ -20,7 +21,9 @@ export const CheckButtons = ({ desk, paper, dimensions, label, disabled }: Props
         size="sm"
         disabled={disabled}
         onPress={() =>
-          desk.send(() => recordAssetCheck(desk.vertical, paper, dimension, desk.note.text))
+          desk.sendSeen(samePaper(paper), (still) =>
+            recordAssetCheck(desk.vertical, paper, dimension, desk.note.text, still),
+          )
         }
       >
         {label(dimension)}

@@ -1,6 +1,10 @@
 import { Button, Row } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
-import { type AssetPaper, reviewAssetPaper } from '../../../api/assets/assetDesk';
+import {
+  type AssetPaper,
+  type AssetQueuePage,
+  reviewAssetPaper,
+} from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { codeWords } from '../assetWords';
@@ -90,6 +94,14 @@ function OpenPaper({
   );
 }
 
+/** A newer version of a paper is another paper. */
+export const samePaper =
+  ({ document_id: id }: AssetPaper) =>
+  ({ documents = [] }: AssetQueuePage) => {
+    const paper = documents.find(({ document_id }) => document_id === id);
+    return paper && { version: paper.version, review: paper.review_state };
+  };
+
 interface ReviewProps extends PaperProps {
   labels: { accept: string; reject: string };
 }
@@ -97,8 +109,8 @@ interface ReviewProps extends PaperProps {
 /** A paper is decided only by who has looked at it. */
 export function PaperReview({ desk, paper, wasOpened, labels }: ReviewProps) {
   const review = (decision: 'ACCEPT' | 'REJECT') =>
-    desk.send(() =>
-      reviewAssetPaper(desk.vertical, paper.document_id, { decision, note: desk.note.text }),
+    desk.sendSeen(samePaper(paper), (still) =>
+      reviewAssetPaper(desk.vertical, paper.document_id, { decision, note: desk.note.text }, still),
     );
   const held = !desk.ready || !wasOpened;
   return (

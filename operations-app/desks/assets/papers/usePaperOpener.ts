@@ -17,5 +17,7 @@ export const usePaperOpener = (link: (paperId: string) => Promise<{ url: string 
   useWrite({
     send: (paperId: string) =>
       openFoundAddress(async () => paperAddress((await link(paperId))?.url)),
+    // What was opened shows.
+    done: null,
     failed: messageOr('That did not work.'),
   });

@@ -7,6 +7,7 @@ import {
   type PartnerCredential,
 } from '../../../api/assets/assetPartners';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -27,11 +28,13 @@ import {
   profileLines,
 } from './partnerLines';
 
+export type DecidePartner = (still: StillSo) => Promise<unknown>;
+
 interface Props {
   vertical: AssetVertical;
   partnerId: string;
   note: Note;
-  decision: Write<unknown, () => Promise<unknown>>;
+  decision: Write<unknown, DecidePartner>;
   opener: ReturnType<typeof usePaperOpener>;
 }
 
@@ -46,7 +49,9 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
   const held = decision.busy || !isSettled(read);
   const decide = async (choice: string) => {
     const sent = { decision: choice, note: note.text };
-    const done = await decision.run(() => decideProfessionalPartner(vertical, partnerId, sent));
+    const done = await decision.run((still) =>
+      decideProfessionalPartner(vertical, partnerId, sent, still),
+    );
     if (done) note.clear();
   };
 
@@ -76,11 +81,16 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
                   size="sm"
                   disabled={held}
                   onPress={() =>
-                    decision.run(() =>
-                      decideCredential(vertical, credentialId, {
-                        decision: choice,
-                        note: note.text,
-                      }),
+                    decision.run((still) =>
+                      decideCredential(
+                        vertical,
+                        credentialId,
+                        {
+                          decision: choice,
+                          note: note.text,
+                        },
+                        still,
+                      ),
                     )
                   }
                 >
@@ -108,7 +118,7 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
                 size="sm"
                 disabled={held}
                 onPress={() =>
-                  decision.run(() => hidePartnerReview(vertical, booking_id, note.text))
+                  decision.run((still) => hidePartnerReview(vertical, booking_id, note.text, still))
                 }
               >
                 Hide review

@@ -1,19 +1,21 @@
 import { Button, ChoiceButtons, InlineAlert, Section } from '@vemora/ui';
 import { getCredentialLink } from '../../../api/assets/assetPartners';
+import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { usePaperOpener } from '../papers/usePaperOpener';
-import { professionalPartners } from '../queries';
+import { professionalPartner, professionalPartners } from '../queries';
 import type { QueueProps } from '../queue/useAssetDesk';
-import { PartnerReview } from './PartnerReview';
-import { PARTNER_STATES, progressLine, whoLine } from './partnerLines';
+import { type DecidePartner, PartnerReview } from './PartnerReview';
+import { PARTNER_STATES, progressLine, seenOfPartner, whoLine } from './partnerLines';
 
 /** Inspectors and other professionals whom customers book. */
 export function Partners({ desk: { vertical, place, note } }: QueueProps) {
@@ -21,8 +23,10 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
   const state = knownChoice(PARTNER_STATES, status) ?? 'SUBMITTED';
   const list = useRead(professionalPartners(vertical, state));
   const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
-  const decision = useWrite({
-    send: (decide: () => Promise<unknown>) => decide(),
+  const decision = useWrite<unknown, DecidePartner, StillSo>({
+    restsOn: () =>
+      partner ? asSeen(professionalPartner(vertical, partner), seenOfPartner) : undefined,
+    send: (decide, { still }) => decide(still),
     done: 'Recorded.',
     failed: messageOr('That did not work.'),
     refresh: ['asset-partners', 'asset-partner', 'asset-desk'],

@@ -34,6 +34,14 @@ export const progressLine = (row: ProfessionalPartner): string =>
     `submitted ${(row.submitted_at || row.created_at).slice(0, 10)}`,
   );
 
+/** What a decision on a partner, or on one of its papers, rests on. */
+export const seenOfPartner = ({ partner, credentials }: ProfessionalPartnerDetail) => ({
+  state: partner.state,
+  name: partner.business_name,
+  registration: partner.business_registration_no,
+  papers: credentials?.map(({ credentialId, statusLabel }) => [credentialId, statusLabel]),
+});
+
 /** What a partner says of itself. */
 export function profileLines({ partner }: ProfessionalPartnerDetail): string[] {
   const { account_id, account_type, business_registration_no, contact_phone, contact_email } =

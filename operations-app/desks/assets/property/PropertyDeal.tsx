@@ -1,16 +1,16 @@
 import { Button, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
-import { getAssetDeal } from '../../../api/assets/assetDesk';
 import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
+import type { StillSo } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords } from '../assetWords';
 import { propertyDeal } from '../queries';
-import { type AssetDeskState, CHANGED } from '../queue/useAssetDesk';
+import type { AssetDeskState } from '../queue/useAssetDesk';
 import { amountsLine, eventLine, moveLine, statesLine } from './dealLines';
 
 interface Props {
@@ -29,19 +29,12 @@ export function PropertyDeal({ desk, dealId }: Props) {
   const { note, write, opener, send } = desk;
   // Money must not be sent twice, nor on a deal that has moved on.
   const held = write.busy || !isSettled(read);
-  const checkFresh = useFreshCheck();
   // A deal has no version by which the service could tell that a colleague was faster.
-  const decide = (seen: unknown, act: () => Promise<unknown>) =>
-    send(async () => {
-      await checkFresh({
-        read: propertyDeal(dealId),
-        readNow: () => getAssetDeal('PROPERTY', dealId),
-        see: ({ deal }) => deal,
-        seen,
-        changed: CHANGED,
-      });
-      return act();
-    });
+  const decide = (act: (still: StillSo) => Promise<unknown>) =>
+    send(
+      act,
+      asSeen(propertyDeal(dealId), ({ deal }) => deal),
+    );
   return (
     <Section title="Deal">
       <DeskRead of={read} compact>
@@ -74,11 +67,17 @@ export function PropertyDeal({ desk, dealId }: Props) {
                             size="sm"
                             disabled={held}
                             onPress={() =>
-                              decide(deal, () =>
-                                decideSaleStep('PROPERTY', dealId, code, {
-                                  decision,
-                                  note: note.text,
-                                }),
+                              decide((still) =>
+                                decideSaleStep(
+                                  'PROPERTY',
+                                  dealId,
+                                  code,
+                                  {
+                                    decision,
+                                    note: note.text,
+                                  },
+                                  still,
+                                ),
                               )
                             }
                           >
@@ -99,7 +98,7 @@ export function PropertyDeal({ desk, dealId }: Props) {
                   size="sm"
                   disabled={held}
                   onPress={() =>
-                    decide(deal, () => moveDealMoney(dealId, step, { [as]: note.text }))
+                    decide((still) => moveDealMoney(dealId, step, { [as]: note.text }, still))
                   }
                 >
                   {label}

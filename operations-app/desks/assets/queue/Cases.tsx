@@ -1,17 +1,10 @@
 import { Button, Row } from '@vemora/ui';
-import {
-  type AssetCase,
-  type CaseDecision,
-  decideAssetCase,
-  getAssetQueue,
-} from '../../../api/assets/assetDesk';
+import { type AssetCase, type CaseDecision, decideAssetCase } from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
-import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
 import { codeWords } from '../assetWords';
-import { assetQueue } from '../queries';
 import { RecordQueue } from './RecordQueue';
-import { CHANGED, type QueueProps } from './useAssetDesk';
+import type { QueueProps } from './useAssetDesk';
 
 interface CaseAction {
   label: string;
@@ -33,19 +26,14 @@ function actionsOn({ deal_id }: AssetCase, note: string): CaseAction[] {
 
 /** Problems that were reported about listings and deals. */
 export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
-  const checkFresh = useFreshCheck();
-  const place = [desk.vertical, 'CASES', desk.offset, desk.papers] as const;
-  // A case has no version by which the service could tell that a colleague was faster.
-  const decide = async ({ case_id: id, state }: AssetCase, decision: CaseDecision) => {
-    await checkFresh({
-      read: assetQueue(...place),
-      readNow: () => getAssetQueue(...place),
-      see: (now) => now.cases?.find(({ case_id }) => case_id === id)?.state,
-      seen: state,
-      changed: CHANGED,
-    });
-    return decideAssetCase(desk.vertical, id, decision);
-  };
+  const decide = ({ case_id: id }: AssetCase, decision: CaseDecision) =>
+    desk.sendSeen(
+      (now) => {
+        const found = now.cases?.find(({ case_id }) => case_id === id);
+        return found && { state: found.state, problem: found.description, deal: found.deal_id };
+      },
+      (still) => decideAssetCase(desk.vertical, id, decision, still),
+    );
   return (
     <RecordQueue
       title="Open cases"
@@ -76,7 +64,7 @@ export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
                   variant="secondary"
                   size="sm"
                   disabled={!desk.ready}
-                  onPress={() => desk.send(() => decide(one, decision))}
+                  onPress={() => decide(one, decision)}
                 >
                   {label}
                 </Button>

@@ -7,19 +7,17 @@ import {
   type PaperFilter,
 } from '../../../api/assets/assetDesk';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { type AsSeen, asSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
-import { changedOr } from '../../../desk-kit/write/useFreshCheck';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { usePaperOpener } from '../papers/usePaperOpener';
 import { assetQueue } from '../queries';
 import { useNote } from './useNote';
-
-/** Said where a decision would rest on a state that is no longer so. */
-export const CHANGED = 'This has changed meanwhile. Look at it again before you decide.';
 
 export type AssetPlace = Place<Partial<NonNullable<AppStackParams['PropertyDesk']>>>;
 export type AssetDeskState = ReturnType<typeof useAssetDesk>;
@@ -30,6 +28,16 @@ export interface QueueProps {
   page: AssetQueuePage;
 }
 
+/** Sends one of the desk's many writes. */
+type Decide = (still: StillSo) => Promise<unknown>;
+/** What it rests on; nothing where it only adds, or where the service checks the version. */
+type Rests = AsSeen<StillSo, unknown>;
+
+interface Sent {
+  decide: Decide;
+  restsOn?: Rests;
+}
+
 const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked) : 0);
 
 /** What the desks for vehicles and for property have in common: where the worker is, and what is sent. */
@@ -38,23 +46,25 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const { record, deal, partner } = params;
   const offset = offsetOf(params.offset);
   const papers: PaperFilter = params.papers === 'accepted' ? 'accepted' : 'submitted';
-  const page = useRead(assetQueue(vertical, queue, offset, papers));
+  const pageRead = assetQueue(vertical, queue, offset, papers);
+  const page = useRead(pageRead);
   const note = useNote(queue, record || deal || partner);
   const opener = usePaperOpener((paperId) => getAssetPaperLink(vertical, paperId));
-  const write = useWrite({
-    send: (decide: () => Promise<unknown>) => decide(),
+  const write = useWrite<unknown, Sent, StillSo>({
+    restsOn: ({ restsOn }) => restsOn,
+    send: ({ decide }, { still }) => decide(still),
     done: 'Done.',
-    failed: changedOr(messageOr('That did not work.')),
+    failed: messageOr('That did not work.'),
     refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
     refreshAlways: true,
   });
   // The queue whose form sent the latest write.
   const [formOf, setFormOf] = useState<AssetQueue>();
   const isToldByForm = formOf === queue;
-  const sendFrom = async (form: AssetQueue | undefined, decide: () => Promise<unknown>) => {
+  const sendFrom = async (form: AssetQueue | undefined, sent: Sent) => {
     // A second press sends nothing, and the first is still told where it was.
     if (!write.busy) setFormOf(form);
-    const done = await write.run(decide);
+    const done = await write.run(sent);
     if (!done) return false;
     note.clear();
     if (record) change({ record: undefined, offset: undefined });
@@ -79,9 +89,12 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
     /** Something may be decided now: for a reason, and on what stands at the service. */
     ready: !write.busy && isSettled(page) && note.text.trim() !== '',
     /** One write at a time; says whether it went through. */
-    send: (decide: () => Promise<unknown>) => sendFrom(undefined, decide),
+    send: (decide: Decide, restsOn?: Rests) => sendFrom(undefined, { decide, restsOn }),
+    /** The same for a record of the page, which has no version: `see` takes from it what is decided on. */
+    sendSeen: (see: (now: AssetQueuePage) => unknown, decide: Decide) =>
+      sendFrom(undefined, { decide, restsOn: asSeen(pageRead, see) }),
     /** The same for the form of a queue, which tells by its own button how it ended. */
-    sendForm: (decide: () => Promise<unknown>) => sendFrom(queue, decide),
+    sendForm: (decide: Decide, restsOn?: Rests) => sendFrom(queue, { decide, restsOn }),
     isToldByForm,
     /** What that form's `SendForm` is of. */
     formWrite: isToldByForm ? write : { busy: write.busy },

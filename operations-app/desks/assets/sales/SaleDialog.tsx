@@ -42,7 +42,11 @@ export function SaleDialog({ of: work, sale }: { of: SaleWork; sale: VehicleSale
         </InlineAlert>
       )}
       {refunding && (
-        <TextInput label="Refund amount (UGX)" editable={!busy} {...form.field('amount')} />
+        <TextInput
+          label={`Refund amount (${sale.currency || 'UGX'})`}
+          editable={!busy}
+          {...form.field('amount')}
+        />
       )}
       <TextInput
         label="Why are you making this decision?"

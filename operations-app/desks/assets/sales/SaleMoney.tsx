@@ -114,7 +114,7 @@ function MoneyButtons({ of: { ready, choose, read }, sale }: Props) {
 
 function NoFinance({ of: access }: { of: SaleWork['access'] }) {
   if (access.isFetching) return <ThemedText tone="muted">Checking Finance access…</ThemedText>;
-  if (access.error instanceof ApiError) {
+  if (access.error instanceof ApiError && access.error.status < 500) {
     return <ThemedText>Finance access is required for money decisions.</ThemedText>;
   }
   // Without an answer nobody knows whether the worker has it.

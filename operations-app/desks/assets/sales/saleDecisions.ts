@@ -5,6 +5,7 @@ import {
   type SaleDecision,
   type VehicleSale,
 } from '../../../api/assets/assetSales';
+import type { StillSo } from '../../../api/request';
 import { actions, reviewKey, validRefund } from './saleRules';
 
 type MoneyDecision = 'approve' | 'payout' | 'refund';
@@ -60,13 +61,14 @@ export function sendSaleDecision(
   choice: SaleChoice,
   { key: _, ...expected }: ReturnType<typeof seenOf>,
   typed: SaleTyped,
+  still: StillSo,
 ) {
   const reason = typed.note.trim();
   const decision: SaleDecision = { ...expected, note: reason, reason };
   if ('step' in choice) {
     const verdict = choice.kind === 'accept' ? 'ACCEPT' : 'REJECT';
-    return decideSaleStep('MOTORS', saleId, choice.step, { ...decision, decision: verdict });
+    return decideSaleStep('MOTORS', saleId, choice.step, { ...decision, decision: verdict }, still);
   }
   const amount = choice.kind === 'refund' ? { amount: typed.amount } : {};
-  return moveDealMoney(saleId, MONEY_STEPS[choice.kind], { ...decision, ...amount });
+  return moveDealMoney(saleId, MONEY_STEPS[choice.kind], { ...decision, ...amount }, still);
 }

@@ -45,10 +45,10 @@ export function useSaleDecision(saleId: string) {
     ...TELLS,
     read: vehicleSale(saleId),
     see: ({ deal }, _choice: SaleChoice) => seenOf(deal),
-    send: async ({ choice, seen }) => {
+    send: async ({ choice, seen }, { still }) => {
       // Asked once more at the press: its time may have run out on the screen.
       if (!given || !maySend(choice, { ...given, now: Date.now() })) throw new Error(CHANGED);
-      return sendSaleDecision(saleId, choice, seen, form.values);
+      return sendSaleDecision(saleId, choice, seen, form.values, still);
     },
   });
   const busy = recheck.busy || decision.busy;

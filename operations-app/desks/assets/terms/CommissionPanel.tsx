@@ -2,6 +2,7 @@ import { Card, ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type ComponentProps, useState } from 'react';
 import type { CommissionChange, CommissionPolicy } from '../../../api/assets/assetDesk';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
+import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
@@ -30,13 +31,21 @@ const LEAST_REASON = 3;
 /** The rate of each channel, and the change of those that aren't fixed. */
 export function CommissionPanel({ vertical, policies, now, write, onSave }: Props) {
   const [channel, setChannel] = useState<Channel>('B2C');
-  const form = useForm({ rate: '', reason: '' }, { of: channel, kinds: { rate: commissionRate } });
-  const rate = form.toSend('rate', null);
-  const reason = form.values.reason.trim();
-  const save = async () => {
-    if (rate === null || rate === undefined) return;
-    if (await onSave({ vertical, channel, commission_bps: rate, reason })) form.reset();
-  };
+  const form = useForm(
+    { rate: '', reason: '' },
+    {
+      of: channel,
+      kinds: { rate: needed(commissionRate), reason: atLeast(LEAST_REASON) },
+      once: true,
+    },
+  );
+  const save = () =>
+    onSave({
+      vertical,
+      channel,
+      commission_bps: form.toSend('rate'),
+      reason: form.toSend('reason'),
+    });
   return (
     <Card testID="ops-asset-commission">
       <Stack gap={3}>
@@ -60,9 +69,9 @@ export function CommissionPanel({ vertical, policies, now, write, onSave }: Prop
         ) : (
           <SendForm
             of={write}
+            form={form}
             tone="success"
             label={`Save ${channel} rate`}
-            ready={typeof rate === 'number' && reason.length >= LEAST_REASON}
             onSend={save}
           >
             <TextInput label="New commission % for this channel" {...form.field('rate')} />

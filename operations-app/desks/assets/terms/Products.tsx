@@ -1,7 +1,6 @@
 import { Badge, Button, ChoiceButtons, Grid, Section, Stack, TextInput } from '@vemora/ui';
 import {
   ASSET_PRODUCT_KINDS,
-  listPaidProducts,
   type PaidProduct,
   type PaidProductChange,
   savePaidProduct,
@@ -16,10 +15,10 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { useFreshCheck } from '../../../desk-kit/write/useFreshCheck';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords, deskMoney } from '../assetWords';
 import { paidProducts } from '../queries';
-import { CHANGED, type QueueProps } from '../queue/useAssetDesk';
+import type { QueueProps } from '../queue/useAssetDesk';
 
 const KINDS = ASSET_PRODUCT_KINDS.map((value) => ({ value, label: codeWords(value) }));
 
@@ -58,19 +57,14 @@ const turnedOver = (product: PaidProduct): PaidProductChange => ({
 export function Products({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
   const read = useRead(paidProducts(vertical));
   const form = useForm(NEW_PRODUCT, { kinds: { price: shillings } });
-  const checkFresh = useFreshCheck();
   const turnOver = (product: PaidProduct) =>
-    send(async () => {
+    send(
+      (still) => savePaidProduct(vertical, turnedOver(product), still),
       // It goes out whole, so a colleague's new price would be lost.
-      await checkFresh({
-        read: paidProducts(vertical),
-        readNow: () => listPaidProducts(vertical),
-        see: (now) => now.find(({ product_id }) => product_id === product.product_id),
-        seen: product,
-        changed: CHANGED,
-      });
-      return savePaidProduct(vertical, turnedOver(product));
-    });
+      asSeen(paidProducts(vertical), (now) =>
+        now.find(({ product_id }) => product_id === product.product_id),
+      ),
+    );
   const saveDraft = () => {
     const { kind, billing_period, eligibility, name, price, lead_quantity } = form.values;
     const draft = {
@@ -83,7 +77,7 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       price: price || undefined,
       lead_quantity: lead_quantity || undefined,
     };
-    sendForm(() => savePaidProduct(vertical, draft));
+    return sendForm((still) => savePaidProduct(vertical, draft, still));
   };
   return (
     <Section
@@ -125,7 +119,13 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       </DeskRead>
       <Stack gap={3}>
         <ChoiceButtons label="Kind of product" options={KINDS} {...form.choice('kind')} />
-        <SendForm of={formWrite} label="Save (inactive)" tone="success" onSend={saveDraft}>
+        <SendForm
+          of={formWrite}
+          form={form}
+          label="Save (inactive)"
+          tone="success"
+          onSend={saveDraft}
+        >
           <Grid minColumnWidth={240}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Price (UGX)" {...form.field('price')} />

@@ -9,6 +9,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords, onOff } from '../assetWords';
 import { assetSettings } from '../queries';
 import type { QueueProps } from '../queue/useAssetDesk';
@@ -63,8 +64,14 @@ export function Settings({ desk: { vertical, send, sendForm, write, formWrite } 
                         // It turns over what is shown, so that must be how it stands.
                         disabled={write.busy || !isSettled(read)}
                         onPress={() =>
-                          send(() =>
-                            changeAssetSettings(vertical, { [of]: !market[of], ...besides }),
+                          send(
+                            (still) =>
+                              changeAssetSettings(
+                                vertical,
+                                { [of]: !market[of], ...besides },
+                                still,
+                              ),
+                            asSeen(assetSettings(vertical), (now) => now.settings?.find(isOwn)),
                           )
                         }
                       >
@@ -81,7 +88,16 @@ export function Settings({ desk: { vertical, send, sendForm, write, formWrite } 
             policies={commissionPolicies}
             now={read.dataUpdatedAt}
             write={formWrite}
-            onSave={(change) => sendForm(() => saveAssetCommission(vertical, change))}
+            onSave={(change) =>
+              sendForm(
+                (still) => saveAssetCommission(vertical, change, still),
+                asSeen(assetSettings(vertical), (now) =>
+                  now.commissionPolicies?.filter(
+                    (one) => isOwn(one) && one.channel === change.channel,
+                  ),
+                ),
+              )
+            }
           />
           <Lines
             of={completionRules

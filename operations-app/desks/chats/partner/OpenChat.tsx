@@ -15,10 +15,13 @@ import { markPartnerChatRead, sendPartnerChat } from '../../../api/chats/partner
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { refusalOr } from '../../../desk-kit/write/failureWords';
+import { useLeftTyping } from '../../../desk-kit/write/leftTyping';
 import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { unlessArrived } from '../messageFailure';
 import { partnerChat } from '../queries';
 import { Messages } from './Messages';
 
@@ -35,6 +38,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
   const [text, setText] = useState('');
+  useLeftTyping({ form: ['reply', threadId], typed: text || undefined, restore: setText });
   const draft = usePhotoDraft();
   const messageId = useClientMessageId('ops-');
   const reply = useWrite({
@@ -45,7 +49,8 @@ export function OpenChat({ threadId, onBack }: Props) {
         messageId.idFor(body, draft.photos),
         draft.photos.map(({ base64 }) => ({ dataBase64: base64 })),
       ),
-    failed: 'The message was not sent.',
+    done: null,
+    failed: unlessArrived(refusalOr('The message was not sent.')),
     refresh: [['partner-chat', threadId]],
   });
   const send = async () => {

@@ -10,15 +10,15 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { sendWorkerChat } from '../../../api/chats/workerChats';
-import { ApiError } from '../../../core/client';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
+import { useLeftTyping } from '../../../desk-kit/write/leftTyping';
 import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
+import { unlessArrived } from '../messageFailure';
 import { workerChat } from '../queries';
 import { workerLine } from './workerLine';
 
@@ -27,10 +27,6 @@ interface Props {
   onBack: () => void;
 }
 
-const NOT_SENT = 'The message was not sent.';
-const whyNotSent = (error: unknown) =>
-  error instanceof ApiError ? NOT_SENT : fallbackOrDoubt(NOT_SENT)(error);
-
 const MESSAGES_HEIGHT = 480;
 
 /** One chat with a worker. What is being written outlives a failed read. */
@@ -38,10 +34,12 @@ export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
   const [text, setText] = useState('');
+  useLeftTyping({ form: ['message', threadId], typed: text || undefined, restore: setText });
   const messageId = useClientMessageId();
   const message = useWrite({
     send: (body: string) => sendWorkerChat(threadId, body, messageId.idFor(body)),
-    failed: whyNotSent,
+    done: null,
+    failed: unlessArrived(() => 'The message was not sent.'),
     refresh: [['worker-chat', threadId], 'worker-chats'],
   });
   const send = async () => {

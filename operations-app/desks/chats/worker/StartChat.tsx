@@ -17,7 +17,11 @@ interface Props {
 export function StartChat({ search, onSearch, onStarted }: Props) {
   const found = useQuery(workerDirectory(search));
   const people = found.isError ? [] : (found.data ?? []);
-  const start = useWrite({ send: startChat, failed: 'The chat could not be opened.' });
+  const start = useWrite({
+    send: startChat,
+    done: null,
+    failed: 'The chat could not be opened.',
+  });
   const choose = async (operatorId: string) => {
     const started = await start.run(operatorId);
     if (started) onStarted(started.answer.threadId);

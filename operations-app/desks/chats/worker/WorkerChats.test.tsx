@@ -29,7 +29,7 @@ test('two letters find a colleague, who can then be written to', async () => {
   await screen.findByText('The message was not sent.');
   sandbox.switches.set({ gone: true }, `${THREAD}/messages`);
   fireEvent.press(screen.getByTestId('wc-send'));
-  await screen.findByText(/^The message was not sent. It may have gone through/);
+  await screen.findByText(/the message may have arrived\. Trying again is safe/);
   sandbox.switches.set({ gone: false }, `${THREAD}/messages`);
 
   // A failed poll must not cost what was typed.

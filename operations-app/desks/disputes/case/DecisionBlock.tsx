@@ -9,29 +9,18 @@ import { Outcome } from '../../../desk-kit/write/Outcome';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { complaintCase } from '../queries';
 import { disputeReasonLabel } from './caseWords';
-import { DECISIONS, sendDecision } from './decisions';
+import { DECISIONS, type ReviewedComplaint, reviewedComplaint, sendDecision } from './decisions';
 
 /** Hands the complaint on to an investigation, or settles it for one of the two sides. */
 export function DecisionBlock({ c }: { c: DisputeCase }) {
   const { order_id: orderId, actions, reasons } = c;
-  const note = useReason(1);
+  const note = useReason(1, orderId);
   const [reasonCode, setReasonCode] = useState('');
   const decide = useDecision({
     read: complaintCase(orderId),
-    see: ({ state, evidence }) => ({ state, evidence: evidence.map((item) => item.evidence_id) }),
-    send: ({
-      choice,
-      seen,
-    }: {
-      choice: DisputeDecision;
-      seen: { state: string; evidence: string[] };
-    }) =>
-      sendDecision(
-        orderId,
-        choice,
-        { reasonCode, note: textToSend(note.typed), expectedState: seen.state },
-        seen.evidence,
-      ),
+    see: reviewedComplaint,
+    send: ({ choice, seen }: { choice: DisputeDecision; seen: ReviewedComplaint }) =>
+      sendDecision(orderId, choice, { reasonCode, note: textToSend(note.typed) }, seen),
     done: (_answer, { choice }) => DECISIONS[choice].done,
     failed: 'Could not record the decision.',
     refresh: OPERATIONAL_VIEW_KEYS,

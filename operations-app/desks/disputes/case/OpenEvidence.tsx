@@ -18,6 +18,7 @@ export function OpenEvidence({ orderId, evidenceId }: Props) {
         const { url } = await openDisputeEvidence(orderId, evidenceId);
         return resolveApiUrl(url);
       }),
+    done: null,
     failed: refusalOr('Could not open this file.'),
   });
   return (

@@ -1,5 +1,6 @@
 import type { ButtonVariant } from '@vemora/ui';
 import {
+  type DisputeCase,
   type DisputeDecision,
   type DisputeEscalation,
   escalateDispute,
@@ -40,13 +41,25 @@ export const DECISIONS: Record<DisputeDecision, Decision> = {
   },
 };
 
-/** @param evidenceConsidered Only counts where the complaint is settled. */
-export const sendDecision = (
+/** What a decision on a complaint rests on. */
+export const reviewedComplaint = ({ state, claim, evidence, workspace }: DisputeCase) => ({
+  state,
+  claim,
+  evidence,
+  refunds: workspace.lines.flatMap(({ refunds }) =>
+    refunds.map(({ refund_id, amount, status }) => ({ refund_id, amount, status })),
+  ),
+});
+export type ReviewedComplaint = ReturnType<typeof reviewedComplaint>;
+
+export function sendDecision(
   orderId: string,
   decision: DisputeDecision,
-  details: DisputeEscalation,
-  evidenceConsidered: string[],
-) =>
-  decision === 'ESCALATE'
-    ? escalateDispute(orderId, details)
-    : resolveDispute(orderId, decision, { ...details, evidenceConsidered });
+  why: Omit<DisputeEscalation, 'expectedState'>,
+  { state, evidence }: ReviewedComplaint,
+): Promise<unknown> {
+  const details = { ...why, expectedState: state };
+  if (decision === 'ESCALATE') return escalateDispute(orderId, details);
+  const evidenceConsidered = evidence.map(({ evidence_id }) => evidence_id);
+  return resolveDispute(orderId, decision, { ...details, evidenceConsidered });
+}

@@ -8,6 +8,7 @@ import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmatio
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
@@ -28,7 +29,10 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
   const { refund_id: refundId, currency, requested_amount, status } = refund;
   const { linkTo } = useAppNavigation();
   const accessUnknown = useActionsHeld();
-  const form = useForm({ amount: '', note: '' });
+  const form = useForm(
+    { amount: '', note: '' },
+    { of: refundId, kinds: { amount: needed(), note: needed() }, once: true },
+  );
   const part = { amount: form.values.amount.trim(), note: form.values.note.trim() };
   const request = useSecondConfirmation({
     read: refundPreview(refundId),
@@ -38,6 +42,8 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
     }),
     confirm: (approvalId) => confirmPartialRefund(refundId, approvalId),
     reject: (note, approvalId) => rejectPartialRefund(refundId, note, approvalId),
+    confirmed: 'The partial refund is approved. Its money is not yet confirmed as returned.',
+    rejected: 'The request is closed. The refund waits for a decision as before.',
     refresh: OPERATIONAL_VIEW_KEYS,
   });
   const decide = useDecision({
@@ -45,6 +51,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
     see: (now) => now,
     send: ({ choice, seen }: { choice: RefundActionKey; seen: RefundPreview }) =>
       REFUND_ACTIONS[choice].send(seen, part),
+    done: (_answer, { choice }) => REFUND_ACTIONS[choice].done,
     // The request tells of itself, as long as it waits.
     requested: () => undefined,
     failed: 'The refund action failed.',
@@ -102,7 +109,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
             <Button
               variant="secondary"
               size="sm"
-              disabled={held || !part.amount || !part.note}
+              disabled={held || !form.complete}
               onPress={choose('PARTIAL')}
             >
               Request partial refund
@@ -130,7 +137,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
       <DecisionDialog
         of={decide}
         words={(action) => REFUND_ACTIONS[action].words(refund, part)}
-        onDone={form.reset}
+        onDone={form.sent}
       />
     </>
   );

@@ -27,6 +27,7 @@ interface RefundAction {
   words: (refund: RefundPreview, part: PartialRefund) => DecisionWords;
   /** @param refund As the worker saw it. */
   send: (refund: RefundPreview, part: PartialRefund) => Promise<unknown>;
+  done: string;
 }
 
 export const REFUND_ACTIONS = {
@@ -38,6 +39,7 @@ export const REFUND_ACTIONS = {
     }),
     send: ({ refund_id, version }, part) =>
       adjustRefundAmount(refund_id, { ...part, expectedVersion: version }),
+    done: 'The partial refund waits for a different Finance worker.',
   },
   APPROVE: {
     words: (refund) => ({
@@ -46,6 +48,7 @@ export const REFUND_ACTIONS = {
       body: `The customer receives ${customerReceives(refund)}, as previewed by the server. Your approval is recorded.`,
     }),
     send: ({ refund_id }) => approveRefund(refund_id),
+    done: 'The refund is approved. Its money is not yet confirmed as returned.',
   },
   REJECT: {
     words: () => ({
@@ -55,6 +58,7 @@ export const REFUND_ACTIONS = {
       body: 'No money moves. The refund request is closed as rejected and your name is recorded.',
     }),
     send: ({ refund_id }) => rejectRefund(refund_id),
+    done: 'The refund is rejected. No money moves.',
   },
 } satisfies Record<string, RefundAction>;
 

@@ -34,6 +34,8 @@ export function CategoryClasses({ categories, classes, right }: Props) {
       );
       return answer;
     },
+    // The choice itself shows it.
+    done: null,
     failed: 'The category was not changed.',
     refresh: ['item-classes'],
     refreshAlways: true,

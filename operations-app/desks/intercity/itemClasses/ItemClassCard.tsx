@@ -1,14 +1,12 @@
 import { Button, Card, Row, Section, TextInput, ThemedText } from '@vemora/ui';
-import {
-  type ItemClass,
-  type ItemClassChange,
-  saveItemClass,
-} from '../../../api/intercity/itemClasses';
+import { type ItemClass, saveItemClass } from '../../../api/intercity/itemClasses';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { itemClasses } from '../queries';
 import type { Right } from '../useIntercityRight';
 
 interface Props {
@@ -27,37 +25,49 @@ const NEW = {
 /** A class of goods with the vehicles that may carry it. */
 export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
   const words = stored ? STORED : NEW;
-  const form = useForm({ name: stored?.name ?? '', reason: '' });
+  const form = useForm(
+    { name: stored?.name ?? '', reason: '' },
+    {
+      of: stored?.classId,
+      kinds: { name: atLeast(2), reason: atLeast(3) },
+      once: stored ? ['reason'] : true,
+    },
+  );
   // A form of its own, so that each vehicle which nobody touched follows newer readings.
+  // The next new class is often carried by the same ones, so they stay.
   const vehicles = useForm<Record<string, boolean>>({
     ...Object.fromEntries(vehicleClasses.map((code) => [code, !stored])),
     ...stored?.vehicles,
   });
   const save = useWrite({
-    send: (change: ItemClassChange) => saveItemClass(change),
+    restsOn: asSeen(
+      itemClasses,
+      ({ classes }) => classes.find(({ classId }) => classId === stored?.classId),
+      { changed: form.changed || vehicles.changed },
+    ),
+    send: (_, { still }) =>
+      saveItemClass(
+        {
+          classId: stored?.classId,
+          name: form.toSend('name'),
+          active: true,
+          vehicles: vehicles.values,
+          reason: form.toSend('reason'),
+        },
+        still,
+      ),
     done: 'Saved.',
     failed: 'The class was not saved.',
     refresh: ['item-classes'],
     refreshAlways: true,
   });
-  const send = async () => {
-    const { name, reason } = form.values;
-    const change = {
-      classId: stored?.classId,
-      name: name.trim(),
-      active: true,
-      vehicles: vehicles.values,
-      reason: reason.trim(),
-    };
-    if (!(await save.run(change))) return;
-    if (!stored) {
-      // The next new class is often carried by the same vehicles, so those stay.
-      form.reset();
-      return;
-    }
-    form.saved('name');
-    form.set({ reason: '' });
-    vehicles.saved();
+  const both = {
+    complete: form.complete,
+    values: { ...form.values, vehicles: vehicles.values },
+    sent: () => {
+      form.sent();
+      vehicles.sent();
+    },
   };
 
   const allowed = (
@@ -95,13 +105,10 @@ export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
       <Section>
         <SendForm
           of={save}
+          form={both}
           label={words.button}
-          ready={
-            right.inForce &&
-            isLongEnough(form.values.name, 2) &&
-            isLongEnough(form.values.reason, 3)
-          }
-          onSend={send}
+          ready={right.inForce}
+          onSend={() => save.run()}
         >
           <TextInput label={words.name} {...form.field('name')} />
           {allowed}

@@ -1,5 +1,9 @@
 import { Badge, Button, ThemedText } from '@vemora/ui';
-import { reassignIntercityParcel } from '../../../api/intercity/intercityRoutes';
+import {
+  type IntercityParcel,
+  reassignIntercityParcel,
+} from '../../../api/intercity/intercityRoutes';
+import type { StillSo } from '../../../api/request';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -8,12 +12,18 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sentenceCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { carrierLine, journeyLine, NOBODY, parcelTitle } from '../intercityWords';
 import { intercityParcels } from '../queries';
 import { mayReassignParcels, useIntercityRight } from '../useIntercityRight';
 import { ReassignForm } from './ReassignForm';
+
+const carrierOf = (parcels: readonly IntercityParcel[], bookingId: string) => {
+  const parcel = parcels.find((one) => one.bookingId === bookingId);
+  return parcel && { carrier: parcel.carrierRiderId };
+};
 
 /** The parcels that are booked between cities, with who carries them. */
 export function Parcels() {
@@ -23,17 +33,16 @@ export function Parcels() {
   // Of the parcel whose form is open: it may be given to somebody else only by whom it is with.
   const review = useReview({
     read: intercityParcels,
-    see: (parcels, bookingId: string) => {
-      const parcel = parcels.find((one) => one.bookingId === bookingId);
-      return parcel && { carrier: parcel.carrierRiderId };
-    },
+    see: carrierOf,
   });
-  const reassign = useWrite({
-    send: (bookingId: string) =>
-      reassignIntercityParcel(bookingId, {
-        riderId: form.values.riderId || null,
-        reason: form.values.reason.trim(),
-      }),
+  const reassign = useWrite<unknown, string, StillSo>({
+    restsOn: asSeen(intercityParcels, carrierOf),
+    send: (bookingId, { still }) =>
+      reassignIntercityParcel(
+        bookingId,
+        { riderId: form.values.riderId || null, reason: form.values.reason.trim() },
+        still,
+      ),
     done: 'Parcel reassigned.',
     failed: 'The parcel was not reassigned.',
     refresh: ['intercity-parcels'],
@@ -48,7 +57,7 @@ export function Parcels() {
     review.begin(bookingId);
   };
   const send = async (bookingId: string) => {
-    if (review.standingNow() !== 'unchanged' || !(await reassign.run(bookingId))) return;
+    if (!(await reassign.run(bookingId))) return;
     form.reset();
     review.end();
   };

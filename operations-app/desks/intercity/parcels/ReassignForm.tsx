@@ -4,7 +4,7 @@ import type { Standing } from '../../../desk-kit/decide/useReview';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import { newCarriers } from '../intercityWords';
 
 interface Props {
@@ -15,7 +15,7 @@ interface Props {
   standing?: Standing;
   /** The worker may do this now. */
   inForce: boolean;
-  onSend: () => void;
+  onSend: () => unknown;
   onCancel: () => void;
 }
 

@@ -1,28 +1,31 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { createIntercityRoute } from '../../../api/intercity/intercityRoutes';
+import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { Form } from '../../../desk-kit/form/useForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { allCities } from '../queries';
 
-interface Props {
-  form: Form<{ from: string; to: string; reason: string }, object>;
-}
+/** Its reason goes with every change on the tab. */
+export const useRouteForm = () =>
+  useForm(
+    { from: '', to: '', reason: '' },
+    { kinds: { from: needed(), to: needed(), reason: atLeast(3) }, once: true },
+  );
 
 /** Adds one direction between two cities. */
-export function NewRoute({ form }: Props) {
-  const { from, to, reason } = form.values;
+export function NewRoute({ form }: { form: ReturnType<typeof useRouteForm> }) {
+  const { from, to } = form.values;
   const cities = useQuery(allCities);
   const options = (cities.data ?? []).map(({ city_id, name }) => ({ value: city_id, label: name }));
   const add = useWrite({
     send: () =>
       createIntercityRoute({
-        originCityId: from,
-        destinationCityId: to,
-        reason: reason.trim(),
+        originCityId: form.toSend('from'),
+        destinationCityId: form.toSend('to'),
+        reason: form.toSend('reason'),
       }),
     done: 'Route added.',
     failed: 'The change was not saved.',
@@ -38,11 +41,10 @@ export function NewRoute({ form }: Props) {
         <FailedReadNotice compact of={cities} title="Couldn't load the cities" />
         <SendForm
           of={add}
+          form={form}
           label="Add route"
-          ready={from !== '' && to !== '' && from !== to && isLongEnough(reason, 3)}
-          onSend={async () => {
-            if (await add.run()) form.reset();
-          }}
+          ready={from !== to}
+          onSend={() => add.run()}
         >
           <Grid minColumnWidth={220} maxColumns={2} gap={2}>
             <Select label="From" options={options} {...form.choice('from')} />

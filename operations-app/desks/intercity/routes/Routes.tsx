@@ -1,30 +1,37 @@
 import { Badge, Button, InlineAlert } from '@vemora/ui';
 import { useState } from 'react';
 import { setIntercityRouteStatus } from '../../../api/intercity/intercityRoutes';
-import { useForm } from '../../../desk-kit/form/useForm';
+import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { sentenceCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnersLine, pudosLine } from '../intercityWords';
-import { NewRoute } from './NewRoute';
+import { NewRoute, useRouteForm } from './NewRoute';
+
+interface Turn {
+  routeId: string;
+  status: 'ACTIVE' | 'PAUSED';
+}
 
 /** The directions in which parcels travel between cities. */
 export function Routes() {
-  /** Its reason goes with every change on this tab. */
-  const form = useForm({ from: '', to: '', reason: '' });
-  const reason = form.values.reason.trim();
+  const form = useRouteForm();
   /** The route that was changed last: how it went is said there, however far down it stands. */
   const [turned, setTurned] = useState<string>();
-  const turn = useWrite({
-    send: ({ routeId, status }: { routeId: string; status: 'ACTIVE' | 'PAUSED' }) =>
-      setIntercityRouteStatus(routeId, { status, reason }),
+  const turn = useWrite<unknown, Turn, StillSo>({
+    restsOn: asSeen(
+      intercityRoutes,
+      ({ routes }, { routeId }) => routes.find((route) => route.routeId === routeId)?.status,
+    ),
+    send: ({ routeId, status }, { still }) =>
+      setIntercityRouteStatus(routeId, { status, reason: form.toSend('reason', '') }, still),
     done: 'Route updated.',
     failed: 'The change was not saved.',
     refresh: ['intercity-routes'],
@@ -67,7 +74,7 @@ export function Routes() {
                         <Button
                           variant="secondary"
                           size="sm"
-                          disabled={turn.busy || !isLongEnough(reason, 3)}
+                          disabled={turn.busy || !form.has('reason')}
                           onPress={() => turnTo(routeId, isActive ? 'PAUSED' : 'ACTIVE')}
                         >
                           {isActive ? 'Pause route' : 'Resume route'}

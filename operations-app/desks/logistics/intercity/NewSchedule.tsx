@@ -15,7 +15,7 @@ export function NewSchedule() {
   return (
     <Card>
       <Section title="New schedule">
-        <SendForm of={create} label="Create schedule" ready={form.readable} onSend={create.run}>
+        <SendForm of={create} label="Create schedule" form={form} onSend={() => create.run()}>
           <Grid minColumnWidth={260} gap={2} style={{ alignItems: 'flex-end' }}>
             {SCHEDULE_FIELDS.map(([name, label]) => (
               <TextInput key={name} label={label} {...form.field(name)} />

@@ -4,6 +4,7 @@ import {
   type ScheduleStatus,
   setIntercityScheduleStatus,
 } from '../../../api/logistics/intercityDepartures';
+import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -11,6 +12,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { ActionForm } from '../ActionForm';
 import { intercitySchedules } from '../queries';
@@ -28,9 +30,16 @@ export function Schedules() {
   const read = useRead(intercitySchedules);
   /** By the schedule's id. */
   const reasons = useForm<Record<string, string>>({});
-  const turn = useLogisticsWrite({
-    send: ({ scheduleId, status }: Change) =>
-      setIntercityScheduleStatus(scheduleId, { status, reason: reasons.values[scheduleId] ?? '' }),
+  const turn = useLogisticsWrite<Change, StillSo>({
+    send: ({ scheduleId, status }, { still }) =>
+      setIntercityScheduleStatus(
+        scheduleId,
+        { status, reason: reasons.values[scheduleId] ?? '' },
+        still,
+      ),
+    restsOn: asSeen(intercitySchedules, (schedules, { scheduleId }) =>
+      schedules.find(({ schedule_id }) => schedule_id === scheduleId),
+    ),
     done: 'Schedule updated. Affected parcels moved to the queue.',
   });
   const run = async (change: Change) => {

@@ -68,17 +68,17 @@ export const SCHEDULE_FIELDS: readonly [name: keyof ScheduleForm, label: string]
 
 /** The service says what is missing or doesn't fit together. */
 export const newSchedule = ({
-  read,
+  toSend,
 }: Fields<ScheduleForm, typeof SCHEDULE_KINDS>): NewIntercitySchedule => ({
-  originCityId: read('originCityId', ''),
-  destinationCityId: read('destinationCityId', ''),
-  originPudoId: read('originPudoId', ''),
-  destinationPudoId: read('destinationPudoId', ''),
-  operatingDays: read('days', []),
-  departureTime: read('departureTime', ''),
-  cutoffTime: read('cutoffTime', ''),
-  utcOffsetMinutes: read('utcOffsetMinutes'),
-  capacityParcels: read('capacityParcels', 0),
-  transitHoursMin: read('transitHoursMin', 0),
-  transitHoursMax: read('transitHoursMax', 0),
+  originCityId: toSend('originCityId', ''),
+  destinationCityId: toSend('destinationCityId', ''),
+  originPudoId: toSend('originPudoId', ''),
+  destinationPudoId: toSend('destinationPudoId', ''),
+  operatingDays: toSend('days', []),
+  departureTime: toSend('departureTime', ''),
+  cutoffTime: toSend('cutoffTime', ''),
+  utcOffsetMinutes: toSend('utcOffsetMinutes'),
+  capacityParcels: toSend('capacityParcels', 0),
+  transitHoursMin: toSend('transitHoursMin', 0),
+  transitHoursMax: toSend('transitHoursMax', 0),
 });

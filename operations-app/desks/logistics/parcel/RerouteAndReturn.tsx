@@ -1,10 +1,12 @@
 import { Card, ChoiceButtons, Grid, Section, TextInput, ThemedText } from '@vemora/ui';
 import { bookIntercityLeg } from '../../../api/logistics/intercityDepartures';
 import { proposeReroute, requestReturnToOrigin } from '../../../api/logistics/logistics';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { pointsNow } from '../pickupPoints';
 import { rerouteStations } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
@@ -25,9 +27,13 @@ export const RerouteAndReturn = ({ groupId }: Props) => (
 function PickupPointOffer({ groupId }: Props) {
   const stations = useRead(rerouteStations(groupId));
   const points = pointsNow(stations);
-  const form = useForm({ stationId: '', reason: '' });
+  const form = useForm({ stationId: '', reason: '' }, { kinds: { reason: needed() }, once: true });
   const { stationId, reason } = form.values;
   const offer = useLogisticsWrite({
+    // It may have filled up meanwhile.
+    restsOn: asSeen(rerouteStations(groupId), (list) =>
+      list.some(({ station_id }) => station_id === stationId),
+    ),
     send: () => proposeReroute(groupId, { stationId, reason }),
     done: 'Offered. The customer was told in the app and order chat.',
   });
@@ -40,11 +46,10 @@ function PickupPointOffer({ groupId }: Props) {
       >
         <SendForm
           of={offer}
+          form={form}
           label="Offer to customer"
-          ready={canTakeIt && reason.trim() !== ''}
-          onSend={async () => {
-            if (await offer.run()) form.reset();
-          }}
+          ready={canTakeIt}
+          onSend={() => offer.run()}
         >
           <DeskRead of={stations} compact errorTitle="Couldn't load PUDO stations">
             {({ length }) =>
@@ -67,10 +72,9 @@ function PickupPointOffer({ groupId }: Props) {
 }
 
 function ReturnToSeller({ groupId }: Props) {
-  const form = useForm({ reason: '' });
-  const { reason } = form.values;
+  const form = useForm({ reason: '' }, { kinds: { reason: needed() }, once: true });
   const request = useLogisticsWrite({
-    send: () => requestReturnToOrigin(groupId, reason),
+    send: () => requestReturnToOrigin(groupId, form.values.reason),
     done: 'Return opened. Approve it from the queue.',
   });
   return (
@@ -79,14 +83,7 @@ function ReturnToSeller({ groupId }: Props) {
         title="Return to seller"
         description="Opens a return for review. It never cancels the order, refunds or changes payouts, and stays blocked until the owner has decided return costs and refund/payout treatment."
       >
-        <SendForm
-          of={request}
-          label="Open return"
-          ready={reason.trim() !== ''}
-          onSend={async () => {
-            if (await request.run()) form.reset();
-          }}
-        >
+        <SendForm of={request} form={form} label="Open return" onSend={() => request.run()}>
           <TextInput label="Reason (required)" {...form.field('reason')} />
         </SendForm>
       </Section>
@@ -95,13 +92,15 @@ function ReturnToSeller({ groupId }: Props) {
 }
 
 function IntercityBooking() {
-  const form = useForm({ legId: '', scheduleId: '', departureDate: '' });
-  const { legId, scheduleId, departureDate } = form.values;
+  const form = useForm(
+    { legId: '', scheduleId: '', departureDate: '' },
+    { kinds: { legId: needed(), scheduleId: needed(), departureDate: needed() }, once: true },
+  );
   const book = useLogisticsWrite({
     send: () =>
-      bookIntercityLeg(legId.trim(), {
-        scheduleId: scheduleId.trim(),
-        departureDate: departureDate.trim(),
+      bookIntercityLeg(form.toSend('legId'), {
+        scheduleId: form.toSend('scheduleId'),
+        departureDate: form.toSend('departureDate'),
       }),
     done: 'Booked.',
   });
@@ -111,14 +110,7 @@ function IntercityBooking() {
         title="Book an intercity departure"
         description="Only an active departure with a free slot, before its cutoff, accepts a booking."
       >
-        <SendForm
-          of={book}
-          label="Book"
-          ready={[legId, scheduleId, departureDate].every((text) => text.trim())}
-          onSend={async () => {
-            if (await book.run()) form.reset();
-          }}
-        >
+        <SendForm of={book} form={form} label="Book" onSend={() => book.run()}>
           <TextInput label="Leg ID" {...form.field('legId')} />
           <TextInput label="Schedule ID" {...form.field('scheduleId')} />
           <TextInput label="Departure date (YYYY-MM-DD)" {...form.field('departureDate')} />

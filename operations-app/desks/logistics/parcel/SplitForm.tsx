@@ -1,8 +1,10 @@
 import { Button, Grid, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { createSplitPlan, type SplitPlan } from '../../../api/logistics/logistics';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { splitPlan } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
 import { newLeg, quantityOf, type SplitVehicle } from './splitRules';
 
@@ -13,25 +15,26 @@ const LEFT_OUT = 'Not a number, so it is left out.';
 interface Props {
   groupId: string;
   items: SplitPlan['items'];
-  tellAt: OutcomePlace;
 }
 
 /** Divides a parcel among two or more vehicles. */
-export function SplitForm({ groupId, items, tellAt }: Props) {
-  const form = useForm({ reason: '', vehicles: [NEW_VEHICLE, NEW_VEHICLE] });
+export function SplitForm({ groupId, items }: Props) {
+  const form = useForm(
+    { reason: '', vehicles: [NEW_VEHICLE, NEW_VEHICLE] },
+    { kinds: { reason: needed() } },
+  );
   const vehicles = form.rows('vehicles');
-  const { reason } = form.values;
   const split = useLogisticsWrite({
+    restsOn: asSeen(splitPlan(groupId), (plan) => ({ legs: plan.legs, items: plan.items })),
     send: () =>
       createSplitPlan(groupId, {
-        reason,
+        reason: form.values.reason,
         legs: form.values.vehicles.map((vehicle) => newLeg(vehicle, items)),
       }),
     done: 'Split plan created. Delivery Partners and the customer were notified.',
-    tellAt,
   });
   return (
-    <SendForm of={split} label="Create split plan" ready={reason.trim() !== ''} onSend={split.run}>
+    <SendForm of={split} form={form} label="Create split plan" onSend={() => split.run()}>
       <ThemedText>
         Not split. Assign each item to a vehicle. No extra charge is possible and the paid order is
         not changed.

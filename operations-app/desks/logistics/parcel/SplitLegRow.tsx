@@ -7,8 +7,10 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { ActionForm } from '../ActionForm';
+import { splitPlan } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
 import { isDone, type LegRepair, legLine, legTitle, reassignment } from './splitRules';
 
@@ -22,19 +24,25 @@ const REPAIR_FIELDS: readonly [name: keyof LegRepair, label: string][] = [
   ['evidence', 'Merchant handover evidence (if the parcel was collected)'],
 ];
 
+interface Props {
+  leg: SplitLeg;
+  groupId: string;
+}
+
 /** One vehicle's part of a parcel, and what helps when it doesn't arrive. */
-export function SplitLegRow({ leg }: { leg: SplitLeg }) {
+export function SplitLegRow({ leg, groupId }: Props) {
   const { leg_id: legId, failed, status } = leg;
-  const form = useForm(NOTHING_TYPED);
-  const { reason, agentId, vehicleId } = form.values;
+  const form = useForm(NOTHING_TYPED, { of: legId, once: true });
+  const { reason } = form.values;
   const work = useLogisticsWrite({
+    restsOn: asSeen(splitPlan(groupId), ({ legs }) => legs.find(({ leg_id }) => leg_id === legId)),
     send: ({ send }: { send: () => Promise<unknown>; done: string }) => send(),
     done: (_, { done }) => done,
   });
   const run = async (send: () => Promise<unknown>, done: string) => {
-    if (await work.run({ send, done })) form.reset();
+    if (await work.run({ send, done })) form.sent();
   };
-  const held = work.busy || !reason.trim();
+  const held = work.busy || !form.has('reason');
 
   const report = {
     label: 'Mark leg failed',
@@ -50,7 +58,7 @@ export function SplitLegRow({ leg }: { leg: SplitLeg }) {
   };
   const reassign = {
     label: 'Reassign',
-    disabled: held || !agentId.trim() || !vehicleId.trim(),
+    disabled: held || !form.has('agentId', 'vehicleId'),
     onPress: () => run(() => resolveSplitLeg(legId, reassignment(form.values)), 'Leg updated.'),
   };
 

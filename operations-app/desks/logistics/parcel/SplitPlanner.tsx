@@ -3,8 +3,7 @@ import { Fragment } from 'react';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { splitPlan } from '../queries';
 import { SplitForm } from './SplitForm';
 import { SplitLegRow } from './SplitLegRow';
@@ -13,8 +12,6 @@ import { planTone } from './splitRules';
 /** The vehicles that carry a parcel: their legs, or the way to divide it among several. */
 export function SplitPlanner({ groupId }: { groupId: string }) {
   const read = useRead(splitPlan(groupId));
-  // The legs take the form's place.
-  const outcome = useOutcomePlace();
   return (
     <Card>
       <DeskRead of={read} compact errorTitle="Couldn't load this parcel">
@@ -29,17 +26,19 @@ export function SplitPlanner({ groupId }: { groupId: string }) {
                 `delivery PIN ${parent.pin_confirmed ? 'confirmed' : 'not yet confirmed'}. The order completes only when every leg is delivered and the PIN is confirmed.`,
               )}
             </ThemedText>
-            <Outcome of={outcome} />
-            {legs.length > 1 ? (
-              legs.map((leg) => (
-                <Fragment key={leg.leg_id}>
-                  <Divider />
-                  <SplitLegRow leg={leg} />
-                </Fragment>
-              ))
-            ) : (
-              <SplitForm groupId={groupId} items={items} tellAt={outcome} />
-            )}
+            {/* The legs take the form's place. */}
+            <OutcomePlace>
+              {legs.length > 1 ? (
+                legs.map((leg) => (
+                  <Fragment key={leg.leg_id}>
+                    <Divider />
+                    <SplitLegRow leg={leg} groupId={groupId} />
+                  </Fragment>
+                ))
+              ) : (
+                <SplitForm groupId={groupId} items={items} />
+              )}
+            </OutcomePlace>
           </Section>
         )}
       </DeskRead>

@@ -1,31 +1,37 @@
 import { Badge, Grid, TextInput } from '@vemora/ui';
 import { rebookIntercity } from '../../../api/logistics/intercityDepartures';
 import type { RebookingEntry } from '../../../api/logistics/logistics';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, lastEight } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { logisticsQueue } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
 
-interface Props {
-  b: RebookingEntry;
-  tellAt: OutcomePlace;
-}
-
 /** Puts a parcel on another departure than the one that was changed or cancelled. */
-export function BookingCard({ b, tellAt }: Props) {
-  const form = useForm({ scheduleId: '', departureDate: '', reason: '' });
-  const { scheduleId, departureDate, reason } = form.values;
+export function BookingCard({ b }: { b: RebookingEntry }) {
+  const form = useForm(
+    { scheduleId: '', departureDate: '', reason: '' },
+    { kinds: { scheduleId: needed(), departureDate: needed(), reason: needed() }, once: true },
+  );
   const rebook = useLogisticsWrite({
-    send: () =>
-      rebookIntercity(b.booking_id, {
-        scheduleId: scheduleId.trim(),
-        departureDate: departureDate.trim(),
-        reason,
-      }),
+    restsOn: asSeen(logisticsQueue, ({ bookings }) => {
+      const now = bookings.find(({ booking_id }) => booking_id === b.booking_id);
+      return now && { departure: now.departure_date, schedule: now.schedule_id };
+    }),
+    send: (_, { still }) =>
+      rebookIntercity(
+        b.booking_id,
+        {
+          scheduleId: form.toSend('scheduleId'),
+          departureDate: form.toSend('departureDate'),
+          reason: form.values.reason,
+        },
+        still,
+      ),
     done: 'Rebooked. The customer was sent the new estimate.',
-    tellAt,
   });
   return (
     <>
@@ -39,12 +45,7 @@ export function BookingCard({ b, tellAt }: Props) {
           ),
         ]}
       />
-      <SendForm
-        of={rebook}
-        label="Rebook"
-        ready={[scheduleId, departureDate, reason].every((text) => text.trim())}
-        onSend={rebook.run}
-      >
+      <SendForm of={rebook} form={form} label="Rebook" onSend={() => rebook.run()}>
         <Grid minColumnWidth={220} maxColumns={3} gap={2}>
           <TextInput label="New schedule ID" {...form.field('scheduleId')} />
           <TextInput label="Departure date (YYYY-MM-DD)" {...form.field('departureDate')} />

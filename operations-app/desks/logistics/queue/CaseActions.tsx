@@ -5,54 +5,61 @@ import {
   type LogisticsCaseRecord,
   resolveLogisticsCase,
 } from '../../../api/logistics/logistics';
+import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ActionForm } from '../ActionForm';
 import { pointsNow } from '../pickupPoints';
-import { rerouteStations } from '../queries';
+import { logisticsCase, rerouteStations } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
 import { CASE_ACTIONS, type CaseAction, caseActions } from './caseRules';
 
 const SAME_POINT = { value: '', label: 'Keep current pickup point' };
 
-interface Props {
-  c: LogisticsCaseRecord['case'];
-  tellAt: OutcomePlace;
-}
-
 /** The decisions on a reroute or a return. */
-export function CaseActions({ c, tellAt }: Props) {
+export function CaseActions({ c }: { c: LogisticsCaseRecord['case'] }) {
   const actions = caseActions(c);
   const approves = actions.includes('APPROVE');
   const reroutes = actions.includes('RETRY');
   const stations = useQuery({ ...rerouteStations(c.fulfillment_group_id), enabled: reroutes });
   const points = [SAME_POINT, ...pointsNow(stations)];
 
-  const form = useForm({ reason: '', stationId: SAME_POINT.value, carrierId: '' });
-  const { reason, stationId, carrierId } = form.values;
+  const form = useForm(
+    { reason: '', stationId: SAME_POINT.value, carrierId: '' },
+    { kinds: { reason: needed() }, of: `${c.case_id} ${c.version}` },
+  );
+  const { reason, stationId } = form.values;
   const decide = useLogisticsWrite({
-    send: (action: CaseAction) =>
+    restsOn: asSeen(logisticsCase(c.case_id), ({ case: now }) => ({
+      version: now.version,
+      status: now.status,
+      seller: now.merchant_id,
+    })),
+    send: (action: CaseAction, { still }) =>
       action === 'APPROVE'
-        ? approveReturnToOrigin(c.case_id, {
-            carrierAgentId: carrierId.trim(),
-            destinationType: 'MERCHANT',
-            destinationId: c.merchant_id ?? '',
-            note: reason,
-          })
-        : resolveLogisticsCase(c.case_id, {
-            decision: action,
-            reason,
-            stationId: stationId || undefined,
-          }),
+        ? approveReturnToOrigin(
+            c.case_id,
+            {
+              carrierAgentId: form.toSend('carrierId', ''),
+              destinationType: 'MERCHANT',
+              destinationId: c.merchant_id ?? '',
+              note: reason,
+            },
+            still,
+          )
+        : resolveLogisticsCase(
+            c.case_id,
+            { decision: action, reason, stationId: stationId || undefined },
+            still,
+          ),
     done: (_, action) => CASE_ACTIONS[action].done,
-    tellAt,
   });
   // A point that has filled up meanwhile leaves the choice open, and nothing goes out until it is made.
   const pointStands = points.some(({ value }) => value === stationId);
   const complete = (action: CaseAction) =>
-    action === 'APPROVE' ? carrierId.trim() !== '' : pointStands;
+    action === 'APPROVE' ? form.has('carrierId') : pointStands;
 
   return (
     <>
@@ -60,7 +67,7 @@ export function CaseActions({ c, tellAt }: Props) {
         actions={actions.map((action) => ({
           label: CASE_ACTIONS[action].label,
           variant: CASE_ACTIONS[action].variant,
-          disabled: decide.busy || !reason.trim() || !complete(action),
+          disabled: decide.busy || !form.complete || !complete(action),
           onPress: () => decide.run(action),
         }))}
       >

@@ -8,7 +8,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { logisticsCase } from '../queries';
 import { CaseActions } from './CaseActions';
 import { caseKindLabel, caseTone } from './caseRules';
@@ -17,16 +17,16 @@ interface Props {
   c: LogisticsCase;
   open: boolean;
   onToggle: () => void;
-  tellAt: OutcomePlace;
 }
 
 /** One case of the queue; open, it has its history and what can be done. */
-export function CaseCard({ c, open, onToggle, tellAt }: Props) {
+export function CaseCard({ c, open, onToggle }: Props) {
   const parcel = `Parcel ${lastEight(c.fulfillment_group_id)}`;
+  const title = `${caseKindLabel(c.kind)} · order ${lastEight(c.order_id)}`;
   return (
     <ListEntry>
       <RecordLine
-        title={`${caseKindLabel(c.kind)} · order ${lastEight(c.order_id)}`}
+        title={title}
         mark={<Badge tone={caseTone(c.status)}>{lowerCode(c.status)}</Badge>}
         lines={[joined(parcel, `opened ${formatDateTime(c.created_at)}`, c.reason)]}
         alerts={[
@@ -39,7 +39,11 @@ export function CaseCard({ c, open, onToggle, tellAt }: Props) {
           </Button>
         }
       />
-      {open && <OpenCase caseId={c.case_id} tellAt={tellAt} />}
+      {open && (
+        <NamedRecord name={title}>
+          <OpenCase caseId={c.case_id} />
+        </NamedRecord>
+      )}
     </ListEntry>
   );
 }
@@ -53,7 +57,7 @@ const eventLine = ({ occurred_at, event_type, actor_type, actor_id }: LogisticsC
 
 const UNREADABLE = 'Could not load the case.';
 
-function OpenCase({ caseId, tellAt }: { caseId: string; tellAt: OutcomePlace }) {
+function OpenCase({ caseId }: { caseId: string }) {
   const read = useRead(logisticsCase(caseId));
   return (
     <DeskRead
@@ -70,7 +74,7 @@ function OpenCase({ caseId, tellAt }: { caseId: string; tellAt: OutcomePlace }) 
             <ThemedText>Split legs are handled one by one under Order tools.</ThemedText>
           ) : (
             // A reason that was typed about an earlier state of the case says nothing of this one.
-            <CaseActions key={c.version} c={c} tellAt={tellAt} />
+            <CaseActions key={c.version} c={c} />
           )}
         </Stack>
       )}

@@ -7,8 +7,7 @@ import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { logisticsQueue } from '../queries';
 import { BookingCard } from './BookingCard';
 import { CaseCard } from './CaseCard';
@@ -28,8 +27,6 @@ export function Queue() {
     pauseMs: 100,
     least: 1,
   });
-  // A decision mostly takes its case off the list.
-  const outcome = useOutcomePlace();
 
   const found = (...fields: string[]) => matchesResolutionSearch(search.text, ...fields);
   const toggle = (id: string) => () => (id === selected ? close() : select(id));
@@ -44,7 +41,6 @@ export function Queue() {
           c={c}
           open={c.case_id === selected}
           onToggle={toggle(c.case_id)}
-          tellAt={outcome}
         />
       )),
     ...bookings
@@ -56,14 +52,18 @@ export function Queue() {
           <Button variant="secondary" size="sm" onPress={toggle(b.booking_id)}>
             {`Rebook intercity · order ${lastEight(b.order_id)}`}
           </Button>
-          {b.booking_id === selected && <BookingCard b={b} tellAt={outcome} />}
+          {b.booking_id === selected && (
+            <NamedRecord name={`Intercity · order ${lastEight(b.order_id)}`}>
+              <BookingCard b={b} />
+            </NamedRecord>
+          )}
         </ListEntry>
       )),
   ];
 
   return (
-    <Stack gap={3}>
-      <OutcomeInSight of={outcome} />
+    // A decision mostly takes its case off the list.
+    <OutcomePlace>
       <DeskRead
         of={read}
         compact
@@ -91,6 +91,6 @@ export function Queue() {
           );
         }}
       </DeskRead>
-    </Stack>
+    </OutcomePlace>
   );
 }

@@ -27,6 +27,11 @@ const EFFECTS: Readonly<Record<AppealOutcome, string>> = {
   UPHELD: 'uphold the decision',
 };
 
+const DONE: Readonly<Record<AppealOutcome, string>> = {
+  OVERTURNED: 'The decision is overturned, and the record corrected.',
+  UPHELD: 'The decision is upheld.',
+};
+
 interface Props {
   appealId: string;
   onBack: () => void;
@@ -53,19 +58,20 @@ interface OpenProps extends Props {
 function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
   const { appeal, restriction, incidents, history } = one;
   usePageTitle({ record: appeal.subject_label ?? 'Appeal' });
-  const reason = useReason(3);
+  const reason = useReason(3, appealId);
   const decide = useDecision({
     read: moderationAppeal(appealId),
-    see: (now, _choice: { outcome: AppealOutcome; reason: string }) => [
-      now.appeal,
-      now.restriction,
-      now.incidents.map(({ incident_id, review_outcome, reviewed_at }) => [
+    see: (now, _choice: { outcome: AppealOutcome; reason: string }) => ({
+      appeal: now.appeal,
+      restriction: now.restriction,
+      findings: now.incidents.map(({ incident_id, review_outcome, reviewed_at }) => ({
         incident_id,
         review_outcome,
         reviewed_at,
-      ]),
-    ],
-    send: ({ choice }) => decideModerationAppeal(appealId, choice),
+      })),
+    }),
+    send: ({ choice }, { still }) => decideModerationAppeal(appealId, choice, still),
+    done: (_answer, { choice }) => DONE[choice.outcome],
     closes: 'succeeded',
     refresh: [['moderation-appeal', appealId], 'moderation-appeals'],
   });

@@ -35,7 +35,7 @@ interface Props {
 export function OpenCase({ c, settled, onBack }: Props) {
   const { flag, active_restriction: restriction } = c;
   usePageTitle({ record: c.subject_label });
-  const reason = useReason(3);
+  const reason = useReason(3, flag.flag_id);
   const measure = useCaseDecision(flag.flag_id);
   const resolve = useCaseDecision(flag.flag_id);
   const ready = reason.enough && settled && !measure.busy && !resolve.busy;

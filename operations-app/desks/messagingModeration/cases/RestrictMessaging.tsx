@@ -6,7 +6,7 @@ import type {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isGroupSubject, validRestrictionDuration } from '../../../desk-kit/trade/restrictions';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import {
   type CaseDecision,
   confirmedPersons,
@@ -35,7 +35,10 @@ const DURATIONS: Partial<Record<RestrictionKind, { label: string; most: number }
 };
 
 export function RestrictMessaging({ c, of, may, onChoose }: DecideProps) {
-  const form = useForm<Restriction>({ kind: 'HOURS_24', duration: '', who: '' });
+  const form = useForm<Restriction>(
+    { kind: 'HOURS_24', duration: '', who: '' },
+    { of: c.flag.flag_id },
+  );
   const { kind, duration } = form.values;
   const asked = DURATIONS[kind];
   const unreadable = duration.trim() !== '' && !validRestrictionDuration(kind, duration);

@@ -70,8 +70,9 @@ export function mayDecide(c: ModerationCase, decision: CaseDecision): boolean {
 export const seenOf = (c: ModerationCase) => ({
   flagId: c.flag.flag_id,
   version: c.flag.version,
+  status: c.flag.status,
   subjectType: c.flag.subject_type,
-  restrictionId: c.active_restriction?.restriction_id ?? null,
+  restriction: c.active_restriction,
   confirmed: c.confirmed_last_90_days,
   findings: c.incidents.map(({ incident_id, reviewed_at, review_outcome, serious }) => ({
     incident_id,

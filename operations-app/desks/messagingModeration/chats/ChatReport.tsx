@@ -49,7 +49,7 @@ export function ChatReport({ report, busy, onDecide }: Props) {
 }
 
 function ReportedPhoto({ address }: { address: string }) {
-  const open = useWrite({ send: () => openAddress(address) });
+  const open = useWrite({ send: () => openAddress(address), done: null });
   return (
     <Stack gap={2}>
       <RemoteImage

@@ -7,17 +7,17 @@ import {
 } from '../../../api/messagingModeration/chatModeration';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { chatReports } from '../queries';
 import { ChatReport } from './ChatReport';
-import { reviewWords } from './reportWords';
+import { reviewedWords, reviewWords } from './reportWords';
 
 interface Choice {
   report: ChatReportRow;
@@ -36,15 +36,16 @@ export function ChatReports({ place }: PanelProps) {
 
   // A note belongs to one decision on one report, and outlives a dialog that was closed.
   const [about, setAbout] = useState<string>();
-  const form = useForm({ note: '' }, { of: about });
+  const form = useForm({ note: '' }, { of: about, kinds: { note: atLeast(5) }, once: true });
   const review = useDecision({
     read: chatReports(tabs.active),
     see: ({ rows }, { report }: Choice) => {
       const now = rows.find(({ reportId }) => reportId === report.reportId);
       return now && { status: now.status, photo: now.photo };
     },
-    send: ({ choice: { report, takeDown } }) =>
-      reviewChatReport(report.reportId, { takeDown, note: form.toSend('note', '') }),
+    send: ({ choice: { report, takeDown } }, { still }) =>
+      reviewChatReport(report.reportId, { takeDown, note: form.toSend('note') }, still),
+    done: (_answer, { choice }) => reviewedWords(choice.report, choice.takeDown),
     failed: refusedOr('The decision was not saved. Check the report before trying again.'),
     closes: 'succeeded',
     refresh: ['chat-reports'],
@@ -95,8 +96,8 @@ export function ChatReports({ place }: PanelProps) {
       <DecisionDialog
         of={review}
         words={({ report, takeDown }) => reviewWords(report, takeDown)}
-        confirmDisabled={!isLongEnough(form.values.note, 5)}
-        onDone={form.reset}
+        confirmDisabled={!form.complete}
+        onDone={form.sent}
       >
         <TextInput
           label="What you decided and why (recorded)"

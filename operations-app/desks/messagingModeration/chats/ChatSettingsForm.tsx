@@ -1,36 +1,23 @@
-import { useQueryClient } from '@tanstack/react-query';
-import {
-  Button,
-  Card,
-  formatDateTime,
-  Row,
-  Section,
-  SendOnEnter,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   type ChatSettingsAnswer,
-  getChatSettings,
   saveChatSettings,
 } from '../../../api/messagingModeration/chatModeration';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import { atLeast } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { refusedOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { replaceAnswer } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { chatSettings } from '../queries';
 import {
   CHAT_NOTICE_LABELS,
   CHAT_PHOTO_KINDS,
-  changedSettings,
   type FlatChatSettings,
   flatSettings,
+  isChanged,
   noticeError,
-  withChanges,
+  settingsOf,
 } from './chatSettingsRules';
 import { Switch } from './Switch';
 
@@ -40,39 +27,25 @@ export function ChatSettingsForm({
   maxNoticeLength,
   updatedAt,
 }: ChatSettingsAnswer) {
-  const queries = useQueryClient();
-  const form = useForm(flatSettings(settings));
-  const reason = useReason(5);
-  const changes = changedSettings(settings, form.values);
+  const form = useForm(
+    { ...flatSettings(settings), reason: '' },
+    { kinds: { reason: atLeast(5) }, once: ['reason'] },
+  );
   const save = useWrite({
-    send: async () => {
-      // Others may have changed what this worker left alone.
-      const latest = await getChatSettings();
-      const saved = await saveChatSettings({
-        ...withChanges(latest.settings, changes),
-        reason: reason.trimmed,
-      });
-      await replaceAnswer(queries, chatSettings, { ...latest, settings: saved.settings });
-    },
+    restsOn: asSeen(chatSettings, (now) => now.settings, form),
+    send: (_, { still }) =>
+      saveChatSettings({ ...settingsOf(form.values), reason: form.toSend('reason') }, still),
     done: 'Saved. The change is in the action log.',
     failed: refusedOr('The settings were not saved.'),
     refresh: ['chat-settings'],
   });
   const set = (change: Partial<FlatChatSettings>) => {
-    // What is on its way would be taken for saved.
-    if (save.busy) return;
     save.clear();
     form.set(change);
   };
   const ready =
-    Object.keys(changes).length > 0 &&
-    reason.enough &&
+    isChanged(settings, form.values) &&
     CHAT_NOTICE_LABELS.every(({ key }) => !noticeError(form.values[key], maxNoticeLength));
-  const send = async () => {
-    if (!(await save.run())) return;
-    form.reset();
-    reason.clear();
-  };
 
   return (
     <>
@@ -109,7 +82,6 @@ export function ChatSettingsForm({
                 label={label}
                 multiline
                 maxLength={maxNoticeLength}
-                editable={!save.busy}
                 value={form.values[key]}
                 onChangeText={(text) => set({ [key]: text })}
                 error={noticeError(form.values[key], maxNoticeLength)}
@@ -130,25 +102,27 @@ export function ChatSettingsForm({
       </Card>
       <Card>
         <Section>
-          <SendOnEnter onSend={ready && !save.busy ? send : undefined}>
-            <ReasonField
-              of={reason}
-              label="Why you are changing this (recorded)"
-              maxLength={300}
-              editable={!save.busy}
-            />
-            <Outcome of={save} tone="success" />
-            <Row wrap gap={3}>
-              <Button loading={save.busy} disabled={!ready} onPress={send}>
-                Save chat settings
-              </Button>
+          <SendForm
+            of={save}
+            form={form}
+            label="Save chat settings"
+            ready={ready}
+            onSend={() => save.run()}
+            tone="success"
+            beside={
               <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1, minWidth: 0 }}>
                 {updatedAt
                   ? `Last changed ${formatDateTime(updatedAt)}`
                   : 'Never changed: the standard settings are in use.'}
               </ThemedText>
-            </Row>
-          </SendOnEnter>
+            }
+          >
+            <TextInput
+              label="Why you are changing this (recorded)"
+              maxLength={300}
+              {...form.field('reason')}
+            />
+          </SendForm>
         </Section>
       </Card>
     </>

@@ -48,31 +48,22 @@ export const flatSettings = ({
   merchantPhotosNeedPaidOrder,
 }: ChatSettings): FlatChatSettings => ({ ...photos, ...notices, merchantPhotosNeedPaidOrder });
 
-/** What a worker has changed; a setting that was put back isn't. */
-export const changedSettings = (
-  settings: ChatSettings,
-  now: FlatChatSettings,
-): Partial<FlatChatSettings> => {
-  const before = new Map<string, unknown>(Object.entries(flatSettings(settings)));
-  return Object.fromEntries(
-    Object.entries(now).filter(([key, value]) => value !== before.get(key)),
+/** Whether there is anything to save; a setting that was put back doesn't count. */
+export const isChanged = (settings: ChatSettings, now: FlatChatSettings): boolean =>
+  Object.entries(flatSettings(settings)).some(
+    ([key, value]) => now[key as keyof FlatChatSettings] !== value,
   );
-};
 
-const changeWithin = <Values extends object>(values: Values, changes: object): Values => ({
-  ...values,
-  ...Object.fromEntries(Object.entries(changes).filter(([key]) => key in values)),
-});
+const pick = <Key extends keyof FlatChatSettings>(
+  from: FlatChatSettings,
+  entries: readonly { key: Key }[],
+) => Object.fromEntries(entries.map(({ key }) => [key, from[key]])) as Pick<FlatChatSettings, Key>;
 
-/** The settings with the changes carried over. */
-export const withChanges = (
-  settings: ChatSettings,
-  changes: Partial<FlatChatSettings>,
-): ChatSettings => ({
-  photos: changeWithin(settings.photos, changes),
-  merchantPhotosNeedPaidOrder:
-    changes.merchantPhotosNeedPaidOrder ?? settings.merchantPhotosNeedPaidOrder,
-  notices: changeWithin(settings.notices, changes),
+/** The settings as the service keeps them. */
+export const settingsOf = (now: FlatChatSettings): ChatSettings => ({
+  photos: pick(now, CHAT_PHOTO_KINDS),
+  merchantPhotosNeedPaidOrder: now.merchantPhotosNeedPaidOrder,
+  notices: pick(now, CHAT_NOTICE_LABELS),
 });
 
 const LEAST = 10;

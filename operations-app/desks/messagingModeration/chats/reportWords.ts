@@ -43,6 +43,11 @@ interface ReviewWords {
   confirmVariant: ButtonVariant;
 }
 
+export function reviewedWords(report: ChatReportRow, takeDown: boolean): string {
+  if (takeDown) return 'The photo is taken down.';
+  return isPhotoReport(report) ? 'The report is dismissed.' : 'The report is marked as reviewed.';
+}
+
 const SAVE = { confirmLabel: 'Save decision', confirmVariant: 'primary' } as const;
 
 export function reviewWords(report: ChatReportRow, takeDown: boolean): ReviewWords {

@@ -52,13 +52,15 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
   refresh,
   held,
 }: Props<Host>) {
-  const reason = useReason(3);
+  const reason = useReason(3, incident.incident_id);
   const [serious, setSerious] = useState(false);
   const review = useDecision({
     read: of,
     see: ({ incidents }: Host, _outcome: Outcomes) => {
       const now = incidents.find(({ incident_id }) => incident_id === incident.incident_id);
-      return now && { reviewedAt: now.reviewed_at, outcome: now.review_outcome };
+      return (
+        now && { reviewedAt: now.reviewed_at, outcome: now.review_outcome, serious: now.serious }
+      );
     },
     send: ({ choice: outcome, seen }) =>
       reviewModerationIncident(incident.incident_id, {
@@ -68,6 +70,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
         expectedReviewedAt: seen.reviewedAt ?? null,
         expectedOutcome: seen.outcome,
       }),
+    done: 'Your finding is saved.',
     closes: 'succeeded',
     refresh,
   });

@@ -14,6 +14,7 @@ import {
   type TrustGrant,
   type TrustRole,
 } from '../../../api/messagingModeration/commerceProtection';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -23,7 +24,8 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { codeLabels, joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useOutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { trustGrants } from '../queries';
 
 const ROLES: readonly { value: TrustRole; label: string }[] = [
@@ -39,47 +41,50 @@ const roleOf = codeLabels(
 
 export function TrustReviewers() {
   const read = useRead(trustGrants);
-  const revoked = useOutcomePlace();
-  const form = useForm<{ operatorId: string; role: TrustRole; reason: string }>({
-    operatorId: '',
-    role: 'MESSAGING_REVIEWER',
-    reason: '',
-  });
-  const operatorId = form.values.operatorId.trim();
+  const form = useForm(
+    { operatorId: '', role: 'MESSAGING_REVIEWER' as TrustRole, reason: '' },
+    { kinds: { operatorId: needed() } },
+  );
   const grant = useWrite({
-    send: () => grantTrustRole(operatorId, form.values.role, form.toSend('reason')),
+    send: () => grantTrustRole(form.toSend('operatorId'), form.values.role, form.toSend('reason')),
+    done: 'The role is granted.',
     refresh: ['trust-grants'],
   });
   return (
     <Card>
       <Section title="Trust reviewers">
-        {read.isError ? (
-          // Most workers may not see them, which is no fault.
-          <InlineAlert
-            action={{
-              label: 'Try again',
-              loading: read.isFetching,
-              onPress: () => void read.refetch(),
-            }}
-          >
-            {errorMessage(read.error)}
-          </InlineAlert>
-        ) : (
-          <DeskRead of={read} compact>
-            {(grants) => (
-              <RecordList of={grants} rowKey="grant_id" empty={{ title: 'No trust reviewers.' }}>
-                {(one) => <Reviewer grant={one} tellAt={revoked} />}
-              </RecordList>
-            )}
-          </DeskRead>
-        )}
-        <Outcome of={revoked} />
+        <OutcomePlace>
+          {read.isError ? (
+            // Most workers may not see them, which is no fault.
+            <InlineAlert
+              action={{
+                label: 'Try again',
+                loading: read.isFetching,
+                onPress: () => void read.refetch(),
+              }}
+            >
+              {errorMessage(read.error)}
+            </InlineAlert>
+          ) : (
+            <DeskRead of={read} compact>
+              {(grants) => (
+                <RecordList of={grants} rowKey="grant_id" empty={{ title: 'No trust reviewers.' }}>
+                  {(one) => (
+                    <NamedRecord name={one.operator_id}>
+                      <Reviewer grant={one} />
+                    </NamedRecord>
+                  )}
+                </RecordList>
+              )}
+            </DeskRead>
+          )}
+        </OutcomePlace>
         <SendForm
           of={grant}
           label="Grant role"
           variant="secondary"
-          ready={operatorId !== ''}
-          onSend={grant.run}
+          form={form}
+          onSend={() => grant.run()}
         >
           <TextInput
             label="Operator id"
@@ -95,19 +100,13 @@ export function TrustReviewers() {
   );
 }
 
-interface ReviewerProps {
-  grant: TrustGrant;
-  /** Tells what became of a revoke once its row has gone. */
-  tellAt: OutcomePlace;
-}
-
 /** Each with a write of their own, so that several can be revoked one after another. */
-function Reviewer({ grant, tellAt }: ReviewerProps) {
+function Reviewer({ grant }: { grant: TrustGrant }) {
   const { grant_id, operator_id, role, granted_at } = grant;
   const revoke = useWrite({
     send: () => revokeTrustRole(grant_id),
+    done: 'The role is revoked.',
     refresh: ['trust-grants'],
-    tellAt,
   });
   return (
     <ListEntry>

@@ -32,10 +32,10 @@ export function HideVideo() {
   const [typed, setTyped] = useState('');
   const [loaded, setLoaded] = useState('');
   const [choice, setChoice] = useState<ListingVideo>();
-  const form = useForm<{ reasonCode: VideoTakedownReason; note: string }>({
-    reasonCode: 'CONTACT_DETAILS',
-    note: '',
-  });
+  const form = useForm(
+    { reasonCode: 'CONTACT_DETAILS' as VideoTakedownReason, note: '' },
+    { once: ['note'] },
+  );
   const read = useRead(listingVideos(loaded));
   // A video that was replaced or hidden meanwhile isn't the one that was chosen.
   const chosen = read.data?.find(
@@ -50,6 +50,7 @@ export function HideVideo() {
         videoId,
         expectedUrl,
       }),
+    done: 'The video is hidden.',
     refresh: ['video-takedowns', 'moderation-video-gallery'],
     refreshAlways: true,
   });
@@ -105,7 +106,7 @@ export function HideVideo() {
           onSend={async () => {
             if (!chosen || !(await hide.run(chosen))) return;
             setChoice(undefined);
-            form.set({ note: '' });
+            form.sent();
           }}
         >
           <Select label="Reason" options={REASONS} {...form.choice('reasonCode')} />
@@ -128,7 +129,7 @@ interface RowsProps {
 }
 
 function VideoRows({ videos, chosen, busy, onChoose }: RowsProps) {
-  const preview = useWrite({ send: (url: string) => openAddress(resolveApiUrl(url)) });
+  const preview = useWrite({ send: (url: string) => openAddress(resolveApiUrl(url)), done: null });
   return (
     <Stack gap={2}>
       {videos.map((video, place) => (

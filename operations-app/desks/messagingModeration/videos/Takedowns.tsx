@@ -13,11 +13,23 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { videoTakedowns } from '../queries';
 import { takedownLines, takedownTitle } from './takedownWords';
+
+interface Decision {
+  of: VideoTakedown;
+  action: AppealOutcome | 'restore';
+}
+
+const DONE: Readonly<Record<Decision['action'], string>> = {
+  restore: 'the video shows again.',
+  OVERTURNED: 'the appeal is granted, and the video shows again.',
+  UPHELD: 'the appeal is refused, and the video stays hidden.',
+};
 
 /** Hidden videos, and the merchants' appeals against it, all decided for the one reason. */
 export function Takedowns({ place }: PanelProps) {
@@ -29,18 +41,21 @@ export function Takedowns({ place }: PanelProps) {
   const read = useRead(videoTakedowns(tabs.active));
   const reason = useReason(3);
   const decide = useWrite({
-    send: (decision: () => Promise<unknown>) => decision(),
+    done: (_answer: unknown, { of, action }: Decision) => `${takedownTitle(of)}: ${DONE[action]}`,
+    restsOn: asSeen(videoTakedowns(tabs.active), (rows, { of }: Decision) =>
+      rows.find(({ takedown_id }) => takedown_id === of.takedown_id),
+    ),
+    send: ({ of, action }: Decision, { still }) =>
+      action === 'restore'
+        ? restoreProductVideo(of.merchant_product_id, reason.typed, of.video_id, of.takedown_id)
+        : decideVideoAppeal(of.takedown_id, { outcome: action, reason: reason.typed }, still),
     refresh: ['video-takedowns', 'moderation-video-gallery'],
     refreshAlways: true,
   });
   const held = !reason.enough || decide.busy;
-  const send = async (decision: () => Promise<unknown>) => {
-    if (await decide.run(decision)) reason.clear();
+  const send = async (of: VideoTakedown, action: Decision['action']) => {
+    if (await decide.run({ of, action })) reason.clear();
   };
-  const restore = ({ merchant_product_id, video_id, takedown_id }: VideoTakedown) =>
-    send(() => restoreProductVideo(merchant_product_id, reason.typed, video_id, takedown_id));
-  const answer = ({ takedown_id }: VideoTakedown, outcome: AppealOutcome) =>
-    send(() => decideVideoAppeal(takedown_id, { outcome, reason: reason.typed }));
 
   return (
     <>
@@ -66,7 +81,7 @@ export function Takedowns({ place }: PanelProps) {
                           variant="secondary"
                           size="sm"
                           disabled={held}
-                          onPress={() => restore(one)}
+                          onPress={() => send(one, 'restore')}
                         >
                           Restore
                         </Button>
@@ -75,7 +90,7 @@ export function Takedowns({ place }: PanelProps) {
                             <Button
                               size="sm"
                               disabled={held}
-                              onPress={() => answer(one, 'OVERTURNED')}
+                              onPress={() => send(one, 'OVERTURNED')}
                             >
                               Overturn (show again)
                             </Button>
@@ -83,7 +98,7 @@ export function Takedowns({ place }: PanelProps) {
                               variant="secondary"
                               size="sm"
                               disabled={held}
-                              onPress={() => answer(one, 'UPHELD')}
+                              onPress={() => send(one, 'UPHELD')}
                             >
                               Uphold
                             </Button>

@@ -1,15 +1,16 @@
 import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { saveDeliveryScheduleRule } from '../../../api/network/deliveryRules';
-import { whole, yesNo } from '../../../desk-kit/form/kinds';
+import { needed, whole, yesNo } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryScheduleRules } from '../queries';
-import { scheduleRuleWords, timeOfDay } from './deliveryRuleWords';
+import { rulesOf, scheduleRuleWords, timeOfDay } from './deliveryRuleWords';
 import { isWithheld } from './isWithheld';
 
 const ABOUT =
@@ -49,33 +50,31 @@ const KINDS = {
   slotMinutes: whole,
   firstSlot: timeOfDay,
   lastSlot: timeOfDay,
-  on: yesNo,
+  on: needed(yesNo),
 };
 
 function ScheduleRuleForm() {
   const form = useForm(NEW_RULE, { kinds: KINDS });
-  const on = form.canRead('on') ? form.toSend('on') : undefined;
   const save = useWrite({
-    send: (active: boolean) =>
-      saveDeliveryScheduleRule({
-        cityId: form.toSend('cityId'),
-        daysAhead: form.toSend('daysAhead'),
-        slotMinutes: form.toSend('slotMinutes'),
-        firstSlotMinute: form.toSend('firstSlot'),
-        lastSlotStartMinute: form.toSend('lastSlot'),
-        active,
-      }),
+    restsOn: asSeen(deliveryScheduleRules, (rules) => rulesOf(rules, form.values.cityId)),
+    send: (_, { still }) =>
+      saveDeliveryScheduleRule(
+        {
+          cityId: form.toSend('cityId'),
+          daysAhead: form.toSend('daysAhead'),
+          slotMinutes: form.toSend('slotMinutes'),
+          firstSlotMinute: form.toSend('firstSlot'),
+          lastSlotStartMinute: form.toSend('lastSlot'),
+          active: form.toSend('on'),
+        },
+        still,
+      ),
     done: savedOrSubmitted({ saved: 'Saved as a new version.' }),
     failed: 'Could not save the delivery times.',
     refresh: ['delivery-schedule-rules'],
   });
   return (
-    <SendForm
-      of={save}
-      label="Save as a new version"
-      ready={form.readable && on !== undefined}
-      onSend={() => on !== undefined && save.run(on)}
-    >
+    <SendForm of={save} form={form} label="Save as a new version" onSend={() => save.run()}>
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
         <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
         <TextInput

@@ -7,10 +7,11 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lastSix } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryOverview, deliveryServiceRules } from '../queries';
-import { overviewLines, serviceRuleWords } from './deliveryRuleWords';
+import { overviewLines, rulesOf, serviceRuleWords } from './deliveryRuleWords';
 import { isWithheld } from './isWithheld';
 
 const ABOUT =
@@ -46,19 +47,23 @@ const MINUTES = { preparation: whole, window: whole };
 function ServiceRuleForm() {
   const form = useForm({ cityId: '', preparation: '', window: '60' }, { kinds: MINUTES });
   const save = useWrite({
-    send: () =>
-      saveDeliveryServiceRule({
-        serviceType: 'STANDARD',
-        cityId: form.toSend('cityId'),
-        defaultPreparationMinutes: form.toSend('preparation'),
-        windowMinutes: form.toSend('window'),
-      }),
+    restsOn: asSeen(deliveryServiceRules, (rules) => rulesOf(rules, form.values.cityId)),
+    send: (_, { still }) =>
+      saveDeliveryServiceRule(
+        {
+          serviceType: 'STANDARD',
+          cityId: form.toSend('cityId'),
+          defaultPreparationMinutes: form.toSend('preparation'),
+          windowMinutes: form.toSend('window'),
+        },
+        still,
+      ),
     done: savedOrSubmitted({ saved: 'Saved as a new version.' }),
     failed: 'Could not save the rule.',
     refresh: ['delivery-service-rules'],
   });
   return (
-    <SendForm of={save} label="Save as a new version" ready={form.readable} onSend={save.run}>
+    <SendForm of={save} label="Save as a new version" form={form} onSend={() => save.run()}>
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
         <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
         <TextInput

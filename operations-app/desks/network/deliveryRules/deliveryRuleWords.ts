@@ -17,6 +17,10 @@ export const timeOfDay: Kind<number> = {
 
 type Rule = DeliveryServiceRule | DeliveryScheduleRule;
 
+/** Those that a new version for the typed city would follow. */
+export const rulesOf = <Some extends Rule>(rules: readonly Some[], typedCity: string): Some[] =>
+  rules.filter(({ city_id }) => (city_id ?? '') === typedCity.trim());
+
 const ruleWords = ({ version, city_id, active }: Rule, ...parts: string[]): string =>
   joined(`v${version}`, city_id || 'every city', ...parts, !active && 'off');
 

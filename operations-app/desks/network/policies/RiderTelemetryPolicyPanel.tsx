@@ -4,6 +4,7 @@ import {
   setRiderTelemetryPolicy,
 } from '../../../api/network/deliveryPolicies';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { riderTelemetryPolicy } from '../queries';
 import { PolicyVersionCard } from './PolicyVersionCard';
 
@@ -29,19 +30,22 @@ const policyWords = (policy: RiderTelemetryPolicy) =>
 
 /** How often the phones of delivery partners report where they are, and what is believed of it. */
 export function RiderTelemetryPolicyPanel() {
-  const current = currentAnswer(useQuery(riderTelemetryPolicy))?.current;
+  const read = useQuery(riderTelemetryPolicy);
+  const current = currentAnswer(read)?.current;
   return (
     <PolicyVersionCard
       title="Delivery Partner location reporting"
+      read={read}
       current={current && policyWords(current)}
       isDefault={!current?.policyId}
       fields={FIELDS}
-      save={(numbers) =>
-        setRiderTelemetryPolicy({
-          ...numbers,
-          handoffGeofenceMeters: numbers.handoffGeofenceMeters || null,
-        })
+      save={(numbers, still) =>
+        setRiderTelemetryPolicy(
+          { ...numbers, handoffGeofenceMeters: numbers.handoffGeofenceMeters || null },
+          still,
+        )
       }
+      restsOn={current && asSeen(riderTelemetryPolicy, (answer) => answer.current)}
       refresh="rider-telemetry-policy"
     />
   );

@@ -1,6 +1,7 @@
 import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { releaseRiderAsOperator } from '../../../api/dispatch/riderAssignment';
 import { OPS_RELEASE_REASONS, type ReleaseReason } from '../../../api/vocabulary';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
@@ -46,22 +47,26 @@ export function RiderReleasesPanel() {
 const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: '' };
 
 function ReleaseForm() {
-  const form = useForm(NOBODY_YET);
+  const form = useForm(NOBODY_YET, { kinds: { groupId: needed() } });
   const mustSayWhy = form.values.reason === 'OTHER';
-  const groupId = form.toSend('groupId', '');
-  const note = mustSayWhy ? form.toSend('note') : undefined;
   const release = useWrite({
-    send: () => releaseRiderAsOperator(groupId, form.values.reason, note),
+    send: () =>
+      releaseRiderAsOperator(
+        form.toSend('groupId'),
+        form.values.reason,
+        mustSayWhy ? form.toSend('note') : undefined,
+      ),
     done: 'Released — the delivery is offered to delivery partners again.',
     refresh: showsReleases,
   });
   return (
     <SendForm
       of={release}
+      form={form}
       label="Release delivery partner"
       variant="secondary"
-      ready={groupId !== '' && (!mustSayWhy || note !== undefined)}
-      onSend={release.run}
+      ready={!mustSayWhy || form.has('note')}
+      onSend={() => release.run()}
     >
       <Grid minColumnWidth={240} maxColumns={3} gap={2}>
         <TextInput label="Fulfillment group id" autoCapitalize="none" {...form.field('groupId')} />

@@ -5,24 +5,18 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { uncollectedParcel } from '../queries';
 import { arrivalWords, custodyWords, entryWords, messageWords } from './parcelWords';
 import { ReturnLeg } from './ReturnLeg';
 import { SellerReceipt } from './SellerReceipt';
 import { useParcelWrite } from './useParcelWrite';
 
-interface Props {
-  caseId: string;
-  keepAt: OutcomePlace;
-}
-
 const QUIET = { variant: 'bodySmall', tone: 'muted' } as const;
 
 /** Everything about one uncollected parcel, with what staff can do for it. */
-export function ParcelDetail({ caseId, keepAt }: Props) {
+export function ParcelDetail({ caseId }: { caseId: string }) {
   const parcel = useRead(uncollectedParcel(caseId));
-  const write = useParcelWrite(caseId, keepAt);
+  const write = useParcelWrite(caseId);
   return (
     <Stack gap={3}>
       <Outcome of={write} />

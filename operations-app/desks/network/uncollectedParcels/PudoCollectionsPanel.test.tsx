@@ -1,4 +1,6 @@
 import { screen } from '@testing-library/react-native';
+import type { PudoCollectionDetail } from '../../../api/network/uncollectedParcels';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../../testing/steps';
@@ -67,6 +69,22 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
   expect(sandbox.sentTo('POST', `${LEG}/release`)).toEqual([
     { agentId: 'rider-3', reason: 'Lives nearby' },
   ]);
+});
+
+test('a return that a colleague has given away meanwhile is not given away again', async () => {
+  await openPanel();
+  await openCase('RDER-969');
+  await see('Assigned nobody');
+  await type('Assign to agent id', 'rider-3');
+  await type('Reason', 'Lives nearby');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<PudoCollectionDetail>(sandbox, `${CASES}/collection-5`, ({ returnLegs }) => {
+        for (const leg of returnLegs) leg.assigned_agent_id = 'rider-8';
+      }),
+    send: () => press('Assign'),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('a parcel stays in sight when its new state takes it off the list', async () => {

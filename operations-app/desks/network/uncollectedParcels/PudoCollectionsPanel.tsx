@@ -10,8 +10,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, lastEight } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { uncollectedParcel, uncollectedParcels } from '../queries';
 import { ParcelDetail } from './ParcelDetail';
 import { placeWords, STATE_OPTIONS, stateLabel } from './parcelWords';
@@ -48,7 +47,6 @@ export function PudoCollectionsPanel() {
       stationId: stationId.trim() || undefined,
     }),
   );
-  const outcomes = useOutcomePlace();
 
   // A parcel that somebody works on stays in its place, though its new state takes it off the list.
   const place = parcels.data?.findIndex(({ case_id }) => case_id === selected) ?? -1;
@@ -89,30 +87,30 @@ export function PudoCollectionsPanel() {
             </Button>
           ))}
         </Row>
-        <Outcome of={outcomes} />
-        <DeskRead
-          of={parcels}
-          compact
-          errorTitle="Couldn't load uncollected parcels"
-          isEmpty={(list) => withOpened(list).length === 0}
-          empty={{ icon: 'package', title: 'No cases match.' }}
-        >
-          {(list) => (
-            <RecordList of={withOpened(list)} rowKey="case_id">
-              {(parcel) => {
-                const open = parcel.case_id === selected;
-                return (
-                  <Parcel
-                    of={parcel}
-                    open={open}
-                    onToggle={() => select(open ? undefined : parcel.case_id)}
-                    keepAt={outcomes}
-                  />
-                );
-              }}
-            </RecordList>
-          )}
-        </DeskRead>
+        <OutcomePlace>
+          <DeskRead
+            of={parcels}
+            compact
+            errorTitle="Couldn't load uncollected parcels"
+            isEmpty={(list) => withOpened(list).length === 0}
+            empty={{ icon: 'package', title: 'No cases match.' }}
+          >
+            {(list) => (
+              <RecordList of={withOpened(list)} rowKey="case_id">
+                {(parcel) => {
+                  const open = parcel.case_id === selected;
+                  return (
+                    <Parcel
+                      of={parcel}
+                      open={open}
+                      onToggle={() => select(open ? undefined : parcel.case_id)}
+                    />
+                  );
+                }}
+              </RecordList>
+            )}
+          </DeskRead>
+        </OutcomePlace>
       </Section>
     </Card>
   );
@@ -122,16 +120,16 @@ interface ParcelProps {
   of: UncollectedParcel;
   open: boolean;
   onToggle: () => void;
-  keepAt: OutcomePlace;
 }
 
-function Parcel({ of: parcel, open, onToggle, keepAt }: ParcelProps) {
+function Parcel({ of: parcel, open, onToggle }: ParcelProps) {
   const detail = useQuery({ ...uncollectedParcel(parcel.case_id), enabled: open });
   const state = (open && detail.data?.state) || parcel.state;
+  const name = `Order ${lastEight(parcel.order_id)}`;
   return (
     <ListEntry>
       <RecordLine
-        title={`Order ${lastEight(parcel.order_id)}`}
+        title={name}
         mark={
           <>
             <Badge>{stateLabel(state)}</Badge>
@@ -152,7 +150,11 @@ function Parcel({ of: parcel, open, onToggle, keepAt }: ParcelProps) {
           <ThemedText key={exception} variant="bodySmall">{`• ${exception}`}</ThemedText>
         ))}
       </RecordLine>
-      {open && <ParcelDetail caseId={parcel.case_id} keepAt={keepAt} />}
+      {open && (
+        <NamedRecord name={name}>
+          <ParcelDetail caseId={parcel.case_id} />
+        </NamedRecord>
+      )}
     </ListEntry>
   );
 }

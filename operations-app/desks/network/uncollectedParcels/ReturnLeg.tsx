@@ -4,10 +4,10 @@ import {
   type PudoReturnLeg,
   releasePudoReturnLeg,
 } from '../../../api/network/uncollectedParcels';
+import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { agentWords, assignmentWords, wayWords } from './parcelWords';
 import type { ParcelWrite } from './useParcelWrite';
 
@@ -39,18 +39,23 @@ export const ReturnLeg = ({ of: leg, write }: Props) => (
 
 function LegAgent({ of: leg, write }: Props) {
   const { return_leg_id: legId, assigned_agent_id: assigned } = leg;
-  const form = useForm({ agentId: '', reason: '' });
-  const agentId = form.values.agentId.trim();
-  const reason = form.values.reason.trim();
-  const explained = isLongEnough(reason, 5);
+  const form = useForm(
+    { agentId: '', reason: '' },
+    { of: legId, kinds: { agentId: needed(), reason: atLeast(5) } },
+  );
   return (
     <SendForm
       of={{ busy: write.busy }}
       label={assigned ? 'Reassign' : 'Assign'}
-      ready={agentId !== '' && explained}
+      form={form}
       onSend={() =>
         write.run({
-          send: () => assignPudoReturnLeg(legId, { agentId, reason }),
+          send: (still) =>
+            assignPudoReturnLeg(
+              legId,
+              { agentId: form.toSend('agentId'), reason: form.toSend('reason') },
+              still,
+            ),
           done: assigned ? 'Return leg reassigned.' : 'Return leg assigned.',
         })
       }
@@ -59,10 +64,11 @@ function LegAgent({ of: leg, write }: Props) {
         leg.status === 'ASSIGNED' && (
           <Button
             variant="secondary"
-            disabled={!explained || write.busy}
+            disabled={!form.has('reason') || write.busy}
             onPress={() =>
               write.run({
-                send: () => releasePudoReturnLeg(legId, assigned, reason),
+                send: (still) =>
+                  releasePudoReturnLeg(legId, assigned, form.toSend('reason'), still),
                 done: 'Hand-over to the return agent recorded.',
               })
             }

@@ -1,8 +1,8 @@
 import { Section, TextInput } from '@vemora/ui';
 import { recordPudoSellerReceipt } from '../../../api/network/uncollectedParcels';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import type { ParcelWrite } from './useParcelWrite';
 
 interface Props {
@@ -12,9 +12,10 @@ interface Props {
 
 /** For a seller who has the parcel back and can't use the return PIN. */
 export function SellerReceipt({ caseId, write }: Props) {
-  const form = useForm({ reason: '', evidence: '' });
-  const reason = form.values.reason.trim();
-  const evidence = form.values.evidence.trim();
+  const form = useForm(
+    { reason: '', evidence: '' },
+    { of: caseId, kinds: { reason: atLeast(10), evidence: atLeast(5) } },
+  );
   return (
     <Section
       title="Record seller receipt"
@@ -23,10 +24,15 @@ export function SellerReceipt({ caseId, write }: Props) {
       <SendForm
         of={{ busy: write.busy }}
         label="Record seller receipt"
-        ready={isLongEnough(reason, 10) && isLongEnough(evidence, 5)}
+        form={form}
         onSend={() =>
           write.run({
-            send: () => recordPudoSellerReceipt(caseId, { reason, evidence }),
+            send: (still) =>
+              recordPudoSellerReceipt(
+                caseId,
+                { reason: form.toSend('reason'), evidence: form.toSend('evidence') },
+                still,
+              ),
             done: 'Seller receipt recorded; settlement and refund follow.',
           })
         }

@@ -1,22 +1,26 @@
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import type { StillSo } from '../../../api/request';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { uncollectedParcel } from '../queries';
 
 /** One of the steps that staff take by hand, with what is said once it is done. */
 export interface ParcelStep {
-  send: () => Promise<unknown>;
+  send: (still: StillSo) => Promise<unknown>;
   done: string;
 }
 
-/**
- * The steps of one uncollected parcel; only one of them runs at a time.
- * @param keepAt Where the outcome stands on once the parcel has left the list.
- */
-export const useParcelWrite = (caseId: string, keepAt: OutcomePlace) =>
+/** The steps of one uncollected parcel; only one of them runs at a time. */
+export const useParcelWrite = (caseId: string) =>
   useWrite({
-    send: ({ send }: ParcelStep) => send(),
+    restsOn: asSeen(uncollectedParcel(caseId), ({ state, custody, returnLegs }) => ({
+      state,
+      parcelWith: custody.current,
+      legs: returnLegs.map(({ status, assigned_agent_id }) => ({ status, assigned_agent_id })),
+    })),
+    send: ({ send }: ParcelStep, { still }) => send(still),
     done: (_, { done }) => done,
     refresh: [['pudo-collection', caseId], 'pudo-collections'],
     refreshAlways: true,
-    keepAt,
   });
 
 export type ParcelWrite = ReturnType<typeof useParcelWrite>;

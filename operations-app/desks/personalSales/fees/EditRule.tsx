@@ -2,6 +2,7 @@ import { Button, Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import type { ComponentProps } from 'react';
 import { SalesForm } from '../work/SalesForm';
 import { useSalesWork } from '../work/salesWork';
+import { ruleIn } from './ruleIn';
 import type { RuleForm } from './useRuleForm';
 
 const BASES = [
@@ -28,14 +29,14 @@ interface Props {
 /** A handling fee rule to be saved. */
 export function EditRule({ of: rule, eventKinds, firstField }: Props) {
   const { reason } = useSalesWork();
-  const isOld = rule.values.ruleId !== '';
+  const isOld = rule.ruleId !== '';
   return (
     <Card>
       <Section
         title={isOld ? 'Edit rule' : 'New rule (saved switched off)'}
         actions={
           isOld && (
-            <Button variant="secondary" size="sm" onPress={rule.reset}>
+            <Button variant="secondary" size="sm" onPress={rule.begin}>
               New rule
             </Button>
           )
@@ -43,11 +44,12 @@ export function EditRule({ of: rule, eventKinds, firstField }: Props) {
       >
         <SalesForm
           label="Save rule"
-          ready={rule.readable}
+          form={rule}
           request={() => ({
             path: '/operations/c2c/handling-fees',
             body: { ...rule.toSend(), note: reason },
             done: 'Rule saved (switched off until you switch it on).',
+            restsOn: ruleIn(rule.ruleId),
           })}
         >
           <Grid minColumnWidth={220} maxColumns={3} style={{ alignItems: 'flex-end' }}>

@@ -5,6 +5,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { handlingEvents } from '../queries';
 import { dayOf, ugx } from '../salesWords';
 import { SalesActions } from '../work/SalesActions';
@@ -41,6 +42,9 @@ export function HandlingEvents() {
                         path: path`/operations/c2c/handling-events/${id}/waive`,
                         body: { reason },
                         done: 'Fee waived.',
+                        restsOn: asSeen(handlingEvents, (now) =>
+                          now.events.find(({ event_id }) => event_id === id),
+                        ),
                       })}
                     >
                       {`Waive ${ugx(fee)} (${kind}, ${dayOf(at)})`}

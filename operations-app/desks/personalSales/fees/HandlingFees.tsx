@@ -13,6 +13,7 @@ import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
 import { EditRule } from './EditRule';
 import { HandlingEvents } from './HandlingEvents';
+import { ruleIn } from './ruleIn';
 import { ruleLine } from './ruleLine';
 import type { RuleForm } from './useRuleForm';
 
@@ -68,6 +69,7 @@ function Rule({ of: rule, onEdit }: { of: C2cHandlingFeeRule; onEdit: () => void
                 path: path`/operations/c2c/handling-fees/${id}/enabled`,
                 body: { enabled: !enabled, reason },
                 done: enabled ? 'Rule switched off.' : 'Rule switched on.',
+                restsOn: ruleIn(id),
               })}
             >
               {enabled ? 'Switch off' : 'Switch on (reason for a fee above 0)'}

@@ -27,12 +27,13 @@ export function useRouteCheck() {
   const [checked, setChecked] = useState<{ route: C2cRoute; answer?: Answer }>();
   const check = useWrite({
     send: ({ route, way }: { route: C2cRoute; way: keyof typeof CHECKS }) => CHECKS[way](route),
+    done: null,
     // A question changes nothing, so a lost answer leaves no doubt.
     failed: (error) => errorMessage(error, 'That did not work.'),
   });
   const route: C2cRoute = {
-    originStationId: form.toSend('origin', ''),
-    destinationStationId: form.toSend('destination', ''),
+    originStationId: form.read('origin') ?? '',
+    destinationStationId: form.read('destination') ?? '',
   };
   // An answer about other PUDOs would mislead.
   const fits =

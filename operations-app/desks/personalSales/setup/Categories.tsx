@@ -1,9 +1,11 @@
 import { Badge } from '@vemora/ui';
-import type { C2cCategory } from '../../../api/personalSales/personalSalesSetup';
+import type { C2cCategory, C2cSettingsRecord } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { salesView } from '../queries';
 import { SendButton } from '../work/SendButton';
 
 const change = (categoryId: string, body: { allowed: boolean } | { highRisk: boolean }) => () => ({
@@ -11,6 +13,9 @@ const change = (categoryId: string, body: { allowed: boolean } | { highRisk: boo
   method: 'PUT' as const,
   body,
   done: 'Category updated.',
+  restsOn: asSeen(salesView('CATEGORIES', {}), (record) =>
+    (record as C2cSettingsRecord).categories?.find(({ category_id }) => category_id === categoryId),
+  ),
 });
 
 /** What customers may sell to each other. */

@@ -1,12 +1,17 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type { C2cCity, C2cCityReadiness } from '../../../api/personalSales/personalSalesSetup';
+import type {
+  C2cCity,
+  C2cCityReadiness,
+  C2cSettingsRecord,
+} from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Note } from '../../../desk-kit/layout/Note';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useTypedCity } from '../../pricing/shared/useTypedCity';
-import { cityReadiness } from '../queries';
+import { cityReadiness, salesView } from '../queries';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
 
@@ -28,6 +33,9 @@ export function Cities({ of: cities }: { of?: readonly C2cCity[] }) {
     method: 'PUT' as const,
     body: { enabled, note: reason },
     done,
+    restsOn: asSeen(salesView('CITIES', {}), (record) =>
+      (record as C2cSettingsRecord).cities?.find(({ city_id }) => city_id === typedId),
+    ),
   });
   return (
     <Card>

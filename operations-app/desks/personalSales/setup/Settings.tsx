@@ -3,6 +3,8 @@ import type { C2cSettingsRecord } from '../../../api/personalSales/personalSales
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { salesView } from '../queries';
 import { orDash } from '../salesWords';
 import { SalesForm } from '../work/SalesForm';
 import { SETTING_NAMES, SETTINGS, type SettingName, settingsChange } from './settingsForm';
@@ -57,6 +59,10 @@ export function Settings({ of: record }: { of?: C2cSettingsRecord }) {
             method: 'PUT',
             body: change,
             done: 'New settings version saved.',
+            restsOn: asSeen(
+              salesView('SETTINGS', {}),
+              (now) => (now as C2cSettingsRecord).settings,
+            ),
           })}
         >
           <Grid minColumnWidth={300} maxColumns={2} style={{ alignItems: 'flex-end' }}>

@@ -2,7 +2,8 @@ import { InlineAlert, Select, ThemedText } from '@vemora/ui';
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { transferCandidates } from '../queries';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { transferCandidates, unassignedTransfers } from '../queries';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
 
@@ -52,6 +53,9 @@ export function AssignTransfer({ legId, partner, onChoose }: Props) {
               path: path`/operations/c2c/local-transfers/${legId}/assign`,
               body: { agentId: partner, reason },
               done: 'Local transfer assigned. Confirm custody by PIN.',
+              restsOn: asSeen(unassignedTransfers, ({ transfers }) =>
+                transfers.find(({ leg_id }) => leg_id === legId),
+              ),
             })}
           >
             Assign transfer

@@ -8,6 +8,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { assignedTransfers, unassignedTransfers } from '../queries';
 import { ReadState } from '../ReadState';
 import { ugx } from '../salesWords';
@@ -60,6 +61,9 @@ export function LocalTransfers() {
                       path: path`/operations/c2c/local-transfers/${id}/release`,
                       body: { reason },
                       done: 'Transfer released. It can be assigned again.',
+                      restsOn: asSeen(assignedTransfers, ({ transfers }) =>
+                        transfers.find(({ leg_id }) => leg_id === id),
+                      ),
                     })}
                   >
                     Release before pickup

@@ -1,30 +1,24 @@
-import { Button, SendOnEnter } from '@vemora/ui';
-import { type ReactNode, useId } from 'react';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { type ComponentProps, useId } from 'react';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type MakeRequest, useSalesWork } from './salesWork';
 
-interface Props {
+interface Props extends Pick<ComponentProps<typeof SendForm>, 'form' | 'variant' | 'children'> {
   label: string;
   request: MakeRequest;
   /** All fields can be read, and those that it needs are filled in. */
-  ready: boolean;
-  variant?: 'primary' | 'secondary';
-  /** The fields. */
-  children: ReactNode;
+  ready?: boolean;
 }
 
 /** Fields that go out together. How it ended is told here too: the top of the page may be far above. */
-export function SalesForm({ label, request, ready, variant = 'primary', children }: Props) {
+export function SalesForm({ request, ...form }: Props) {
   const id = useId();
-  const { busy, held, send, sentBy, outcome } = useSalesWork();
-  const press = () => send(request, id);
+  const { held, send, sentBy, outcome } = useSalesWork();
   return (
-    <SendOnEnter onSend={held || !ready ? undefined : press}>
-      {children}
-      <Button variant={variant} loading={busy} disabled={held || !ready} onPress={press}>
-        {label}
-      </Button>
-      <Outcome of={{ outcome: sentBy === id ? outcome : undefined }} tone="success" />
-    </SendOnEnter>
+    <SendForm
+      of={{ busy: held, outcome: sentBy === id ? outcome : undefined }}
+      tone="success"
+      onSend={() => send(request, id)}
+      {...form}
+    />
   );
 }

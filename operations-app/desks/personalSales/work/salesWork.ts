@@ -1,11 +1,21 @@
 import { createContext, useContext, useState } from 'react';
 import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales/personalSales';
+import type { StillSo } from '../../../api/request';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import type { AsSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
-import { useWrite, type WriteOutcome } from '../../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../../desk-kit/write/outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+
+type Rests = AsSeen<StillSo, unknown>;
+
+interface SalesRequest extends C2cWriteRequest {
+  /** What it rests on, where that isn't the open record. */
+  restsOn?: Rests;
+}
 
 /** Made when it is sent, so that an id that can't stand in a path fails there. */
-export type MakeRequest = () => C2cWriteRequest;
+export type MakeRequest = () => SalesRequest;
 
 /** The one reason field and the one write of the whole desk. */
 export interface SalesWork {
@@ -21,19 +31,22 @@ export interface SalesWork {
   outcome?: WriteOutcome;
   /** Which form or group of buttons sent the latest write, if it was one. */
   sentBy?: string;
-  send: (request: MakeRequest, from?: string) => void;
+  /** Says whether it went through. */
+  send: (request: MakeRequest, from?: string) => Promise<boolean>;
 }
 
 /**
  * @param place The view and record that are open: reason and outcome go when the worker turns to others.
  * @param ready What is decided on has been read.
+ * @param openRecord The record that is open, as its list has it.
  */
-export function useSalesWorkAt(place: string, ready: boolean): SalesWork {
+export function useSalesWorkAt(place: string, ready: boolean, openRecord?: Rests): SalesWork {
   const [typed, setTyped] = useState({ text: '' });
   const [sentBy, setSentBy] = useState<string>();
   const [left, setLeft] = useState({ place, turn: 0 });
-  const { run, busy, outcome } = useWrite({
-    send: async (request: MakeRequest) => sendC2cWrite(request()),
+  const { run, busy, outcome } = useWrite<unknown, MakeRequest, StillSo>({
+    restsOn: (request) => request().restsOn ?? openRecord,
+    send: async (request, { still }) => sendC2cWrite(request(), still),
     done: (_, request) => request().done ?? 'Saved.',
     failed: messageOr('That did not work.'),
     refresh: ['c2c-ops'],
@@ -46,11 +59,12 @@ export function useSalesWorkAt(place: string, ready: boolean): SalesWork {
   }
 
   const send = async (request: MakeRequest, from?: string) => {
-    if (busy || !ready) return;
+    if (busy || !ready) return false;
     setSentBy(from);
-    if (!(await run(request))) return;
+    if (!(await run(request))) return false;
     // Not what was typed meanwhile.
     setTyped((now) => (now === typed ? { text: '' } : now));
+    return true;
   };
 
   return {

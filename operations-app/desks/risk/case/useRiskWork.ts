@@ -5,6 +5,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeRiskCase, riskCase } from '../queries';
+import { VIOLATION } from '../riskWords';
 
 const EVERY_WRITE = {
   failed: staleOr(
@@ -33,7 +34,7 @@ export type Resolution = Required<Pick<RiskCaseChange, 'disposition' | 'note'>> 
  */
 export function useRiskWork(flagId: string) {
   const queries = useQueryClient();
-  const typed = useForm(NOTHING_TYPED);
+  const typed = useForm(NOTHING_TYPED, { of: flagId });
   const send = async (action: RiskCaseAction, change: RiskCaseChange) => {
     clear();
     const answer = await changeRiskCase(queries, flagId, action, change);
@@ -44,12 +45,23 @@ export function useRiskWork(flagId: string) {
     ...EVERY_WRITE,
     send: ({ action, ...change }: RiskCaseChange & { action: 'investigate' | 'escalate' }) =>
       send(action, change),
+    done: (_answer, { action }) =>
+      action === 'escalate' ? 'The case is escalated.' : 'The case is under investigation.',
   });
   const resolve = useDecision({
     ...EVERY_WRITE,
     read: riskCase(flagId),
-    see: ({ version }, _resolution: Resolution) => ({ version }),
+    see: ({ version, status, severity, why_flagged }, _resolution: Resolution) => ({
+      version,
+      status,
+      severity,
+      evidence: why_flagged.evidence,
+    }),
     send: ({ seen, choice }) => send('resolve', { expectedVersion: seen.version, ...choice }),
+    done: (_answer, { choice }) =>
+      choice.disposition === VIOLATION
+        ? 'The violation is proposed. A different Risk worker must confirm it.'
+        : 'The case is resolved.',
   });
   function clear() {
     act.clear();

@@ -9,6 +9,8 @@ export const useViolation = (flagId: string) =>
     trail: (record) => record.violation_confirmation,
     confirm: (approvalId) => confirmRiskViolation(flagId, approvalId),
     reject: (note, approvalId) => rejectRiskViolation(flagId, note, approvalId),
+    confirmed: 'The policy violation is confirmed.',
+    rejected: 'The request is closed. The case stays under investigation.',
     refresh: [['risk-case', flagId], 'risk-desk'],
   });
 

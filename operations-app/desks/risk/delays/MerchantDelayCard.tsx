@@ -6,27 +6,28 @@ import {
 } from '../../../api/risk/merchantDelays';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
-import { outcomesOf } from './delayOutcomes';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { openMerchantDelays } from '../queries';
+import { OUTCOME_DONE, outcomesOf, seenOf } from './delayOutcomes';
 import { delayLines } from './delayWords';
 import { OutcomeForm, useOutcomeForm } from './OutcomeForm';
 
-interface Props {
-  of: MerchantDelay;
-  /** Tells a failure on once the delay has left the list. */
-  keepAt: OutcomePlace;
-}
-
 /** One pickup that is held up at the merchant. */
-export function MerchantDelayCard({ of: delay, keepAt }: Props) {
+export function MerchantDelayCard({ of: delay }: { of: MerchantDelay }) {
   const { flag_id, status, waiting, resolution, group } = delay;
-  const typed = useOutcomeForm();
+  const typed = useOutcomeForm(flag_id);
   const resolve = useWrite({
-    send: (decision: MerchantDelayDecision) => resolveMerchantDelay(flag_id, decision),
+    done: (_answer: unknown, { outcome }: MerchantDelayDecision) => OUTCOME_DONE[outcome],
+    restsOn: asSeen(
+      openMerchantDelays,
+      (delays) => delays.filter((one) => one.flag_id === flag_id).map(seenOf)[0],
+      typed,
+    ),
+    send: (decision, { still }) => resolveMerchantDelay(flag_id, decision, still),
     failed: 'Could not record the outcome.',
     refresh: ['merchant-delays'],
     refreshAlways: true,
-    keepAt,
   });
   const isOpen = status === 'OPEN';
   return (

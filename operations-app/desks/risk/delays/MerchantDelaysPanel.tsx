@@ -2,8 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Section } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { openMerchantDelays } from '../queries';
 import { delaysTogether } from './delayOutcomes';
 import { MerchantDelayCard } from './MerchantDelayCard';
@@ -12,25 +11,29 @@ import { SameMerchantBulkCard } from './SameMerchantBulkCard';
 /** Pickups that are held up at a merchant; nothing where there are none. */
 export function MerchantDelaysPanel() {
   const read = useQuery(openMerchantDelays);
-  const outcomes = useOutcomePlace();
   const delays = read.data ?? [];
   return (
     <>
       <FailedReadNotice of={read} title="Couldn't load the merchant delays" />
-      <Outcome of={outcomes} />
-      {delays.length > 0 && (
-        <Section
-          title={`Merchant delays waiting for a decision (${delays.length})`}
-          testID="merchant-delays"
-        >
-          {delaysTogether(delays).map((merchant) => (
-            <SameMerchantBulkCard key={merchant.merchantId} of={merchant} tellAt={outcomes} />
-          ))}
-          <RecordList of={delays} rowKey="flag_id">
-            {(delay) => <MerchantDelayCard of={delay} keepAt={outcomes} />}
-          </RecordList>
-        </Section>
-      )}
+      <OutcomePlace>
+        {delays.length > 0 && (
+          <Section
+            title={`Merchant delays waiting for a decision (${delays.length})`}
+            testID="merchant-delays"
+          >
+            {delaysTogether(delays).map((merchant) => (
+              <SameMerchantBulkCard key={merchant.merchantId} of={merchant} />
+            ))}
+            <RecordList of={delays} rowKey="flag_id">
+              {(delay) => (
+                <NamedRecord name={`Order ${delay.order_id}`}>
+                  <MerchantDelayCard of={delay} />
+                </NamedRecord>
+              )}
+            </RecordList>
+          </Section>
+        )}
+      </OutcomePlace>
     </>
   );
 }

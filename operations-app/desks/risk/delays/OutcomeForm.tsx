@@ -13,13 +13,14 @@ import {
 } from './delayOutcomes';
 
 /** Kept by the card, so that it outlives a form that is taken away for a moment. */
-export const useOutcomeForm = () => useForm(NOTHING_DECIDED, { kinds: { minutes: minutesToWait } });
+export const useOutcomeForm = (of: string) =>
+  useForm(NOTHING_DECIDED, { of, kinds: { minutes: minutesToWait }, once: true });
 
 interface Props {
   typed: ReturnType<typeof useOutcomeForm>;
   allowed: readonly DelayOutcome[];
   write: Pick<Write<unknown, never>, 'busy' | 'outcome'>;
-  onSend: (decision: MerchantDelayDecision) => void;
+  onSend: (decision: MerchantDelayDecision) => Promise<unknown>;
   /** Ends the names of the fields in tests. */
   name: string;
   /** Follows the outcome on the button. */
@@ -38,7 +39,9 @@ export function OutcomeForm({ typed, allowed, write, onSend, name, appliesTo = '
       label={`${MERCHANT_DELAY_OUTCOMES[outcome]}${appliesTo}`}
       variant={outcome === 'CANCEL_LINE' ? 'danger' : 'primary'}
       ready={decision !== undefined}
-      onSend={() => decision && onSend(decision)}
+      onSend={async () => {
+        if (decision && (await onSend(decision))) typed.sent();
+      }}
     >
       <Grid minColumnWidth={260} maxColumns={2}>
         <Select

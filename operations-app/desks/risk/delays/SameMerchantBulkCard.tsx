@@ -4,37 +4,35 @@ import {
   resolveMerchantDelaysBulk,
 } from '../../../api/risk/merchantDelays';
 import { useSelection } from '../../../desk-kit/bulk/useSelection';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
-import { type SameMerchant, WHILE_WAITING } from './delayOutcomes';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { openMerchantDelays } from '../queries';
+import { type SameMerchant, seenOf, WHILE_WAITING } from './delayOutcomes';
 import { bulkWords } from './delayWords';
 import { OutcomeForm, useOutcomeForm } from './OutcomeForm';
 
-interface Props {
-  of: SameMerchant;
-  /** This card goes when no second pickup is left. */
-  tellAt: OutcomePlace;
-}
-
 /** One outcome for several pickups that are late for the same reason. */
-export function SameMerchantBulkCard({ of: merchant, tellAt }: Props) {
+export function SameMerchantBulkCard({ of: merchant }: { of: SameMerchant }) {
   const { merchantId, merchantName, delays } = merchant;
-  const typed = useOutcomeForm();
+  const typed = useOutcomeForm(merchantId);
   const selection = useSelection();
   const selected = selection.ids.filter((id) => delays.some(({ flag_id }) => flag_id === id));
   const resolve = useWrite({
-    send: (decision: MerchantDelayDecision) =>
-      resolveMerchantDelaysBulk({ ...decision, flag_ids: selected }),
     done: bulkWords,
+    restsOn: asSeen(openMerchantDelays, (now) =>
+      now.filter(({ flag_id }) => selected.includes(flag_id)).map(seenOf),
+    ),
+    send: (decision: MerchantDelayDecision, { still }) =>
+      resolveMerchantDelaysBulk({ ...decision, flag_ids: selected }, still),
     failed: 'Could not record the outcomes.',
     refresh: ['merchant-delays'],
     refreshAlways: true,
-    tellAt,
   });
   const send = async (decision: MerchantDelayDecision) => {
-    if (!(await resolve.run(decision))) return;
-    selection.clear();
-    typed.reset();
+    const done = await resolve.run(decision);
+    if (done) selection.clear();
+    return done;
   };
   return (
     <Card testID={`merchant-delay-bulk-${merchantId}`}>

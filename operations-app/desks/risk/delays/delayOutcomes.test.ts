@@ -58,11 +58,14 @@ test('only pickups where somebody waits are decided together, by merchant', () =
   ]);
 });
 
-test('a bulk decision that went through in part is a warning', () => {
+test('a bulk decision that went through in part is a warning, and an alert where nothing did', () => {
   const ok = { flag_id: '1', ok: true };
   expect(bulkWords({ results: [ok, ok] })).toBe('Resolved 2 orders, each recorded separately.');
   const failed = ['8', '9'].map((flag_id) => ({ flag_id, ok: false, error: 'Gone' }));
   expect(bulkWords({ results: [ok, ...failed, ok, ok] })).toEqual({
     warning: 'Resolved 3 of 5. Not resolved: 8 (Gone); 9 (Gone)',
+  });
+  expect(bulkWords({ results: failed })).toEqual({
+    alert: 'Resolved 0 of 2. Not resolved: 8 (Gone); 9 (Gone)',
   });
 });

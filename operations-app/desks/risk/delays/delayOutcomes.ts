@@ -12,6 +12,13 @@ export const MERCHANT_DELAY_OUTCOMES: Readonly<Record<DelayOutcome, string>> = {
   CLOSE: 'Close (pickup no longer waiting)',
 };
 
+export const OUTCOME_DONE: Readonly<Record<DelayOutcome, string>> = {
+  EXTEND_DEADLINE: 'The pickup deadline is extended.',
+  RELEASE_AND_REDISPATCH: 'The delivery partner is released, and the pickup offered again.',
+  CANCEL_LINE: 'The order line is cancelled. Its refund waits for approval.',
+  CLOSE: 'The delay is closed.',
+};
+
 /** While a delivery partner waits at the merchant. */
 export const WHILE_WAITING: readonly DelayOutcome[] = [
   'EXTEND_DEADLINE',
@@ -34,6 +41,18 @@ export const minutesToWait = limited(
   (minutes) => minutes >= 1 && minutes <= 240,
   'Enter a whole number from 1 to 240.',
 );
+
+/** What a decision on a late pickup rests on. */
+export const seenOf = ({ flag_id, status, waiting, group }: MerchantDelay) => ({
+  flag_id,
+  status,
+  waiting,
+  deliveryPartner: group?.rider_id,
+  line: group?.line_state,
+  deadlineExtendedBy: group?.pickup_deadline_extended_by_operator_id,
+  merchantReady: Boolean(group?.merchant_ready_at),
+  merchantNote: group?.merchant_delay_note,
+});
 
 export const NOTHING_DECIDED = {
   /** Blank for the first that is allowed. */

@@ -57,11 +57,13 @@ export function delayLines(delay: MerchantDelay): (string | false | null | undef
   ];
 }
 
-export function bulkWords({ results }: BulkDelayResult): string | { warning: string } {
+export function bulkWords({
+  results,
+}: BulkDelayResult): string | { warning: string } | { alert: string } {
   const failed = results.filter(({ ok }) => !ok);
   if (!failed.length) return `Resolved ${results.length} orders, each recorded separately.`;
   const list = failed.map(({ flag_id, error }) => `${flag_id} (${error ?? 'no reason given'})`);
-  return {
-    warning: `Resolved ${results.length - failed.length} of ${results.length}. Not resolved: ${list.join('; ')}`,
-  };
+  const resolved = results.length - failed.length;
+  const words = `Resolved ${resolved} of ${results.length}. Not resolved: ${list.join('; ')}`;
+  return resolved ? { warning: words } : { alert: words };
 }

@@ -3,25 +3,23 @@ import { type RiskFlag, type RiskFlagDecision, reviewRiskFlag } from '../../../a
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, sentenceCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { riskFlags } from '../queries';
 import { FLAG_DECISIONS } from './flagWords';
 
-interface Props {
-  of: RiskFlag;
-  /** Tells a failure on once the flag has left the list. */
-  keepAt: OutcomePlace;
-}
-
 /** One recommendation of the risk scan. */
-export function FlagCard({ of: flag, keepAt }: Props) {
+export function FlagCard({ of: flag }: { of: RiskFlag }) {
   const { flag_id, status, reviewed_at } = flag;
   const decide = useWrite({
-    send: (decision: RiskFlagDecision) => reviewRiskFlag(flag_id, decision),
+    done: (_answer: unknown, chosen: RiskFlagDecision) =>
+      FLAG_DECISIONS.find(({ decision }) => decision === chosen)?.done,
+    restsOn: asSeen(riskFlags('OPEN'), (flags) => flags.find((one) => one.flag_id === flag_id)),
+    send: (decision, { still }) => reviewRiskFlag(flag_id, decision, still),
     failed: 'Could not update this flag.',
     refresh: ['risk-flags'],
     refreshAlways: true,
-    keepAt,
   });
   return (
     <ListEntry>

@@ -2,8 +2,8 @@ import { LoadingSkeleton } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { sentenceCode } from '../../../desk-kit/words';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { riskFlags } from '../queries';
 import { FlagCard } from './FlagCard';
 
@@ -12,10 +12,8 @@ const ERROR_TITLE = "Couldn't load risk flags";
 /** The flags of one status. */
 export function FlagList({ status }: { status: string }) {
   const read = useRead(riskFlags(status));
-  const failures = useOutcomePlace();
   return (
-    <>
-      <Outcome of={failures} />
+    <OutcomePlace>
       <DeskRead
         of={read}
         errorTitle={ERROR_TITLE}
@@ -29,10 +27,14 @@ export function FlagList({ status }: { status: string }) {
             rowKey="flag_id"
             empty={{ title: `No ${status.toLowerCase()} risk flags.` }}
           >
-            {(flag) => <FlagCard of={flag} keepAt={failures} />}
+            {(flag) => (
+              <NamedRecord name={sentenceCode(flag.pattern_type)}>
+                <FlagCard of={flag} />
+              </NamedRecord>
+            )}
           </RecordList>
         )}
       </DeskRead>
-    </>
+    </OutcomePlace>
   );
 }

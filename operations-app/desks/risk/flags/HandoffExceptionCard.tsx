@@ -3,25 +3,26 @@ import {
   type HandoffException,
   resolveHandoffException,
 } from '../../../api/risk/handoffExceptions';
+import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, sentenceCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { openHandoffExceptions } from '../queries';
 import { handoffWords, PIN_RECOVERY } from './flagWords';
 
 const LEAST_IDENTITY = 10;
 
 interface Props {
   of: HandoffException;
-  /** Tells a failure on once the handover has left the list. */
-  keepAt: OutcomePlace;
 }
 
 /** One doubtful handover. */
-export function HandoffExceptionCard({ of: exception, keepAt }: Props) {
+export function HandoffExceptionCard({ of: exception }: Props) {
   const { status, captured_at, resolution_reason } = exception;
   return (
     <ListEntry>
@@ -39,28 +40,41 @@ export function HandoffExceptionCard({ of: exception, keepAt }: Props) {
           status !== 'OPEN' && resolution_reason && `Decided: ${resolution_reason}`,
         ]}
       />
-      {status === 'OPEN' && <HandoffDecision of={exception} keepAt={keepAt} />}
+      {status === 'OPEN' && <HandoffDecision of={exception} />}
     </ListEntry>
   );
 }
 
-function HandoffDecision({ of: { exception_id, kind }, keepAt }: Props) {
-  const typed = useForm({ reason: '', identity: '' });
+function HandoffDecision({ of: { exception_id, kind } }: Props) {
+  const typed = useForm(
+    { reason: '', identity: '' },
+    { of: exception_id, kinds: { reason: needed() }, once: true },
+  );
   const decide = useWrite({
-    send: (decision: 'APPROVE' | 'REJECT') =>
+    done: (_answer: unknown, decision: 'APPROVE' | 'REJECT') =>
+      decision === 'APPROVE' ? 'The handover is approved.' : 'The handover is rejected.',
+    restsOn: asSeen(
+      openHandoffExceptions,
+      (exceptions) => exceptions.find((one) => one.exception_id === exception_id),
+      typed,
+    ),
+    send: (decision, { still }) =>
       resolveHandoffException(
         exception_id,
         decision,
-        typed.toSend('reason', ''),
+        typed.toSend('reason'),
         typed.toSend('identity'),
+        still,
       ),
     failed: 'Could not record the decision.',
     refresh: ['handoff-exceptions'],
     refreshAlways: true,
-    keepAt,
   });
+  const send = async (decision: 'APPROVE' | 'REJECT') => {
+    if (await decide.run(decision)) typed.sent();
+  };
   const asksIdentity = kind === PIN_RECOVERY;
-  const held = decide.busy || !typed.toSend('reason');
+  const held = decide.busy || !typed.complete;
   const identified = !asksIdentity || isLongEnough(typed.values.identity, LEAST_IDENTITY);
   return (
     <Stack gap={3}>
@@ -81,10 +95,10 @@ function HandoffDecision({ of: { exception_id, kind }, keepAt }: Props) {
         )}
       </Grid>
       <Row wrap gap={2}>
-        <Button size="sm" disabled={held || !identified} onPress={() => decide.run('APPROVE')}>
+        <Button size="sm" disabled={held || !identified} onPress={() => send('APPROVE')}>
           {handoffWords(kind).approve}
         </Button>
-        <Button size="sm" variant="danger" disabled={held} onPress={() => decide.run('REJECT')}>
+        <Button size="sm" variant="danger" disabled={held} onPress={() => send('REJECT')}>
           Reject
         </Button>
       </Row>

@@ -2,27 +2,30 @@ import { useQuery } from '@tanstack/react-query';
 import { Section } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { openHandoffExceptions } from '../queries';
 import { HandoffExceptionCard } from './HandoffExceptionCard';
 
 /** Doubtful handovers that wait for a decision; nothing where there are none. */
 export function HandoffExceptionsPanel() {
   const read = useQuery(openHandoffExceptions);
-  const failures = useOutcomePlace();
   const exceptions = read.data ?? [];
   return (
     <>
       <FailedReadNotice of={read} title="Couldn't load the handovers waiting for a decision" />
-      <Outcome of={failures} />
-      {exceptions.length > 0 && (
-        <Section title={`Handovers waiting for a decision (${exceptions.length})`}>
-          <RecordList of={exceptions} rowKey="exception_id">
-            {(exception) => <HandoffExceptionCard of={exception} keepAt={failures} />}
-          </RecordList>
-        </Section>
-      )}
+      <OutcomePlace>
+        {exceptions.length > 0 && (
+          <Section title={`Handovers waiting for a decision (${exceptions.length})`}>
+            <RecordList of={exceptions} rowKey="exception_id">
+              {(exception) => (
+                <NamedRecord name={`Order ${exception.order_id}`}>
+                  <HandoffExceptionCard of={exception} />
+                </NamedRecord>
+              )}
+            </RecordList>
+          </Section>
+        )}
+      </OutcomePlace>
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { Card, formatDateTime, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { recordWaybillSighting } from '../../../api/risk/waybillScans';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { messageOr } from '../../../desk-kit/write/failureWords';
@@ -8,27 +9,28 @@ import { SIGHTING_PLACES, sightingWords } from './flagWords';
 
 /** Records where a parcel was seen, and tells whether it should be there. */
 export function WaybillScanCard() {
-  const typed = useForm({ code: '', toType: 'PUDO', toId: '' });
-  const code = typed.toSend('code');
-  const toId = typed.toSend('toId');
+  const typed = useForm(
+    { code: '', toType: 'PUDO', toId: '' },
+    // The next parcel of the same place follows.
+    { kinds: { code: needed(), toId: needed() }, once: ['code'] },
+  );
   const scan = useWrite({
-    send: recordWaybillSighting,
+    send: () =>
+      recordWaybillSighting({
+        code: typed.toSend('code'),
+        toType: typed.values.toType,
+        toId: typed.toSend('toId'),
+      }),
     done: (sighting) => {
       const words = sightingWords(sighting, formatDateTime(sighting.scannedAt));
       return sighting.sightings.every(({ matches }) => matches) ? words : { warning: words };
     },
     failed: messageOr('Could not record the scan'),
   });
-  const send = async () => {
-    if (!code || !toId) return;
-    const done = await scan.run({ code, toType: typed.values.toType, toId });
-    // The next parcel of the same place follows.
-    if (done) typed.set({ code: '' });
-  };
   return (
     <Card testID="waybill-scan">
       <Section title="Scan a waybill (tracking)">
-        <SendForm of={scan} label="Record sighting" ready={Boolean(code && toId)} onSend={send}>
+        <SendForm of={scan} label="Record sighting" form={typed} onSend={() => scan.run()}>
           <Grid minColumnWidth={220} maxColumns={3} gap={3}>
             <TextInput
               label="Waybill (scan or type)"

@@ -13,10 +13,11 @@ export const FLAG_DECISIONS: readonly {
   decision: RiskFlagDecision;
   label: string;
   variant: 'secondary' | 'danger';
+  done: string;
 }[] = [
-  { decision: 'review', label: 'Mark reviewed', variant: 'secondary' },
-  { decision: 'dismiss', label: 'Dismiss', variant: 'secondary' },
-  { decision: 'confirm', label: 'Confirm risk', variant: 'danger' },
+  { decision: 'review', label: 'Mark reviewed', variant: 'secondary', done: 'Marked as reviewed.' },
+  { decision: 'dismiss', label: 'Dismiss', variant: 'secondary', done: 'Dismissed.' },
+  { decision: 'confirm', label: 'Confirm risk', variant: 'danger', done: 'The risk is confirmed.' },
 ];
 
 interface HandoffKind {

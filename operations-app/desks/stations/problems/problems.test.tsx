@@ -1,7 +1,7 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
@@ -88,27 +88,19 @@ test('only parcels that the station has not received can go elsewhere', async ()
   expect(redirects()).toHaveLength(onTheirWay.length);
 });
 
-test('a decision waits while the station is read again, and goes no more once it changed', async () => {
-  const { queries } = await open({ tab: 'compliance', stationId: 'pudo-101' });
+test('a decision goes no more once the station has changed', async () => {
+  await open({ tab: 'compliance', stationId: 'pudo-101' });
   await see('Ntinda Corner Shop');
   await type(REASON, LONG);
   await press('Review status change');
-  expect(button('Confirm decision')).toBeEnabled();
-  const reading = heldAnswer();
-  const answer = globalThis.fetch;
-  globalThis.fetch = async (...request) => {
-    await reading.answer;
-    return answer(...request);
-  };
-  act(() => {
-    queries.invalidateQueries({ queryKey: ['station-parcels'] });
+  await expectHeld(sandbox, {
+    change: () => {
+      sandbox.world.stations.find('pudo-101').status = 'REMOVED';
+    },
+    send: () => press('Confirm decision'),
+    says: /^This changed meanwhile/,
   });
-  await waitFor(() => expect(button('Confirm decision')).toBeDisabled());
-  sandbox.world.stations.find('pudo-101').status = 'REMOVED';
-  await settle(() => reading.give(undefined));
-  await see(/^This changed meanwhile/);
   expect(button('Confirm decision')).toBeDisabled();
-  expect(sandbox.sentTo('PUT', `${STATION}/pudo-101/status`)).toEqual([]);
 });
 
 test('a refused redirect keeps reason and destination, and reads the station again', async () => {
@@ -116,14 +108,16 @@ test('a refused redirect keeps reason and destination, and reads the station aga
   await see('Nakasero Newsagent');
   await type(REASON, LONG);
   await press('Walukuba Bookshop · Jinja');
-  const read = sandbox.sentTo('GET', `${STATION}/pudo-104/parcels`).length;
   await reviewFirstRedirect();
+  const read = () => sandbox.sentTo('GET', `${STATION}/pudo-104/parcels`).length;
+  const before = read();
   await press('Confirm decision');
   await see('Walukuba Bookshop is outside the delivery city of this parcel.');
   expect(screen.queryByRole('button', { name: 'Confirm decision' })).toBeNull();
   await see('New destination: Walukuba Bookshop');
   expect(screen.getByLabelText(REASON)).toHaveDisplayValue(LONG);
-  expect(sandbox.sentTo('GET', `${STATION}/pudo-104/parcels`)).toHaveLength(read + 1);
+  // Once before it went out, and once after the refusal.
+  expect(read()).toBe(before + 2);
 });
 
 test('a station that the screen was opened with waits in its tab', async () => {

@@ -1,5 +1,6 @@
 import { EmptyState, Grid, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import type { StillSo } from '../../../api/request';
 import {
   setVehicleEligibility,
   type VehicleEligibilityRule,
@@ -10,6 +11,7 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleEligibility } from '../queries';
@@ -24,9 +26,13 @@ export function VehiclesTab() {
   const [cityId, setCityId] = useState('');
   const reason = useReason(3);
   const read = useRead(vehicleEligibility(cityId));
-  const save = useWrite({
-    send: (rule: Omit<VehicleEligibilityRule, 'reason'>) =>
-      setVehicleEligibility({ ...rule, reason: reason.trimmed }),
+  const save = useWrite<unknown, Omit<VehicleEligibilityRule, 'reason'>, StillSo>({
+    restsOn: asSeen(vehicleEligibility(cityId), ({ current }, { legKind, vehicleClass }) =>
+      current
+        .find((leg) => leg.legKind === legKind)
+        ?.classes.find((one) => one.vehicleClass === vehicleClass),
+    ),
+    send: (rule, { still }) => setVehicleEligibility({ ...rule, reason: reason.trimmed }, still),
     done: 'Saved.',
     failed: 'The change was not saved.',
     refresh: ['vehicle-eligibility'],

@@ -19,6 +19,7 @@ export function CustomerContext({ caseId, reason }: Props) {
   const [context, setContext] = useState<SupportCaseContext>();
   const look = useWrite({
     send: () => getSupportCaseContext(caseId, textToSend(reason)),
+    done: null,
     failed: refusalOr('Could not load the context.'),
   });
   const show = async () => {

@@ -57,7 +57,7 @@ export function WorkingArea({ of: record, work }: Props) {
         />
         <Row wrap gap={2} align="flex-start">
           <Button
-            disabled={!open || busy || !typed.toSend('reply')}
+            disabled={!open || busy || !typed.read('reply')}
             onPress={() =>
               write.run({ action: 'reply', text: typed.toSend('reply'), expectedVersion: version })
             }
@@ -126,7 +126,7 @@ const PrivateNote = ({ version, work: { typed, write, busy } }: ActionProps) => 
     <Button
       variant="secondary"
       size="sm"
-      disabled={busy || !typed.toSend('note')}
+      disabled={busy || !typed.read('note')}
       onPress={() =>
         write.run({ action: 'notes', text: typed.toSend('note'), expectedVersion: version })
       }
@@ -138,7 +138,7 @@ const PrivateNote = ({ version, work: { typed, write, busy } }: ActionProps) => 
 
 /** Gives the case to a named agent. */
 function HandOver({ version, work: { typed, act, busy } }: ActionProps) {
-  const operatorId = typed.toSend('operatorId');
+  const operatorId = typed.read('operatorId');
   const held = busy || !operatorId;
   const assign = () =>
     act.run({

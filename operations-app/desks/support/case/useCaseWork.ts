@@ -14,7 +14,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeCase, supportCase } from '../queries';
-import type { Destination } from '../supportWords';
+import { type Destination, receivingDesk } from '../supportWords';
 import type { CaseDecision } from './caseDecisions';
 
 const EVERY_WRITE = {
@@ -41,6 +41,16 @@ function leftAfter(action: SupportCaseAction, { reason }: SupportCaseChange) {
   return reason ? { reason: '' } : {};
 }
 
+/** A reply tells itself how it reached the customer. */
+const DONE: Partial<Record<SupportCaseAction, string>> = {
+  notes: 'The note is saved.',
+  accept: 'You are handling this case now.',
+  assign: 'The case is handed over.',
+  resolve: 'The case is resolved.',
+  reopen: 'The case is open again.',
+  'return-to-ai': 'The assistant may reply again.',
+};
+
 type Send = (action: SupportCaseAction, change: SupportCaseChange) => Promise<SupportCaseRecord>;
 
 const useCaseAction = (send: Send) =>
@@ -48,6 +58,7 @@ const useCaseAction = (send: Send) =>
     ...EVERY_WRITE,
     send: ({ action, ...change }: SupportCaseChange & { action: SupportCaseAction }) =>
       send(action, change),
+    done: (_answer, { action }) => DONE[action],
   });
 
 const useCaseDecision = (caseId: string, typedReason: string, send: Send) =>
@@ -59,6 +70,10 @@ const useCaseDecision = (caseId: string, typedReason: string, send: Send) =>
     stillSo: (seen, { version }) => decisionStillCurrent(seen, caseId, version),
     send: ({ seen: { action, reason, destination, version } }) =>
       send(action, { reason: reason || undefined, destination, expectedVersion: version }),
+    done: (_answer, { choice: { action, destination } }) =>
+      action === 'escalate'
+        ? `The case is with ${receivingDesk(destination ?? '')}.`
+        : DONE[action],
   });
 
 /**
@@ -67,7 +82,7 @@ const useCaseDecision = (caseId: string, typedReason: string, send: Send) =>
  */
 export function useCaseWork(caseId: string) {
   const queries = useQueryClient();
-  const typed = useForm(NOTHING_TYPED);
+  const typed = useForm(NOTHING_TYPED, { of: caseId });
   const [push, setPush] = useState<string>();
 
   const send: Send = async (action, change) => {

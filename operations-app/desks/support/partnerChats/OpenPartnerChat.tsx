@@ -3,24 +3,23 @@ import { View } from 'react-native';
 import { resolvePartnerSupportChat } from '../../../api/support/partnerSupportChats';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnerSupportChatApi } from './partnerSupportChatApi';
 
 const THREAD_HEIGHT = 480;
 
 interface Props {
   threadId: string;
-  tellAt: OutcomePlace;
   onBack: () => void;
 }
 
 /** One partner's conversation with Support. */
-export function OpenPartnerChat({ threadId, tellAt, onBack }: Props) {
+export function OpenPartnerChat({ threadId, onBack }: Props) {
   const resolve = useWrite({
     send: () => resolvePartnerSupportChat(threadId),
     failed: () => 'Could not mark resolved. Check the conversation and try again.',
+    done: 'The conversation is marked resolved.',
     refresh: ['human-chat-thread', 'partner-support-chats'],
-    tellAt,
   });
   return (
     <>

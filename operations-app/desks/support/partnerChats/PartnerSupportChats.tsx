@@ -1,8 +1,9 @@
+import { useQuery } from '@tanstack/react-query';
 import { Card, ChatInbox, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { partnerSupportChats } from '../queries';
 import { OpenPartnerChat } from './OpenPartnerChat';
 import { partnerSupportChatApi } from './partnerSupportChatApi';
 
@@ -14,33 +15,27 @@ const WORDS = {
 /** What partners write to Support. Hiding it leaves the open conversation open. */
 export function PartnerSupportChats() {
   const [threadId, setThreadId] = useState<string>();
-  const outcome = useOutcomePlace();
-  const openChat = (chosen: string) => {
-    // What is still told here is about the last conversation.
-    outcome.tell(undefined);
-    setThreadId(chosen);
-  };
+  const names = useQuery({ ...partnerSupportChats, enabled: threadId !== undefined });
+  const name = names.data?.find(({ id }) => id === threadId)?.title ?? 'The last conversation';
   return (
     <Unfold words={WORDS}>
       <Card>
         <Stack gap={3}>
-          {threadId ? (
-            <OpenPartnerChat
-              key={threadId}
-              threadId={threadId}
-              tellAt={outcome}
-              onBack={() => setThreadId(undefined)}
-            />
-          ) : (
-            <ChatInbox
-              api={partnerSupportChatApi}
-              queryKey={['partner-support-chats']}
-              kinds={['SUPPORT']}
-              title="Partner Support chats"
-              onOpen={openChat}
-            />
-          )}
-          <Outcome of={outcome} />
+          <OutcomePlace>
+            {threadId ? (
+              <NamedRecord key={threadId} name={name}>
+                <OpenPartnerChat threadId={threadId} onBack={() => setThreadId(undefined)} />
+              </NamedRecord>
+            ) : (
+              <ChatInbox
+                api={partnerSupportChatApi}
+                queryKey={['partner-support-chats']}
+                kinds={['SUPPORT']}
+                title="Partner Support chats"
+                onOpen={setThreadId}
+              />
+            )}
+          </OutcomePlace>
         </Stack>
       </Card>
     </Unfold>

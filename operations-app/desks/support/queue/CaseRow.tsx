@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
 import { Badge, Button } from '@vemora/ui';
 import type { SupportCaseRow } from '../../../api/support/support';
@@ -16,8 +17,14 @@ export function CaseRow({ item }: { item: SupportCaseRow }) {
   const { case_id: caseId, version, reason, priority, status, can_open } = item;
   const queries = useQueryClient();
   const { linkTo, goTo } = useAppNavigation();
+  const { isFocused } = useNavigation();
   const accept = useWrite({
-    send: () => changeCase(queries, caseId, 'accept', { expectedVersion: version }),
+    send: async () => {
+      await changeCase(queries, caseId, 'accept', { expectedVersion: version });
+      // Also where the row has left the list meanwhile, but not for somebody who went elsewhere.
+      if (isFocused()) goTo('SupportCaseDetail', { caseId });
+    },
+    done: `You are handling case #${lastSix(caseId)} now.`,
     failed: 'Could not accept this case.',
     refresh: ['support-desk', 'my-work'],
     // Mostly somebody else was faster.
@@ -46,9 +53,7 @@ export function CaseRow({ item }: { item: SupportCaseRow }) {
                 variant="secondary"
                 size="sm"
                 disabled={accept.busy}
-                onPress={async () => {
-                  if (await accept.run()) goTo('SupportCaseDetail', { caseId });
-                }}
+                onPress={() => accept.run()}
               >
                 Accept
               </Button>

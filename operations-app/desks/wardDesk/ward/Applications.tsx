@@ -5,11 +5,11 @@ import {
   type WardDetail,
   type WardRecommendation,
 } from '../../../api/wardDesk/wardDesk';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, sentenceCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -52,28 +52,26 @@ const CHECKS = [
 
 function ApplicationCard({ of: application, wardId }: { of: WardApplication; wardId: string }) {
   const { applicationId, applicantName, kind, status, submittedAt, recommendations } = application;
-  const form = useForm({
-    notes: '',
-    locationConfirmed: false,
-    photosConfirmed: false,
-    trainedOnApp: false,
-  });
+  const form = useForm(
+    { notes: '', locationConfirmed: false, photosConfirmed: false, trainedOnApp: false },
+    // The confirmations stay as they were made.
+    { of: applicationId, kinds: { notes: atLeast(10) }, once: ['notes'] },
+  );
   const recommend = useWrite({
     send: (recommendation: WardRecommendation['recommendation']) =>
       recommendWardApplication(applicationId, {
         ...form.values,
         recommendation,
-        notes: form.values.notes.trim(),
+        notes: form.toSend('notes'),
       }),
     done: 'Recorded. The city partner officer will see it and decide.',
     failed: 'The recommendation was not recorded.',
     refresh: [['ward-detail', wardId]],
   });
   const send = async (recommendation: WardRecommendation['recommendation']) => {
-    // The confirmations stay as they were made.
-    if (await recommend.run(recommendation)) form.set({ notes: '' });
+    if (await recommend.run(recommendation)) form.sent();
   };
-  const held = recommend.busy || !isLongEnough(form.values.notes, 10);
+  const held = recommend.busy || !form.complete;
   return (
     <>
       <RecordLine

@@ -32,6 +32,8 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
   const reveal = useWrite({
     send: (asked: { orderId: string; reason: string }) =>
       openWardCustomerContact(asked.orderId, asked.reason),
+    // The contact itself shows.
+    done: null,
     failed: 'Contact details could not be opened.',
   });
   const show = async (orderId: string) => {

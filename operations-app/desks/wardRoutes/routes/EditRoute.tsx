@@ -1,53 +1,62 @@
 import { Button, Row, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { setWardRouteWards, type WardRoute } from '../../../api/wardRoutes/wardRoutes';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
-import { useDraft } from '../useDraft';
-import type { RouteTabProps } from '../useRouteWrite';
-import { inRoute, textsOf, type useRouteActions } from './useRouteActions';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { wardRoutes } from '../shared/wardRoutesRead';
+import { type RouteTabProps, useRouteWrite } from '../useRouteWrite';
+import { inRoute, textsOf } from './useRouteActions';
 import { movedUp, wardName, wardsToAdd } from './wardList';
 
 interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
   route: WardRoute;
-  work: ReturnType<typeof useRouteActions>;
+  /** Something else of the route is being changed. */
+  held: boolean;
   onClose: () => void;
 }
 
 /** Changes a route's name and its wards, beginning with what is stored. */
-export function EditRoute({ route, data, reason, work, onClose }: Props) {
+export function EditRoute({ route, data, reason, held, onClose }: Props) {
   const { routeId, cityId, status, wards } = route;
-  const { value, seen, change } = useDraft(routeId, textsOf(route));
-  const { name, wardIds } = value;
+  const { name, wardIds: storedIds } = textsOf(route);
+  const form = useForm({ name, wardIds: storedIds }, { of: routeId, kinds: { name: atLeast(2) } });
+  const { wardIds } = form.values;
   // A change of a route that still waits for approval needs none of its own.
   const isPending = status === 'PENDING';
-  const save = async () => {
-    const saved = await work.run({
-      send: () =>
-        setWardRouteWards(routeId, { name: name.trim(), wardIds, reason: reason.trimmed }),
-      done: data.canApprove || isPending ? 'Route changed.' : 'Change sent for approval.',
-      restsOn: {
-        seen: [seen, isPending],
-        see: inRoute(routeId, (now) => [textsOf(now), now.status === 'PENDING']),
-        changed: 'This route changed meanwhile. Cancel and edit it again.',
-      },
-    });
-    if (saved) onClose();
+  const save = useRouteWrite({
+    done: data.canApprove || isPending ? 'Route changed.' : 'Change sent for approval.',
+    restsOn: asSeen(
+      wardRoutes,
+      inRoute(routeId, (now) => ({ ...textsOf(now), waits: now.status === 'PENDING' })),
+      form,
+    ),
+    send: (_, { still }) =>
+      setWardRouteWards(
+        routeId,
+        { name: form.toSend('name'), wardIds, reason: reason.trimmed },
+        still,
+      ),
+  });
+  const send = async () => {
+    if (await save.run()) onClose();
   };
   return (
     <SendForm
-      of={{ busy: work.busy }}
+      of={save}
+      form={form}
       label="Save route"
       testID={`ward-route-save-${routeId}`}
-      ready={reason.enough && wardIds.length > 0 && isLongEnough(name, 2)}
-      onSend={save}
+      ready={reason.enough && wardIds.length > 0 && !held}
+      onSend={send}
       beside={
         <Button variant="secondary" onPress={onClose}>
           Cancel
         </Button>
       }
     >
-      <TextInput label="Route name" value={name} onChangeText={(text) => change({ name: text })} />
+      <TextInput label="Route name" {...form.field('name')} />
       <Stack gap={1}>
         {wardIds.map((wardId, place) => (
           <Row key={wardId} gap={2}>
@@ -58,14 +67,14 @@ export function EditRoute({ route, data, reason, work, onClose }: Props) {
               variant="secondary"
               size="sm"
               disabled={place === 0}
-              onPress={() => change({ wardIds: movedUp(wardIds, place) })}
+              onPress={() => form.set({ wardIds: movedUp(wardIds, place) })}
             >
               Move up
             </Button>
             <Button
               variant="secondary"
               size="sm"
-              onPress={() => change({ wardIds: wardIds.filter((one) => one !== wardId) })}
+              onPress={() => form.set({ wardIds: wardIds.filter((one) => one !== wardId) })}
             >
               Remove
             </Button>
@@ -76,7 +85,7 @@ export function EditRoute({ route, data, reason, work, onClose }: Props) {
         label="Add an area"
         searchable
         options={wardsToAdd(data, cityId, wardIds)}
-        onValueChange={(wardId) => change({ wardIds: [...wardIds, wardId] })}
+        onValueChange={(wardId) => form.set({ wardIds: [...wardIds, wardId] })}
       />
     </SendForm>
   );

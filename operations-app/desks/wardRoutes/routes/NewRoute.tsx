@@ -1,19 +1,22 @@
 import { Button, Card, Grid, Row, Section, Select, TextInput } from '@vemora/ui';
 import { createWardRoute } from '../../../api/wardRoutes/wardRoutes';
+import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { type RouteTabProps, useRouteWrite } from '../useRouteWrite';
 import { wardName, wardsToAdd } from './wardList';
 
 /** Adds a route through a city. */
-export function NewRoute({ data, reason, result }: RouteTabProps) {
-  const form = useForm({ cityId: '', wardIds: [] as string[], name: '' });
-  const { cityId, wardIds, name } = form.values;
+export function NewRoute({ data, reason }: RouteTabProps) {
+  const form = useForm(
+    { cityId: '', wardIds: [] as string[], name: '' },
+    { kinds: { cityId: needed(), name: atLeast(2) }, once: ['name', 'wardIds'] },
+  );
+  const { cityId, wardIds } = form.values;
   const add = useRouteWrite({
-    send: () => createWardRoute({ cityId, name: name.trim(), wardIds, reason: reason.trimmed }),
+    send: () =>
+      createWardRoute({ cityId, name: form.toSend('name'), wardIds, reason: reason.trimmed }),
     done: data.canApprove ? 'Route added.' : 'Route sent for approval.',
-    result,
   });
   return (
     <Card>
@@ -23,12 +26,11 @@ export function NewRoute({ data, reason, result }: RouteTabProps) {
       >
         <SendForm
           of={add}
+          form={form}
           label="Add route"
           testID="ward-route-add"
-          ready={cityId !== '' && wardIds.length > 0 && isLongEnough(name, 2) && reason.enough}
-          onSend={async () => {
-            if (await add.run()) form.set({ name: '', wardIds: [] });
-          }}
+          ready={wardIds.length > 0 && reason.enough}
+          onSend={() => add.run()}
         >
           <Grid minColumnWidth={240} maxColumns={2} gap={3}>
             <Select

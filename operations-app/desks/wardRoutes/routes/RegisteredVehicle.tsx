@@ -25,13 +25,9 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
   const { registrationId, status } = registration;
   const { canManage, canApprove } = data;
   const decide = (approve: boolean): RouteAction => ({
-    send: () => decideRouteVehicle(registrationId, { approve, reason: reason.trimmed }),
+    send: (still) => decideRouteVehicle(registrationId, { approve, reason: reason.trimmed }, still),
     done: 'Decision recorded.',
-    restsOn: {
-      seen: status,
-      see: statusIn(registrationId),
-      changed: 'This vehicle changed meanwhile. Look at it again before you decide.',
-    },
+    see: statusIn(registrationId),
   });
   const actions: { label: string; action: RouteAction }[] = [];
   if (canApprove && status !== 'ACTIVE') {
@@ -44,7 +40,8 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
     actions.push({
       label: 'Remove',
       action: {
-        send: () => removeRouteVehicle(registrationId, { reason: reason.trimmed }),
+        send: (still) => removeRouteVehicle(registrationId, { reason: reason.trimmed }, still),
+        see: statusIn(registrationId),
         done: canApprove ? 'Saved.' : 'Sent for approval.',
       },
     });

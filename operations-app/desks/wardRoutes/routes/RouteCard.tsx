@@ -11,6 +11,7 @@ import {
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';
 import { vehiclesFor } from '../shared/routeRules';
 import { wardRoutes } from '../shared/wardRoutesRead';
@@ -35,11 +36,11 @@ const DECISIONS = [
 ] as const;
 
 /** A route with its vehicles, and all that can be done about it. */
-export function RouteCard({ route, data, reason, result }: Props) {
+export function RouteCard({ route, data, reason }: Props) {
   const { routeId, name, status, vehicles, requestedStatus, requestedEdit } = route;
   const { canManage, canApprove } = data;
   const queries = useQueryClient();
-  const work = useRouteActions(result);
+  const work = useRouteActions();
   const [editing, setEditing] = useState(false);
   const [chosen, setChosen] = useState('');
   const held = work.busy || !reason.enough;
@@ -80,18 +81,21 @@ export function RouteCard({ route, data, reason, result }: Props) {
             </ThemedText>
           ))}
         </RecordLine>
-        {editing && (
-          <>
-            <EditRoute
-              route={route}
-              data={data}
-              reason={reason}
-              work={work}
-              onClose={() => setEditing(false)}
-            />
-            <Divider />
-          </>
-        )}
+        {/* The form goes with its success. */}
+        <OutcomePlace>
+          {editing && (
+            <>
+              <EditRoute
+                route={route}
+                data={data}
+                reason={reason}
+                held={work.busy}
+                onClose={() => setEditing(false)}
+              />
+              <Divider />
+            </>
+          )}
+        </OutcomePlace>
         <RecordList
           plain
           of={vehicles}
@@ -134,8 +138,13 @@ export function RouteCard({ route, data, reason, result }: Props) {
                 disabled={held}
                 onPress={() =>
                   work.run({
-                    send: () =>
-                      setWardRouteStatus(routeId, { status: turn.status, reason: reason.trimmed }),
+                    send: (still) =>
+                      setWardRouteStatus(
+                        routeId,
+                        { status: turn.status, reason: reason.trimmed },
+                        still,
+                      ),
+                    see: inRoute(routeId, requestOf),
                     done: canApprove ? 'Saved.' : 'Sent for approval.',
                   })
                 }
@@ -154,13 +163,10 @@ export function RouteCard({ route, data, reason, result }: Props) {
                 disabled={held}
                 onPress={() =>
                   work.run({
-                    send: () => decideWardRoute(routeId, { approve, reason: reason.trimmed }),
+                    send: (still) =>
+                      decideWardRoute(routeId, { approve, reason: reason.trimmed }, still),
                     done: 'Decision recorded.',
-                    restsOn: {
-                      seen: requestOf(route),
-                      see: inRoute(routeId, requestOf),
-                      changed: 'This route changed meanwhile. Look at it again before you decide.',
-                    },
+                    see: inRoute(routeId, requestOf),
                   })
                 }
               >

@@ -1,5 +1,6 @@
 import { Grid, InlineAlert } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import type { RouteTabProps } from '../useRouteWrite';
 import { CityTimes } from './CityTimes';
 import { NewRoute } from './NewRoute';
@@ -33,7 +34,11 @@ export function RoutesTab({ data, ...shared }: RouteTabProps) {
         rowKey="routeId"
         empty={{ icon: 'truck', title: 'No intracity routes yet.' }}
       >
-        {(route) => <RouteCard route={route} data={data} {...shared} />}
+        {(route) => (
+          <NamedRecord name={route.name}>
+            <RouteCard route={route} data={data} {...shared} />
+          </NamedRecord>
+        )}
       </RecordList>
     </>
   );

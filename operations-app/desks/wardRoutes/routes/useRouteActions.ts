@@ -1,11 +1,15 @@
+import type { StillSo } from '../../../api/request';
 import type { WardRoute, WardRoutesData } from '../../../api/wardRoutes/wardRoutes';
-import { type Rests, type RouteTabProps, useRouteWrite } from '../useRouteWrite';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { wardRoutes } from '../shared/wardRoutesRead';
+import { useRouteWrite } from '../useRouteWrite';
 
 /** One of the changes that can be made on a route's card. */
 export interface RouteAction {
-  send: () => Promise<unknown>;
+  send: (still: StillSo) => Promise<unknown>;
   done: string;
-  restsOn?: Rests;
+  /** What it rests on; nothing where it only adds. */
+  see?: (data: WardRoutesData) => unknown;
 }
 
 /** What a changed route replaces: its name and wards, and the change that somebody else has asked for. */
@@ -33,10 +37,9 @@ export const inRoute =
   };
 
 /** One change at a time on a route's card. */
-export const useRouteActions = (result: RouteTabProps['result']) =>
-  useRouteWrite({
-    send: ({ send }: RouteAction) => send(),
+export const useRouteActions = () =>
+  useRouteWrite<unknown, RouteAction, StillSo>({
+    restsOn: asSeen(wardRoutes, (data, { see }: RouteAction) => see?.(data)),
+    send: ({ send }, { still }) => send(still),
     done: (_, { done }) => done,
-    restsOn: ({ restsOn }) => restsOn,
-    result,
   });

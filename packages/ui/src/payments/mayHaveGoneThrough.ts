@@ -12,3 +12,11 @@ export function mayHaveGoneThrough(error: unknown): boolean {
   }
   return isApiError(error) && (error.status < 400 || error.status >= 500);
 }
+
+/** What stands before the service answers so when the service itself didn't answer in time. */
+export const isFromGateway = (error: unknown): boolean =>
+  isApiError(error) && (error.status === 502 || error.status === 504);
+
+/** Whether a write was sent and its answer is missing. */
+export const answerNeverCame = (error: unknown): boolean =>
+  isFromGateway(error) || (!isApiError(error) && mayHaveGoneThrough(error));

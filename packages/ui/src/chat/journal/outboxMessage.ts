@@ -6,6 +6,8 @@ export interface OutboxMessage {
   createdAt: string;
   /** Sending failed; it is sent again only when the person asks for it. */
   failed?: boolean;
+  /** Its answer got lost: the service may have the message. */
+  mayHaveArrived?: boolean;
   /** Waits for a connection. */
   queued?: boolean;
   /** Why sending failed, as shown to the person. */
@@ -21,7 +23,10 @@ export interface OutboxMessage {
 
 /** What a message says about its way to the service. */
 export type MessageProgress = Partial<
-  Pick<OutboxMessage, 'failed' | 'queued' | 'reason' | 'permanent' | 'editableRejected'>
+  Pick<
+    OutboxMessage,
+    'failed' | 'mayHaveArrived' | 'queued' | 'reason' | 'permanent' | 'editableRejected'
+  >
 >;
 
 /** Whether a stored value can be sent at all. */

@@ -16,7 +16,7 @@ interface Props extends Omit<MessageRow, 'kind' | 'key'> {
 }
 
 /** States that the person waits on, so that they always show. */
-const UNSETTLED: ReadonlySet<MessageState> = new Set(['failed', 'sending', 'queued']);
+const UNSETTLED: ReadonlySet<MessageState> = new Set(['unanswered', 'failed', 'sending', 'queued']);
 
 function spokenLabel({ author, senderLabel, text, body, createdAt, state }: ChatListMessage) {
   if (typeof body !== 'string') return undefined;
@@ -91,7 +91,7 @@ export function MessageItem({ message, tight, showsTime, comfortable }: Props) {
           </View>
         )}
       </View>
-      {failed && (onRetry || onEdit) && (
+      {(failed || state === 'unanswered') && (onRetry || onEdit) && (
         <View style={[styles.actions, side]}>
           {onRetry && (
             <Button

@@ -27,6 +27,12 @@ export const MESSAGE_STATES: Record<MessageState, StateLook> = {
     color: (theme) => tintForeground(brandAccent(theme), theme),
     strokeWidth: 2.6,
   },
+  unanswered: {
+    label: 'May have arrived',
+    icon: 'alert-circle',
+    color: (theme) => statusColors(theme, 'warning').fg,
+    bold: true,
+  },
   failed: {
     label: 'Not sent',
     icon: 'alert-circle',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { formatChatDay, isSameDay, readChatTime } from './chatTime';
 
-export type MessageState = 'queued' | 'sending' | 'sent' | 'read' | 'failed';
+export type MessageState = 'queued' | 'sending' | 'sent' | 'read' | 'unanswered' | 'failed';
 
 export interface ChatListMessage {
   /** Unique within the list. */

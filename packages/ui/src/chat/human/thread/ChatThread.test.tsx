@@ -71,12 +71,13 @@ test('a lost answer is retried under the same id, so the message arrives once', 
   await open(chat);
   chat.sending = 'answers get lost';
   await send('On my way');
-  await see('Not sent');
-  await see(/No answer from Vemora in time/);
+  await see('May have arrived');
+  await see(/^No answer came, so this message may have arrived\. Trying again is safe/);
+  expect(screen.queryByText('Not sent')).not.toBeOnTheScreen();
 
   chat.sending = 'fine';
   await press('Retry');
-  await gone('Not sent');
+  await gone('May have arrived');
   expect(chat.delivered()).toEqual(['On my way']);
   expect(new Set(chat.ids).size).toBe(1);
   expect(chat.ids).toHaveLength(2);

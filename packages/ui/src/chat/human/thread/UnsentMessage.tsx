@@ -11,6 +11,11 @@ interface Props {
   onRemove?: () => void;
 }
 
+const photoState = ({ failed, mayHaveArrived }: PendingMessage): string => {
+  if (!failed) return 'sending';
+  return mayHaveArrived ? 'may have arrived' : 'not sent';
+};
+
 /** The inside of an unsent message that holds more than a text. */
 export function UnsentMessage({ message, comfortable, onRemove }: Props) {
   const { body, previews = [], failed, reason } = message;
@@ -25,7 +30,7 @@ export function UnsentMessage({ message, comfortable, onRemove }: Props) {
               source={{ uri: address }}
               accessible
               accessibilityRole="image"
-              accessibilityLabel={`Photo ${index + 1} ${failed ? 'not sent' : 'sending'}`}
+              accessibilityLabel={`Photo ${index + 1} ${photoState(message)}`}
               style={styles.photo}
             />
           ))}

@@ -39,11 +39,12 @@ export const CLOSED_OUTBOX: OutboxState = {
 /** How far an unsent message has come. */
 export function stateOfPending({
   failed,
+  mayHaveArrived,
   queued,
   deliveredAfterRead,
 }: PendingMessage): MessageState {
   if (deliveredAfterRead !== undefined) return 'sent';
-  if (failed) return 'failed';
+  if (failed) return mayHaveArrived ? 'unanswered' : 'failed';
   return queued ? 'queued' : 'sending';
 }
 

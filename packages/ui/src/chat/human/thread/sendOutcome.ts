@@ -1,3 +1,4 @@
+import { answerNeverCame } from '../../../payments/mayHaveGoneThrough';
 import { errorMessage } from '../../../states/errorMessage';
 import type { MessageProgress } from '../../journal/outboxMessage';
 import { messagingPolicyError } from '../../policy/messagingPolicy';
@@ -9,6 +10,10 @@ const errorCodeOf = (error: unknown): unknown => {
     ? body.error_code
     : undefined;
 };
+
+/** Each try bears the same id, by which the service knows the message again. */
+const MAY_HAVE_ARRIVED =
+  'No answer came, so this message may have arrived. Trying again is safe: it arrives only once.';
 
 function reasonOf(error: unknown): string {
   if (errorCodeOf(error) === 'CHAT_PHOTO_SCAN_UNAVAILABLE') {
@@ -23,11 +28,13 @@ export function sendOutcome(error: unknown): {
   outcome: MessageProgress;
 } {
   const refusal = messagingPolicyError(error);
+  const mayHaveArrived = answerNeverCame(error);
   return {
     refusedByPolicy: refusal !== undefined,
     outcome: {
       failed: true,
-      reason: reasonOf(error),
+      mayHaveArrived,
+      reason: mayHaveArrived ? MAY_HAVE_ARRIVED : reasonOf(error),
       permanent: refusal !== undefined || isPermanentSendFailure(error),
       editableRejected: refusal?.reason === 'MESSAGE_NOT_SENT',
     },
