@@ -32,7 +32,7 @@ export interface RefundQueueItem {
   requester_name?: string | null;
   requested_by: string;
   created_at: string;
-  fee: RefundFee;
+  fee?: RefundFee;
   full_refund_second_approval?: {
     required: boolean;
     /** "NO_THRESHOLD_SET" when no amount decides it. */

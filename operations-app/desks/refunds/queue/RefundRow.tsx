@@ -55,7 +55,7 @@ export function RefundRow({ refund, busy, onDecide }: Props) {
           </>
         }
       >
-        {fee.status === 'MISSING' && (
+        {fee?.status === 'MISSING' && (
           <InlineAlert tone="alert" style={BETWEEN_LINES}>
             {`Approval is blocked: ${orDash(fee.reason)}`}
           </InlineAlert>

@@ -26,7 +26,7 @@ export function refundLines(refund: RefundQueueItem): (string | false)[] {
       `asked by ${requester_name ? `${requester_name} (${requested_by})` : requested_by}`,
       formatDateTime(refund.created_at),
     ),
-    fee.status === 'COVERED' &&
+    fee?.status === 'COVERED' &&
       `Refund transaction fee (${orDash(fee.provider)}): ${formatUgx(fee.fee)}, withheld from the payout`,
   ];
 }
