@@ -21,6 +21,22 @@ interface AssetQueue {
   partner?: string;
 }
 
+/** What narrows the lists of the finance desk. */
+interface FinanceLists {
+  /** The list's own tab, as `tab` names the section. */
+  list?: string;
+  provider?: string;
+  from?: string;
+  to?: string;
+  orderId?: string;
+  paymentId?: string;
+  refundId?: string;
+  batchId?: string;
+  accountRef?: string;
+  accountType?: string;
+  entryType?: string;
+}
+
 export type AppStackParams = {
   Home: undefined;
   TasksHome: undefined;
@@ -69,12 +85,18 @@ export type AppStackParams = {
       })
     | undefined;
   RiderIdentity: { who?: string; status?: string; checkId?: string } | undefined;
-  Refunds: { tab?: string } | undefined;
-  Treasury: { tab?: string; countryId?: string } | undefined;
+  Refunds: { tab?: string; q?: string; provider?: string } | undefined;
+  Treasury: { tab?: string; countryId?: string; list?: string; q?: string } | undefined;
   Wholesale:
-    | (Queue & { section?: string; view?: string; problem?: string; orderId?: string })
+    | (Queue & {
+        section?: string;
+        view?: string;
+        status?: string;
+        problem?: string;
+        orderId?: string;
+      })
     | undefined;
-  Payroll: { tab?: string; countryId?: string; runId?: string } | undefined;
+  Payroll: { tab?: string; countryId?: string; runId?: string; status?: string } | undefined;
   CommandCenter: undefined;
   Workers:
     | (Queue & { tab?: string; status?: string; operatorId?: string; applicationId?: string })
@@ -90,7 +112,7 @@ export type AppStackParams = {
   WorkerChats: { threadId?: string } | undefined;
   CustomerAccounts: { tab?: string } | undefined;
   CustomerGrowth: { from?: string; to?: string } | undefined;
-  Compensation: undefined;
+  Compensation: { from?: string; to?: string; cityId?: string } | undefined;
   InviteEarn:
     | (Queue & {
         tab?: string;
@@ -119,16 +141,14 @@ export type AppStackParams = {
   Settings: { tab?: string } | undefined;
   Help: { categoryId?: string; questionSlug?: string } | undefined;
   Logistics: { tab?: string; q?: string; groupId?: string; caseId?: string } | undefined;
-  Accounts: { tab?: string } | undefined;
+  Accounts: { tab?: string; paidId?: string } | undefined;
   Overview: undefined;
   Briefing: undefined;
   RiskFlags: { tab?: string } | undefined;
   RiskDesk:
     | (Queue & { tab?: string; subject?: string; severity?: string; sort?: string })
     | undefined;
-  Finance:
-    | { tab?: string; id?: string; orderId?: string; partyId?: string; filter?: string }
-    | undefined;
+  Finance: (Queue & FinanceLists & { tab?: string; id?: string; partyId?: string }) | undefined;
   RiskCase: { flagId: string };
   MessagingModeration:
     | { view?: string; status?: string; caseId?: string; appealId?: string }

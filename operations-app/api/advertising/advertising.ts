@@ -1,4 +1,4 @@
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 /** One place in an application where adverts can be shown. */
 export interface AdPlacement {
@@ -95,13 +95,13 @@ export const getHomeAuditDesk = () =>
   get<HomeAuditDesk>('/operations/advertising/desk?homeAudit=1');
 
 export const setAdSwitch = (key: string, change: { enabled: boolean; reason: string }) =>
-  put(path`/operations/advertising/controls/${key}`, change);
+  put(path`/operations/advertising/controls/${key}`, change, 'one value');
 
 export const listAdPlacements = (vertical?: string) =>
   get<AdPlacement[]>(withQuery('/operations/advertising/placements', { vertical }));
 
-export const saveAdPlacement = (placement: object) =>
-  put('/operations/advertising/placements', placement);
+export const saveAdPlacement = (placement: object, still: StillSo) =>
+  put('/operations/advertising/placements', placement, still);
 
 export const setAdPlacementActive = (
   placementCode: string,
@@ -111,7 +111,8 @@ export const setAdPlacementActive = (
 export const listAdProducts = (vertical?: string) =>
   get(withQuery('/operations/advertising/products', { vertical }));
 
-export const saveAdProduct = (product: object) => put('/operations/advertising/products', product);
+export const saveAdProduct = (product: object, still: StillSo) =>
+  put('/operations/advertising/products', product, still);
 
 /** One version of a price range. Past ones stay, so that past charges keep their price. */
 export interface AdPrice {
@@ -162,7 +163,8 @@ export interface NewAdPrice {
   reason: string;
 }
 
-export const saveAdPrice = (price: NewAdPrice) => put('/operations/advertising/prices', price);
+export const saveAdPrice = (price: NewAdPrice, still: StillSo) =>
+  put('/operations/advertising/prices', price, still);
 
 export const setAdPriceEnabled = (policyId: string, change: { enabled: boolean; reason: string }) =>
   post(path`/operations/advertising/prices/${policyId}/enabled`, change);
@@ -194,8 +196,8 @@ export interface NewAdAuctionConfig {
   reason: string;
 }
 
-export const saveAdAuctionConfig = (config: NewAdAuctionConfig) =>
-  put('/operations/advertising/auction', config);
+export const saveAdAuctionConfig = (config: NewAdAuctionConfig, still: StillSo) =>
+  put('/operations/advertising/auction', config, still);
 
 /** Which events may be charged as an enquiry. */
 export interface AdLeadRule {
@@ -210,8 +212,10 @@ export interface AdLeadRule {
 
 export const listAdLeadRules = () => get<AdLeadRule[]>('/operations/advertising/lead-rules');
 
-export const saveAdLeadRule = (rule: Omit<AdLeadRule, 'note'> & { reason: string }) =>
-  put('/operations/advertising/lead-rules', rule);
+export const saveAdLeadRule = (
+  rule: Omit<AdLeadRule, 'note'> & { reason: string },
+  still: StillSo,
+) => put('/operations/advertising/lead-rules', rule, still);
 
 export interface AdCampaign {
   campaignId: string;
@@ -262,8 +266,11 @@ export interface AdCampaignDecision {
   expectedRevision?: number;
 }
 
-export const reviewAdCampaign = (campaignId: string, decision: AdCampaignDecision) =>
-  post(path`/operations/advertising/campaigns/${campaignId}/review`, decision);
+export const reviewAdCampaign = (
+  campaignId: string,
+  decision: AdCampaignDecision,
+  _still: StillSo,
+) => post(path`/operations/advertising/campaigns/${campaignId}/review`, decision);
 
 export type AdCampaignAction = 'pause' | 'resume' | 'cancel';
 
@@ -271,6 +278,7 @@ export const adCampaignOpsAction = (
   campaignId: string,
   action: AdCampaignAction,
   body: { reason: string },
+  _still: StillSo,
 ) => post(path`/operations/advertising/campaigns/${campaignId}/${action}`, body);
 
 /** Events that were rejected as invalid, and so never charged. */
@@ -288,13 +296,14 @@ export interface AdFinding {
 export const listAdFindings = (state?: string) =>
   get<AdFinding[]>(withQuery('/operations/advertising/findings', { state }));
 
-export const resolveAdFinding = (findingId: string, body: { state: string; resolution: string }) =>
-  post(path`/operations/advertising/findings/${findingId}/resolve`, body);
+export const resolveAdFinding = (
+  findingId: string,
+  body: { state: string; resolution: string },
+  _still: StillSo,
+) => post(path`/operations/advertising/findings/${findingId}/resolve`, body);
 
-/** What the service did, in its own words. */
-interface AdCorrection {
-  note: string;
-}
+/** What the service did, in its own words; it may answer without them. */
+type AdCorrection = { note: string } | null;
 
 export interface AdCredit {
   advertiserType: string;

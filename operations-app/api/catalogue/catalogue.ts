@@ -1,4 +1,4 @@
-import { del, getNow, patch, path, post, put } from '../request';
+import { del, getNow, patch, path, post, put, type StillSo } from '../request';
 
 /** How the goods of a category are sold: by shops, wholesale, or from person to person. */
 export type SalesChannel = 'B2C' | 'B2B' | 'C2C';
@@ -65,25 +65,26 @@ export interface NodeEdit {
 
 /** @param version The one that was seen: the service refuses to change a later one. */
 export const editCatalogueNode = (id: string, edit: NodeEdit, version: number) =>
-  patch(node(id), { ...edit, version });
+  patch(node(id), { ...edit, version }, 'versioned');
 
 export const setNodeStatus = (
   id: string,
   change: { status: 'ACTIVE' | 'DRAFT' | 'HIDDEN'; version: number; reason?: string },
-) => patch(node(id), change);
+) => patch(node(id), change, 'versioned');
 
 /** @param ids All siblings in their new order. */
-export const orderSiblings = (parentId: string | null, ids: string[]) =>
-  put('/operations/catalogue/order', { parentId, ids });
+export const orderSiblings = (parentId: string | null, ids: string[], still: StillSo) =>
+  put('/operations/catalogue/order', { parentId, ids }, still);
 
-export const restoreNode = (id: string) => post(`${node(id)}/restore`);
+export const restoreNode = (id: string, _still: StillSo) => post(`${node(id)}/restore`);
 export const archiveNode = (id: string, version: number) =>
   post(`${node(id)}/archive`, { version });
-export const deleteNode = (id: string) => del(node(id));
+export const deleteNode = (id: string, _still: StillSo) => del(node(id));
 /** @param parentId Null makes it a top-level category. */
 export const moveNode = (id: string, parentId: string | null, version: number) =>
   post(`${node(id)}/move`, { parentId, version });
-export const mergeNode = (id: string, targetId: string) => post(`${node(id)}/merge`, { targetId });
+export const mergeNode = (id: string, targetId: string, _still: StillSo) =>
+  post(`${node(id)}/merge`, { targetId });
 
 const picture = (id: string) => path`/operations/categories/${id}/image`;
 

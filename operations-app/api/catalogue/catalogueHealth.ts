@@ -1,4 +1,4 @@
-import { get, getNow, path, post } from '../request';
+import { get, getNow, path, post, type StillSo } from '../request';
 import type { SalesChannel } from './catalogue';
 
 interface Named {
@@ -81,6 +81,7 @@ export const getOldRecords = (outcome: OldRecordOutcome) =>
 export const settleOldRecord = (
   id: string,
   settled: { outcome: 'DIRECT_MAPPING' | 'DEPRECATED'; targetId?: string; reason?: string },
+  _still: StillSo,
 ) => post(path`/operations/catalogue/legacy-mappings/${id}`, settled);
 
 /** The tree as buyers receive it. */

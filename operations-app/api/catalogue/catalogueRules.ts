@@ -1,4 +1,4 @@
-import { getNow, patch, path, put } from '../request';
+import { getNow, patch, path, put, type StillSo } from '../request';
 import type { SalesChannel } from './catalogue';
 
 export type ReturnClass = 'STANDARD' | 'SEALED_ONLY' | 'NON_RETURNABLE' | 'SPECIAL_POLICY';
@@ -130,15 +130,15 @@ export const changeListingRule = (
   id: string,
   change: ListingRuleChange,
   { version, reason }: { version: number; reason: string },
-) => patch(path`/operations/catalogue/nodes/${id}`, { ...change, version, reason });
+) => patch(path`/operations/catalogue/nodes/${id}`, { ...change, version, reason }, 'versioned');
 
 export const getCategoryDetails = (id: string, channel: SalesChannel) =>
   getNow<{ attributes: CategoryDetail[] }>(
     path`/operations/catalogue/nodes/${id}/attributes?channel=${channel}`,
   );
 
-export const saveCategoryDetail = (detail: SavedDetail) =>
-  put('/operations/category-attributes', detail);
+export const saveCategoryDetail = (detail: SavedDetail, still: StillSo) =>
+  put('/operations/category-attributes', detail, still);
 
 export const getNodeHistory = (id: string) =>
   getNow<{ changes: NodeChange[] }>(path`/operations/catalogue/nodes/${id}/history`);

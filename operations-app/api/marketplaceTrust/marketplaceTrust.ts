@@ -1,4 +1,4 @@
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 
 export interface MerchantVerification {
   verification_id: string;
@@ -58,6 +58,7 @@ export const listMerchantVerifications = () =>
 export const decideMerchantVerification = (
   merchantId: string,
   decision: { decision: 'approve' } | { decision: 'reject'; reasonCode: string },
+  _still: StillSo,
 ) =>
   post(path`/operations/marketplace-trust/merchant-verifications/${merchantId}/decide`, decision);
 
@@ -69,10 +70,11 @@ export const listReportedRequests = () =>
 export const moderateProductRequest = (
   requestId: string,
   decision: { decision: 'close'; reason?: string | null } | { decision: 'restore' },
+  _still: StillSo,
 ) => post(path`/operations/marketplace-trust/product-requests/${requestId}/moderate`, decision);
 
 export const listCategoryAttributes = () =>
   get<{ attributes: CategoryAttribute[] }>('/operations/category-attributes');
 
-export const saveCategoryAttribute = (attribute: SavedAttribute) =>
-  put('/operations/category-attributes', attribute);
+export const saveCategoryAttribute = (attribute: SavedAttribute, still: StillSo) =>
+  put('/operations/category-attributes', attribute, still);

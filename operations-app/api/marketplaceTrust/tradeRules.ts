@@ -1,4 +1,4 @@
-import { get, path, post, put } from '../request';
+import { get, path, post, put, type StillSo } from '../request';
 
 export interface AuthenticityCase {
   case_id: string;
@@ -89,6 +89,7 @@ export const decideAuthenticityCase = (
   caseId: string,
   decision: AuthenticityDecision,
   note: string,
+  _still: StillSo,
 ) =>
   post(path`/operations/marketplace-trust/authenticity-cases/${caseId}/decide`, { decision, note });
 
@@ -100,7 +101,7 @@ export const listTaxRules = () =>
 export const draftTaxRule = (rule: NewTaxRule) =>
   post('/operations/marketplace-trust/tax-rules', rule);
 
-export const switchTaxRule = (ruleId: string, status: 'ACTIVE' | 'INACTIVE') =>
+export const switchTaxRule = (ruleId: string, status: 'ACTIVE' | 'INACTIVE', _still: StillSo) =>
   post(path`/operations/marketplace-trust/tax-rules/${ruleId}/status`, { status });
 
 export const markTaxRegistration = (merchantId: string, registered: boolean) =>
@@ -111,8 +112,11 @@ export const markTaxRegistration = (merchantId: string, registered: boolean) =>
 export const listPromoCodes = () =>
   get<{ promotions: PromoCode[] }>('/operations/marketplace-trust/promotions');
 
-export const switchPromoCode = (promotionId: string, status: 'ACTIVE' | 'DISABLED') =>
-  post(path`/operations/marketplace-trust/promotions/${promotionId}/status`, { status });
+export const switchPromoCode = (
+  promotionId: string,
+  status: 'ACTIVE' | 'DISABLED',
+  _still: StillSo,
+) => post(path`/operations/marketplace-trust/promotions/${promotionId}/status`, { status });
 
 export const listCategoryRules = () =>
   get<{ categories: CategoryRules[] }>('/operations/marketplace-trust/category-rules');
@@ -120,4 +124,4 @@ export const listCategoryRules = () =>
 export const changeCategoryRule = (
   categoryId: string,
   change: Partial<Pick<CategoryRules, CategoryRule>>,
-) => put(path`/operations/marketplace-trust/category-rules/${categoryId}`, change);
+) => put(path`/operations/marketplace-trust/category-rules/${categoryId}`, change, 'one value');

@@ -1,4 +1,4 @@
-import { get, put } from '../request';
+import { get, put, type StillSo } from '../request';
 
 type PaymentProvider = 'MTN' | 'AIRTEL';
 
@@ -23,8 +23,8 @@ export interface PaymentAlertPolicyChange {
   reason: string;
 }
 
-export const setPaymentAlertPolicy = (policy: PaymentAlertPolicyChange) =>
-  put('/operations/payment-alert-policies', policy);
+export const setPaymentAlertPolicy = (policy: PaymentAlertPolicyChange, still: StillSo) =>
+  put('/operations/payment-alert-policies', policy, still);
 
 export interface PaymentAlertCheck {
   policies: {

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 export interface CommissionPolicy {
   commission_policy_id: string;
@@ -21,7 +21,7 @@ export interface NewCommissionPolicy {
   effectiveFrom: string;
 }
 
-export const setCommissionPolicy = (policy: NewCommissionPolicy) =>
+export const setCommissionPolicy = (policy: NewCommissionPolicy, _still: StillSo) =>
   post('/operations/policy/commission', policy);
 
 export interface AgentPolicy {
@@ -41,4 +41,5 @@ export interface NewAgentPolicy {
   effectiveFrom: string;
 }
 
-export const setAgentPolicy = (policy: NewAgentPolicy) => post('/operations/policy/agent', policy);
+export const setAgentPolicy = (policy: NewAgentPolicy, _still: StillSo) =>
+  post('/operations/policy/agent', policy);

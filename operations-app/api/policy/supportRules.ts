@@ -1,6 +1,6 @@
 // The timers of support cases, and what is done by itself when a case is opened.
 
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 type Priority = 'LOW' | 'NORMAL' | 'HIGH' | 'URGENT';
 
@@ -28,10 +28,11 @@ export interface NewSlaPolicy {
   reason: string;
 }
 
-export const setSlaPolicy = (policy: NewSlaPolicy) =>
+/** In place of the timer for the same cases, if there is one. */
+export const setSlaPolicy = (policy: NewSlaPolicy, _still: StillSo) =>
   post('/operations/support-sla-policies', policy);
 
-export const endSlaPolicy = (policyId: string, reason: string) =>
+export const endSlaPolicy = (policyId: string, reason: string, _still: StillSo) =>
   post(path`/operations/support-sla-policies/${policyId}/end`, { reason });
 
 interface AutomationConditions {

@@ -1,4 +1,4 @@
-import { get, path, post, put, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 export type PlacementSurface = 'CATALOGUE' | 'ASSISTANT';
 export type PlacementPricing = 'FIXED_DAILY' | 'PER_CLICK';
@@ -49,12 +49,14 @@ export const reviewPaidPlacement = (
   placementId: string,
   decision: 'APPROVE' | 'REJECT',
   note: string,
+  _still: StillSo,
 ) => post(path`/operations/paid-placements/${placementId}/review`, { decision, note });
 
 export const setPaidPlacementPaused = (
   placementId: string,
   action: 'pause' | 'resume',
   reason: string,
+  _still: StillSo,
 ) => post(path`/operations/paid-placements/${placementId}/${action}`, { reason });
 
 export interface PlacementEligibility {
@@ -66,10 +68,10 @@ export interface PlacementEligibility {
 export const getPlacementEligibility = () =>
   get<PlacementEligibility | null>('/operations/paid-placements/eligibility');
 
-export const setPlacementEligibility = (rules: {
-  excludedCategoryIds: string[];
-  requirePhoto: boolean;
-}) => put('/operations/paid-placements/eligibility', rules);
+export const setPlacementEligibility = (
+  rules: { excludedCategoryIds: string[]; requirePhoto: boolean },
+  still: StillSo,
+) => put('/operations/paid-placements/eligibility', rules, still);
 
 /** The terms under which placements are sold in one city or in all. */
 export interface PlacementRateCard {
@@ -103,8 +105,8 @@ export interface NewPlacementRateCard {
   minBudget: string | null;
 }
 
-export const setPlacementRateCard = (card: NewPlacementRateCard) =>
+export const setPlacementRateCard = (card: NewPlacementRateCard, _still: StillSo) =>
   post('/operations/paid-placements/rate-cards', card);
 
-export const closePlacementRateCard = (rateCardId: string) =>
+export const closePlacementRateCard = (rateCardId: string, _still: StillSo) =>
   post(path`/operations/paid-placements/rate-cards/${rateCardId}/close`);

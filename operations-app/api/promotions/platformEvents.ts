@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 export type EventKind = 'SEASONAL_DISCOUNT' | 'FLASH_SALE' | 'DEAL_OF_THE_DAY';
 /** Who pays for the discounts. */
@@ -89,5 +89,5 @@ export type PlatformEventAction =
       reason: string;
     };
 
-export const changePlatformEvent = (action: PlatformEventAction) =>
+export const changePlatformEvent = (action: PlatformEventAction, _still: StillSo) =>
   post('/operations/campaigns', action);

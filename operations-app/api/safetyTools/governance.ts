@@ -1,6 +1,6 @@
 // The marketplace's own rules, who breaks them, and the help with deliveries: what the tools read.
 
-import { get, getNow, path, post, put, type StillSo } from '../request';
+import { get, getNow, path } from '../request';
 
 export interface PolicyRule {
   rule_id: string;
@@ -111,21 +111,6 @@ export interface SecureLocationRule {
 export const listSecureLocationRules = () =>
   get<SecureLocationRule[]>('/operations/secure-locations/rules');
 
-/** The rule is stored whole, as it is given here. */
-export const saveSecureLocationRule = (rule: SecureLocationRule, still: StillSo) =>
-  put(
-    '/operations/secure-locations/rules',
-    {
-      type: rule.type,
-      enabled: rule.enabled,
-      verification: rule.verification,
-      requiresNamedRecipient: rule.requires_named_recipient,
-      requiresOpsApproval: rule.requires_ops_approval,
-      maxOrderValue: rule.max_order_value,
-    },
-    still,
-  );
-
 export interface PendingSecureLocation {
   location_id: string;
   type: string;
@@ -136,9 +121,6 @@ export interface PendingSecureLocation {
 
 export const listPendingSecureLocations = () =>
   get<PendingSecureLocation[]>('/operations/secure-locations/pending');
-
-export const decideSecureLocation = (locationId: string, approve: boolean, _still: StillSo) =>
-  post(path`/operations/secure-locations/${locationId}/decide`, { approve });
 
 export interface DeliveryHelpRequest {
   request_id: string;

@@ -17,6 +17,8 @@ import { useVanishingDialog } from './useVanishingDialog';
 
 export interface DecisionWords {
   title: string;
+  /** Which record it is, where a list may hold two alike: "Order VM-1003 · Aisha Nakato". */
+  about?: string;
   /** A text or elements. */
   body?: ReactNode;
   confirmLabel?: string;
@@ -61,7 +63,7 @@ export function DecisionDialog<Answer, Choice>({
   const sends = useVanishingDialog(opened && !busy && { typed: reason?.trimmed || typed });
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
-  const { body, ...shown } = typeof words === 'function' ? words(choice) : words;
+  const { about, body, ...shown } = typeof words === 'function' ? words(choice) : words;
   const warnings: Partial<Record<Standing, string>> = {
     changed,
     unreadable,
@@ -81,6 +83,7 @@ export function DecisionDialog<Answer, Choice>({
       open
       body={
         <SendOnEnter onSend={held || busy ? undefined : send}>
+          {about && <ThemedText variant="label">{about}</ThemedText>}
           {body && <TextOrElement tone="muted">{body}</TextOrElement>}
           {/* While the decision is on its way, the record changes by the worker's own hand. */}
           {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}

@@ -2,9 +2,10 @@ import { ListGroup, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ActionsBeside } from '../layout/ActionsBeside';
 import { ListEntry } from '../layout/ListEntry';
+import type { AsSeen } from '../write/asSeen';
 import { ToolFields } from './ToolFields';
 import type { Kinds, ToolRow } from './tool';
-import { type Tools, useToolForm } from './useTools';
+import { type Tools, toolsFor, useToolForm } from './useTools';
 
 export interface ToolRecord extends Partial<ToolRow> {
   id: string;
@@ -25,14 +26,21 @@ interface Props {
   kinds?: Kinds;
   /** Said where there is none. */
   none?: string;
+  /** What a decision on one of them rests on: `asSeen(read, (data, id: string) => its row)`. */
+  restsOn?: AsSeen<unknown, string>;
 }
 
 /** Records with fields and buttons of their own, which send one request at a time between them. */
-export const ToolRecords = ({ of: tools, records, kinds = {}, none }: Props) =>
+export const ToolRecords = ({ of: tools, records, kinds = {}, none, restsOn }: Props) =>
   records.length ? (
     <ListGroup>
       {records.map((record) => (
-        <Entry key={record.id} of={tools} record={record} kinds={kinds} />
+        <Entry
+          key={record.id}
+          of={toolsFor(tools, record.id, restsOn)}
+          record={record}
+          kinds={kinds}
+        />
       ))}
     </ListGroup>
   ) : (

@@ -121,6 +121,11 @@ export function requestOf(action: ToolAction, form: ToolForm): [address: string,
   ];
 }
 
+/** Where a look-up asks; nothing while its fields lack something. */
+export function addressOf(action: ToolAction, form: ToolForm): string | undefined {
+  return isAddressed(action, form) ? requestOf(action, form)[0] : undefined;
+}
+
 /** What a press would send, to tell a second one; nothing where it is only read, or nothing is typed for it. */
 export const contentOf = (action: ToolAction, form: ToolForm): string | undefined =>
   action.method === 'GET' || !fieldsOf(action).length

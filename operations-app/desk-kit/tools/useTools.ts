@@ -1,10 +1,19 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { useForm } from '../form/useForm';
+import { type AsSeen, holdToSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { type PressedForm, usePressedForm } from '../write/toldHere';
 import { useWrite, type Write } from '../write/useWrite';
-import { contentOf, type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
+import {
+  addressOf,
+  contentOf,
+  type Kinds,
+  requestOf,
+  type ToolAction,
+  type ToolForm,
+} from './tool';
 
 const EVERY_READ: Families = () => true;
 
@@ -23,6 +32,8 @@ interface Press {
   action: ToolAction;
   /** Where its fields are. */
   form: ToolForm;
+  /** The record that it decides, by its id, and the read that shows it. */
+  restsOn?: { seen: AsSeen<unknown, string>; id: string };
 }
 
 export interface Tools extends Write<unknown, Press>, PressedForm {
@@ -36,13 +47,18 @@ export interface Tools extends Write<unknown, Press>, PressedForm {
 
 /** The fields of some tools, and the one request at a time that their buttons send. */
 export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ }: Options): Tools {
+  const queries = useQueryClient();
   const form = useToolForm(kinds);
-  const [result, setResult] = useState<unknown>();
+  const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
   const [sent, setSent] = useState<string>();
   const pressed = usePressedForm();
   const write = useWrite({
     // An id that no address can have is refused here, and told like any other refusal.
-    send: async ({ action, form: typed }: Press) => apiFetch(...requestOf(action, typed)),
+    send: async ({ action, form: typed, restsOn }: Press) => {
+      const request = requestOf(action, typed);
+      if (restsOn) await holdToSeen(queries, restsOn.seen, restsOn.id);
+      return apiFetch(...request);
+    },
     done: (_answer, { action: { ok = otherwise } }) => ok,
     refresh,
     // A refusal often means that the record has moved on.
@@ -51,13 +67,30 @@ export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ 
   const run = async (press: Press) => {
     const ended = await write.run(press);
     setSent(ended && contentOf(press.action, press.form));
-    if (ended && press.action.show) setResult(ended.answer);
+    if (ended && press.action.show) {
+      const lookUp =
+        press.action.method === 'GET' && press.form === form ? press.action : undefined;
+      setFound({ answer: ended.answer, lookUp, address: lookUp && addressOf(lookUp, form) });
+    }
     return ended;
   };
+  // What was looked up, also late, never stands under another id.
+  const result =
+    found?.lookUp && addressOf(found.lookUp, form) !== found.address ? undefined : found?.answer;
   const isSent = ({ action, form: typed }: Press) =>
     sent !== undefined && sent === contentOf(action, typed);
   return { ...write, run, ...pressed, ids, form, result, isSent };
 }
+
+/** The tools for one record of a list: nothing is decided on it that has changed since it was read. */
+export const toolsFor = (
+  tools: Tools,
+  id: string,
+  seen: AsSeen<unknown, string> | undefined,
+): Tools => ({
+  ...tools,
+  run: (press) => tools.run({ ...press, restsOn: seen && { seen, id } }),
+});
 
 /** Fields of their own, for one record among others that share their tools. */
 export const useToolForm = (kinds: Kinds, start: Record<string, string> = {}): ToolForm =>

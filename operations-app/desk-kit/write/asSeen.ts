@@ -1,4 +1,10 @@
-import { type DataTag, hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
+import {
+  type DataTag,
+  hashKey,
+  type QueryClient,
+  type QueryKey,
+  useQueryClient,
+} from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import type { StillSo } from '../../api/request';
 import { reviewSnapshot } from '../decide/reviewChecks';
@@ -34,7 +40,42 @@ export const STILL_SO = {} as StillSo;
 export const UNREADABLE =
   'Could not check whether this has changed meanwhile. Nothing was sent: try again.';
 
-/** Reads again right before a write what it rests on, and ends it where that has changed. */
+type Values = { values: unknown };
+
+/** What a write rests on, as the screen has it; nothing before it was read. */
+function valuesOf<Input>(
+  queries: QueryClient,
+  { read, see }: AsSeen<unknown, Input>,
+  input: Input,
+): Values | undefined {
+  const data = queries.getQueryData(read.queryKey);
+  return data === undefined ? undefined : { values: see(data as never, input) };
+}
+
+/** Reads again what a write rests on, and ends it where that isn't as it was before. */
+export async function holdToSeen<Input>(
+  queries: QueryClient,
+  of: AsSeen<unknown, Input>,
+  input: Input,
+  before: Values | undefined = valuesOf(queries, of, input),
+): Promise<void> {
+  await readAgain(queries, [of.read]);
+  const now = valuesOf(queries, of, input);
+  if (!before || !now || !areRead(queries, [of.read])) throw new NothingSent(UNREADABLE);
+  if (reviewSnapshot(before.values) === reviewSnapshot(now.values)) return;
+  throw new NothingSent(
+    of.changed ??
+      [
+        'Somebody has changed this meanwhile, so nothing was sent.',
+        whatChanged(before.values, now.values),
+        'Check it and send again.',
+      ]
+        .filter(Boolean)
+        .join(' '),
+  );
+}
+
+/** Holds a write to what it rests on, as the worker saw it when they began to change it. */
 export function useStillSo<Still, Input>(
   rests: AsSeen<Still, Input> | ((input: Input) => AsSeen<Still, Input> | undefined) | undefined,
 ) {
@@ -43,11 +84,8 @@ export function useStillSo<Still, Input>(
   const record = of && hashKey(of.read.queryKey);
   const changed = of?.form?.changed === true;
   /** As they stood when the worker began to change them. */
-  const seen = useRef<{ values: unknown }>(undefined);
-  const current = (input: Input, on = of) => {
-    const data = on && queries.getQueryData(on.read.queryKey);
-    return data === undefined ? undefined : { values: on?.see(data as never, input) };
-  };
+  const seen = useRef<Values>(undefined);
+  const current = (input: Input) => of && valuesOf(queries, of, input);
   const begin = useRef(current);
   useEffect(() => {
     begin.current = current;
@@ -60,23 +98,12 @@ export function useStillSo<Still, Input>(
     check: async (input: Input): Promise<StillSo | undefined> => {
       const on = typeof rests === 'function' ? rests(input) : rests;
       if (!on) return undefined;
-      const before = seen.current ?? current(input, on);
-      await readAgain(queries, [on.read]);
-      const now = current(input, on);
-      if (!before || !now || !areRead(queries, [on.read])) throw new NothingSent(UNREADABLE);
-      if (reviewSnapshot(before.values) !== reviewSnapshot(now.values)) {
+      try {
+        await holdToSeen(queries, on, input, seen.current);
+      } catch (error) {
         // It is on the screen now: the next press is made on it.
-        if (seen.current) seen.current = now;
-        throw new NothingSent(
-          on.changed ??
-            [
-              'Somebody has changed this meanwhile, so nothing was sent.',
-              whatChanged(before.values, now.values),
-              'Check it and send again.',
-            ]
-              .filter(Boolean)
-              .join(' '),
-        );
+        if (seen.current && areRead(queries, [on.read])) seen.current = current(input);
+        throw error;
       }
       return STILL_SO;
     },

@@ -45,7 +45,7 @@ export function Accounts() {
       <Tabs
         tabs={offered}
         active={key}
-        onChange={(tab) => change({ tab })}
+        onChange={(tab) => change({ tab, paidId: undefined })}
         accessibilityLabel="Account Management"
       />
       <Content key={key} />

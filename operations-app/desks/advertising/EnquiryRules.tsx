@@ -1,6 +1,7 @@
 import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveAdLeadRule } from '../../api/advertising/advertising';
+import { needed, pieces } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
@@ -9,7 +10,7 @@ import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { commaList, isLongEnough } from '../../desk-kit/typedValues';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { PRICED_VERTICALS } from './adVocabulary';
 import { LinesCard } from './LinesCard';
@@ -28,13 +29,21 @@ const NEW_RULE = {
   reason: '',
 };
 
+const KINDS = { ruleCode: needed(), events: pieces, reason: needed() };
+
 /** Which events count as a real enquiry, for campaigns that pay for enquiries. */
 export function EnquiryRules() {
   const rules = useRead(adLeadRules);
-  const form = useForm(NEW_RULE);
-  const { events, ...rule } = form.values;
+  const form = useForm(NEW_RULE, { kinds: KINDS });
+  const { events: _, ...rule } = form.values;
   const save = useWrite({
-    send: () => saveAdLeadRule({ ...rule, qualifyingEvents: commaList(events) }),
+    // The rule that stands under this code, which the new one replaces.
+    restsOn: asSeen(adLeadRules, (listed) =>
+      listed.find(({ ruleCode }) => ruleCode === rule.ruleCode),
+    ),
+    send: (_, { still }) =>
+      saveAdLeadRule({ ...rule, qualifyingEvents: form.toSend('events', []) }, still),
+    done: 'The enquiry rule is saved.',
     refresh: ['ads-lead-rules'],
   });
   return (
@@ -42,12 +51,7 @@ export function EnquiryRules() {
       <LinesCard lines={[{ remark: ABOUT }]} />
       <Card>
         <Stack gap={3}>
-          <SendForm
-            of={save}
-            label="Save this rule"
-            ready={isLongEnough(rule.ruleCode, 1) && isLongEnough(rule.reason, 1)}
-            onSend={save.run}
-          >
+          <SendForm of={save} form={form} label="Save this rule" onSend={() => save.run()}>
             <Grid minColumnWidth={240} maxColumns={3} style={styles.fields}>
               <TextInput
                 label="Rule code"

@@ -8,10 +8,15 @@ import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { FINDING_RESULTS, FINDING_STATES } from './adVocabulary';
 import { adFindings } from './queries';
-import { useRecordWrite } from './useRecordWrite';
+import { type NamedInput, useRecordWrite } from './useRecordWrite';
+
+interface ToResolve extends NamedInput {
+  state: string;
+}
 
 /** Views, taps and enquiries that were rejected as invalid, until somebody has looked into them. */
 export function Findings() {
@@ -19,8 +24,13 @@ export function Findings() {
   const found = useReason(1);
   const findings = useRead(adFindings(state));
   const resolve = useRecordWrite({
-    send: ({ id, state: next }: { id: string; state: string }) =>
-      resolveAdFinding(id, { state: next, resolution: found.typed }),
+    send: ({ id, state: next }: ToResolve, { still }) =>
+      resolveAdFinding(id, { state: next, resolution: found.typed }, still),
+    restsOn: asSeen(adFindings(state), (listed, { id }: NamedInput) => {
+      const now = listed.find(({ findingId }) => findingId === id);
+      return now && { state: now.state, note: now.note };
+    }),
+    done: (_, { state: next }) => `The finding is marked ${next}.`,
     refresh: ['ads-findings'],
   });
   return (
@@ -66,7 +76,9 @@ export function Findings() {
                       size="sm"
                       variant="secondary"
                       disabled={!found.enough || resolve.busy}
-                      onPress={() => resolve.run({ id: finding.findingId, state: next })}
+                      onPress={() =>
+                        resolve.run({ id: finding.findingId, name: finding.kind, state: next })
+                      }
                     >
                       {next}
                     </Button>

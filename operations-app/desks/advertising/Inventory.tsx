@@ -23,6 +23,7 @@ export function Inventory() {
   const change = useRecordWrite({
     send: ({ id, active }: { id: string; active: boolean }) =>
       setAdPlacementActive(id, { active, reason: reason.typed }),
+    done: (_, { active }) => (active ? 'It is on sale.' : 'It is off sale.'),
     refresh: ['ads-desk'],
   });
   return (

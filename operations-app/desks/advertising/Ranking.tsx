@@ -1,7 +1,7 @@
 import { Badge, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveAdAuctionConfig } from '../../api/advertising/advertising';
-import { decimal } from '../../desk-kit/form/kinds';
+import { decimal, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
@@ -9,7 +9,7 @@ import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { isLongEnough } from '../../desk-kit/typedValues';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { AD_VERTICALS } from './adVocabulary';
 import { modelWords } from './adWords';
@@ -36,6 +36,7 @@ const KINDS = {
   relevanceWeight: decimal,
   qualityWeight: decimal,
   minRelevance: decimal,
+  reason: needed(),
 };
 
 /** By which model adverts compete for a place. */
@@ -43,7 +44,13 @@ export function Ranking() {
   const versions = useRead(adAuctionConfigs);
   const model = useForm(NEW_MODEL, { kinds: KINDS });
   const save = useWrite({
-    send: () => saveAdAuctionConfig({ ...model.values, vertical: model.values.vertical || null }),
+    // The model in force, which the new one replaces.
+    restsOn: asSeen(adAuctionConfigs, (listed) =>
+      listed.find(({ inForce, vertical }) => inForce && (vertical ?? '') === model.values.vertical),
+    ),
+    send: (_, { still }) =>
+      saveAdAuctionConfig({ ...model.values, vertical: model.values.vertical || null }, still),
+    done: 'The ranking model is saved.',
     refresh: ['ads-auction'],
   });
   return (
@@ -65,9 +72,9 @@ export function Ranking() {
         <Stack gap={3}>
           <SendForm
             of={save}
+            form={model}
             label="Save this ranking model"
-            ready={isLongEnough(model.values.reason, 1) && model.readable}
-            onSend={save.run}
+            onSend={() => save.run()}
           >
             <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
               <Select

@@ -21,6 +21,7 @@ export function Switches() {
   const change = useRecordWrite({
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
       setAdSwitch(id, { enabled, reason: reason.typed }),
+    done: (_, { enabled }) => (enabled ? 'Turned on.' : 'Turned off.'),
     refresh: ['ads-desk'],
   });
   return (

@@ -87,6 +87,14 @@ test('an affiliate of a suspended worker moves to an active one', async () => {
   await see('Kololo Pork Joint (Merchant): Agnes Nambi → Brian Ssemakula');
 });
 
+test('"All workers" leads to the list, also from one of them', async () => {
+  const { opened } = await open('country-ceo', { tab: 'team', worker: 'suspended' });
+  await see('Back to workers');
+  await pressTab('All workers');
+  await see('Transfers');
+  expect(opened().params).toEqual({ tab: 'team' });
+});
+
 test('an affiliate whom a colleague has moved meanwhile is not moved again', async () => {
   await open('country-ceo', { tab: 'team', worker: 'suspended' });
   await pressById('affiliate-transfer-merchant-4');

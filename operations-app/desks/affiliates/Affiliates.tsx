@@ -51,7 +51,8 @@ export function Affiliates() {
         accessibilityLabel="My Affiliates"
         tabs={tabs}
         active={tab?.key ?? ''}
-        onChange={(next) => change({ tab: next })}
+        // "All workers" is the way to the list, also from one of them.
+        onChange={(next) => change({ tab: next, worker: undefined })}
       />
       <FailedReadNotice of={mine} compact title="Couldn't load your affiliates" />
       {tab?.key === 'team' && <Team canTransfer={mayTransfer} />}

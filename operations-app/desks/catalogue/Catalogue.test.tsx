@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, see, settle, type } from '../../testing/steps';
@@ -59,6 +60,34 @@ test('what was typed outlives a refusal and a failed reading, and the category c
   await press('Try again');
   await see('Subcategory: Phones');
   expect(screen.getByLabelText('Name').props.value).toBe('Telephones');
+});
+
+test('what was typed stays when the category gets a new version, and undoes nobody’s change', async () => {
+  await open();
+  await edit('smartphones', 'Sub-subcategory: Smartphones');
+  await type('Description (shown to buyers)', 'Phones with apps');
+  await press('Hide');
+  await see('It is hidden from buyers.');
+  await see('Show');
+  expect(screen.getByLabelText('Description (shown to buyers)').props.value).toBe(
+    'Phones with apps',
+  );
+  const addAlias = () => {
+    const node = sandbox.world.catalogueNodes.of('smartphones');
+    node.aliases = ['Clever phones'];
+    node.version += 1;
+  };
+  await expectHeld(sandbox, {
+    change: addAlias,
+    send: () => press('Save'),
+    says: /Changed: Aliases/,
+  });
+  await press('Save');
+  await see('Saved.');
+  expect(sandbox.sentTo('PATCH', `${NODES}/smartphones`).at(-1)).toMatchObject({
+    aliases: 'Clever phones',
+    description: 'Phones with apps',
+  });
 });
 
 test('a category moves among its siblings, merges after a question, and leaves a warning', async () => {
@@ -138,8 +167,8 @@ test('listing rules go out one by one, with the reason and only what was edited'
     },
   ]);
 
-  await press('Advanced changes and rules');
   await see(/ · UPDATE · .* · "As agreed"$/);
+  expect(screen.getByLabelText('Reason (kept in the history)').props.value).toBe('');
   await type('GS1 GPC brick (8 digits)', '1');
   await press('Save codes, address and variants');
   await see('GS1 GPC and UNSPSC codes have 8 digits.');

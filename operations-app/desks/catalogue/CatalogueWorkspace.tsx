@@ -8,6 +8,7 @@ import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import type { CatalogueFocus } from '../../desk-kit/trade/specialistGoods';
+import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { Editor } from './editor/Editor';
 import { BuildCataloguePanel } from './specialists/BuildCataloguePanel';
 import { CatalogueTools } from './tools/CatalogueTools';
@@ -97,21 +98,23 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
           )
         }
         work={
-          <>
+          <OutcomePlace>
             {missing && isSettled(tree) && (
               <InlineAlert tone="warning">
                 This category is not in the current catalogue. Check old records below.
               </InlineAlert>
             )}
             {node && index && (
-              <KeptWhileHidden key={`${node.id} ${node.version}`} shown={editing}>
-                <Editor
-                  node={node}
-                  nodes={index.nodes}
-                  siblings={(index.below.get(node.parent_id ?? null) ?? []).filter(
-                    ({ status }) => status !== 'ARCHIVED',
-                  )}
-                />
+              <KeptWhileHidden key={node.id} shown={editing}>
+                <NamedRecord name={node.name}>
+                  <Editor
+                    node={node}
+                    nodes={index.nodes}
+                    siblings={(index.below.get(node.parent_id ?? null) ?? []).filter(
+                      ({ status }) => status !== 'ARCHIVED',
+                    )}
+                  />
+                </NamedRecord>
               </KeptWhileHidden>
             )}
             {filters.view === 'ALL' && (
@@ -124,7 +127,7 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
               {toolsOpen ? 'Hide catalogue tools' : 'More catalogue tools'}
             </Button>
             <CatalogueTools open={toolsOpen} />
-          </>
+          </OutcomePlace>
         }
       />
     </Screen>

@@ -58,7 +58,7 @@ test('a medicine is checked against its photo and added to the catalogue', async
   await see('Paracetamol 500 mg, 20 tablets');
 });
 
-test('a refused decision says why, and keeps the reason until the newer version is there', async () => {
+test('a refused decision says why, and the reason stays for the newer version', async () => {
   const power = proposal('p/1', { merchant: { business_name: 'Jinja Phone Centre' } });
   sandbox.answer('GET', PROPOSALS, 200, [power]);
   const refusal = 'This product has changed since you opened it.';
@@ -82,20 +82,29 @@ test('a refused decision says why, and keeps the reason until the newer version 
   expect((await screen.findByLabelText(REASON)).props.value).toBe(' Add a photo ');
   sandbox.answer('GET', PROPOSALS, 200, [{ ...power, version: 4 }]);
   await readAgain();
-  await gone(refusal);
-  expect((await screen.findByLabelText(REASON)).props.value).toBe('');
+  expect((await screen.findByLabelText(REASON)).props.value).toBe(' Add a photo ');
+  await see(refusal);
+  await press('Ask for changes');
+  await pressInDialog('Confirm');
+  expect(sandbox.sentTo('POST', `${PROPOSALS}/p%2F1/request-changes`).at(-1)).toEqual({
+    expectedVersion: 4,
+    reason: 'Add a photo',
+  });
 });
 
 test('a decision without an answer is told also after the product has left the list', async () => {
-  sandbox.answerOnce('GET', PROPOSALS, 200, [proposal('p-1')]);
+  sandbox.answer('GET', PROPOSALS, 200, []);
+  // When it is listed, when the question opens, and right before the decision goes out.
+  for (let read = 0; read < 3; read += 1) {
+    sandbox.answerOnce('GET', PROPOSALS, 200, [proposal('p-1')]);
+  }
   sandbox.answer('POST', `${PROPOSALS}/p-1/approve`, 500, { error: 'Out of order.' });
   await open();
   await press('Review product');
-  sandbox.answer('GET', PROPOSALS, 200, []);
   await press('Approve and add');
   await pressInDialog('Confirm');
   await see('No matching products on this page.');
-  await see('Out of order.');
+  await see(/^Product p-1: Out of order\./);
 });
 
 test('filters work on the page, and the next one follows a full page', async () => {

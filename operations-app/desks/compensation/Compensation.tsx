@@ -2,6 +2,7 @@ import { Button, Grid, Row, Screen, TextInput } from '@vemora/ui';
 import { downloadCompensationCsv } from '../../api/compensation/compensation';
 import type { Period } from '../../api/period';
 import { useForm } from '../../desk-kit/form/useForm';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { saveCsv } from '../../desk-kit/saveCsv';
@@ -16,7 +17,19 @@ import { Reconciliation } from './Reconciliation';
 
 /** What the platform earned, what workers get of it, and what is left. */
 export function Compensation() {
-  const filters = useForm({ from: '', to: '', cityId: '' });
+  const { params, change } = usePlace('Compensation');
+  const filters = useForm({
+    from: params.from ?? '',
+    to: params.to ?? '',
+    cityId: params.cityId ?? '',
+  });
+  const field = (name: keyof typeof filters.values) => ({
+    ...filters.field(name),
+    onChangeText: (text: string) => {
+      filters.set({ [name]: text });
+      change({ [name]: text || undefined });
+    },
+  });
   const { from, to, cityId } = filters.values;
   // Kept here: the figures around the fees go with every change of the period.
   const fees = useFeeEntries();
@@ -29,13 +42,13 @@ export function Compensation() {
       subtitle="Revenue, payment fees, worker compensation and what is left, side by side"
     >
       <Grid minColumnWidth={150} maxColumns={3}>
-        <TextInput label="From (YYYY-MM-DD)" {...filters.field('from')} />
-        <TextInput label="To (YYYY-MM-DD)" {...filters.field('to')} />
+        <TextInput label="From (YYYY-MM-DD)" {...field('from')} />
+        <TextInput label="To (YYYY-MM-DD)" {...field('to')} />
         <TextInput
           label="City id (optional)"
           autoCapitalize="none"
           autoCorrect={false}
-          {...filters.field('cityId')}
+          {...field('cityId')}
         />
       </Grid>
       <Row wrap gap={2}>

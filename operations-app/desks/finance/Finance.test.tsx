@@ -61,7 +61,7 @@ test('a reading that waits for the connection goes on when somebody tries again'
 test.each<[string, AppStackParams['Finance'], string | RegExp]>([
   ['an order from its workspace', { tab: 'payments', orderId: 'order-1006' }, /^All \(2\)$/],
   ['the postings of an order', { tab: 'ledger', orderId: 'order-1001' }, /^Debits UGX 29,000 · /],
-  ['the postings of a refund', { tab: 'ledger', filter: 'refund:refund-1003' }, 'Nothing here.'],
+  ['the postings of a refund', { tab: 'ledger', refundId: 'refund-1003' }, 'Nothing here.'],
   ['a record where there are none', { tab: 'exceptions', id: 'x' }, 'Back to list'],
   [
     'what is only for the whole platform',
@@ -93,7 +93,7 @@ test('access that cannot be read is not called missing, and takes no open desk a
 });
 
 test('payments are searched only when somebody wants it', async () => {
-  await open({ tab: 'payments' });
+  const { opened } = await open({ tab: 'payments' });
   await see(/^#VM-1401 /);
   await type('Search payments', ' vm-1007 ');
   expect(screen.queryByText(/^#VM-1401 /)).toBeOnTheScreen();
@@ -103,6 +103,15 @@ test('payments are searched only when somebody wants it', async () => {
   await see(/^#VM-1007 /);
   await press('Card (Visa / Mastercard)');
   await see('Nothing here.');
+  // A reload or a copied address shows the same list.
+  expect(opened().params).toEqual({
+    tab: 'payments',
+    q: 'vm-1007',
+    list: 'FAILED',
+    provider: 'CARD',
+  });
+  await press('Back to money home');
+  expect(opened().params).toEqual({});
 });
 
 test('a provider is asked again about a payment until it is known how it ended', async () => {

@@ -51,11 +51,11 @@ function SectionButtons() {
 }
 
 function Content({ of: { List, Record, limitedBy, platformOnly } }: { of: FinanceSection }) {
-  const { recordId, orderId, partyId, ledgerFilter } = useFinancePlace();
+  const { recordId, orderId, partyId } = useFinancePlace();
   const { push } = useAppNavigation();
   const reach = useFinanceReach();
   if (Record && recordId) return <Record key={recordId} id={recordId} />;
-  const limits = { orderId, partyId, filter: ledgerFilter };
+  const limits = { orderId, partyId };
   const list = (
     <List
       key={limitedBy && limits[limitedBy]}

@@ -19,8 +19,6 @@ import { Reconciliation } from './records/Reconciliation';
 interface ListProps {
   orderId?: string;
   partyId?: string;
-  /** Of the money history, as "order:…". */
-  filter?: string;
   /** For sections across the platform, of workers who may see orders. */
   openOrder?: (orderId: string) => void;
 }
@@ -31,7 +29,7 @@ export interface FinanceSection {
   label: string;
   List: ComponentType<ListProps>;
   /** Begins afresh when this filter changes. */
-  limitedBy?: 'orderId' | 'partyId' | 'filter';
+  limitedBy?: 'orderId' | 'partyId';
   /** Only for finance workers of the whole platform. */
   platformOnly?: true;
   /** One of its records, for sections that open them. */
@@ -60,7 +58,6 @@ export const FINANCE_SECTIONS: readonly FinanceSection[] = [
     key: 'ledger',
     label: 'Money history',
     List: Ledger,
-    limitedBy: 'filter',
     Record: LedgerDetail,
   },
   { key: 'exceptions', label: 'Money problems', List: ExceptionsTab },

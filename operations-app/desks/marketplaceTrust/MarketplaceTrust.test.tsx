@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -56,17 +57,19 @@ test('a business is approved or rejected, and a refusal is told in the dialog', 
 });
 
 test('a business that changed meanwhile is not decided on', async () => {
-  const { queries } = await open();
+  await open();
   await screen.findAllByRole('button', { name: 'Review business' });
   await type(SEARCH, 'Laroo');
   await press('Review business');
   await press('Approve');
-  sandbox.answer('GET', `${ROOT}/merchant-verifications`, 200, {
-    verifications: [],
-    rejection_reasons: [],
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', `${ROOT}/merchant-verifications`, 200, {
+        verifications: [],
+        rejection_reasons: [],
+      }),
+    send: () => pressInDialog('Confirm'),
   });
-  await settle(() => queries.refetchQueries());
-  await see('This changed meanwhile. Cancel and open it again.');
   expect(button('Confirm')).toBeDisabled();
 });
 

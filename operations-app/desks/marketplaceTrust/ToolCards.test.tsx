@@ -49,10 +49,16 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
   ],
   [
     'coverage-delays',
-    { dScope: 'pudo', dPudo: 'pudo-110' },
+    { dScope: 'pudo', dPudo: 'pudo-110', dMin: '30', dEnds: '2027-01-26T18:00:00Z' },
     'Record',
     'POST /operations/network-delays',
-    { scope: 'PUDO', pudoId: 'pudo-110', delayMinutes: 0, endsAt: '', reason: '' },
+    {
+      scope: 'PUDO',
+      pudoId: 'pudo-110',
+      delayMinutes: 30,
+      endsAt: '2027-01-26T18:00:00Z',
+      reason: '',
+    },
   ],
   [
     'coverage-delays',
@@ -90,6 +96,8 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
     'return-rules',
     {
       rOpened: 'OPENED_RETURN_ALLOWED',
+      rUsed: 'USED_RETURN_NOT_ALLOWED',
+      rPack: 'REQUIRED',
       rSteps: ' Keep the box, ,',
       rFee: '5000',
       rEvidence: 'Yes',
@@ -98,8 +106,8 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
     'PUT /operations/return-policy-rules',
     {
       openedPolicy: 'OPENED_RETURN_ALLOWED',
-      usedPolicy: '',
-      packagingRequirement: '',
+      usedPolicy: 'USED_RETURN_NOT_ALLOWED',
+      packagingRequirement: 'REQUIRED',
       packagingInstructions: ['Keep the box'],
       requiredComponents: [],
       returnFee: '5000',
@@ -144,7 +152,6 @@ test('parcels may be inspected after a plain yes or no only', async () => {
 });
 
 test.each<[string, string, Record<string, string>, Record<string, string>, string]>([
-  ['stations', 'Save timezone', { sId: 'x', tz: 'UTC' }, { sKind: 'shop' }, 'or PUDO_STATION'],
   [
     'stations',
     'Save hours',
@@ -172,4 +179,15 @@ test('the records of a tracking issue are compared, and a refusal keeps what was
   await see('Somebody else is at it.');
   expect(screen.getByTestId('r0153-issue')).toHaveDisplayValue('tracking-issue-1');
   await see('status: DELIVERED');
+  // An answer never stands under another id.
+  write({ issue: 'tracking-issue-2' });
+  expect(screen.queryByText('status: DELIVERED')).toBeNull();
+});
+
+test('a blank field never clears a station’s week', async () => {
+  await open('stations');
+  write({ sId: 'pudo-101', service: 'customer' });
+  expect(button('Save hours')).toBeDisabled();
+  write({ hours: ' ; ' });
+  expect(button('Save hours')).toBeDisabled();
 });

@@ -1,5 +1,6 @@
+import type { AsSeen } from '../../desk-kit/write/asSeen';
 import { messageOr } from '../../desk-kit/write/failureWords';
-import { type OutcomePlace, useWrite } from '../../desk-kit/write/useWrite';
+import { useWrite } from '../../desk-kit/write/useWrite';
 
 /** However they end, the writes of this desk's own tools say the same. */
 export const SAYS = {
@@ -11,12 +12,12 @@ export const SAYS = {
 
 /**
  * What is done with one record, or sent by one form, of the trade rules.
- * @param place Tells the outcome once the record has left the screen.
+ * @param restsOn The record, where it is decided.
  */
-export const useTradeWrite = (place: OutcomePlace) =>
+export const useTradeWrite = <Still = undefined>(restsOn?: AsSeen<Still, unknown>) =>
   useWrite({
-    send: (action: () => Promise<unknown>) => action(),
+    send: (action: (still: Still) => Promise<unknown>, { still }) => action(still),
+    restsOn,
     ...SAYS,
     refresh: ['marketplace-trust-0150'],
-    keepAt: place,
   });

@@ -88,7 +88,7 @@ test('a creation without an answer is tried again with the same key', async () =
   await press('Create run');
   await see('Trouble.');
   // Whether it was made after all is looked up among the runs.
-  await press('Open', 0);
+  await press(/^Open /, 0);
   await press('Back to runs');
   expect(screen.getByLabelText('Name (optional)')).toHaveDisplayValue('Weekly');
   await press('Create run');

@@ -79,7 +79,7 @@ function Country({ overview }: { overview: PayrollOverview }) {
         accessibilityLabel="Payroll sections"
         tabs={TABS}
         active={key}
-        onChange={(tab) => change({ tab, runId: undefined })}
+        onChange={(tab) => change({ tab, runId: undefined, status: undefined })}
       />
       <Panel overview={overview} />
     </>

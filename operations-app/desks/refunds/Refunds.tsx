@@ -20,7 +20,9 @@ export function Refunds() {
       <Tabs
         tabs={TABS}
         active={active}
-        onChange={(tab) => change({ tab: tab === 'fees' ? tab : undefined })}
+        onChange={(tab) =>
+          change({ tab: tab === 'fees' ? tab : undefined, q: undefined, provider: undefined })
+        }
       />
       <OutcomePlace>{active === 'fees' ? <FeeSchedule /> : <RefundQueue />}</OutcomePlace>
     </Screen>

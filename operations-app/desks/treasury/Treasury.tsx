@@ -60,7 +60,11 @@ export function Treasury() {
             <Countries of={read} onChoose={(countryId) => change({ countryId })} />
             {read.country && read.role && tab && (
               <>
-                <Tabs tabs={TABS} active={tab.key} onChange={(next) => change({ tab: next })} />
+                <Tabs
+                  tabs={TABS}
+                  active={tab.key}
+                  onChange={(next) => change({ tab: next, list: undefined, q: undefined })}
+                />
                 {/* What a write came to is told only where it was made. */}
                 <OutcomePlace key={`${read.country.country_id} ${tab.key}`}>
                   <tab.Panel country={read.country} role={read.role} overview={read} />

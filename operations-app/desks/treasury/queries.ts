@@ -34,6 +34,9 @@ declare global {
 /** What a list shows: only what waits for somebody, or everything. */
 export type ListTab = 'open' | 'all';
 
+/** What an address asks for, or the open ones. */
+export const listTab = (asked?: string): ListTab => (asked === 'all' ? asked : 'open');
+
 const OPEN_TRANSFERS = 'DRAFT,AUTHORIZED,REQUESTED,SUBMITTED,PROCESSING,UNKNOWN';
 const LINES_TO_MATCH = 'UNMATCHED,SUGGESTED';
 

@@ -18,7 +18,7 @@ interface Section {
   content: (access: WholesaleAccess) => ReactNode;
 }
 
-const UNFILTERED = { problem: undefined, q: undefined, page: undefined };
+const UNFILTERED = { status: undefined, problem: undefined, q: undefined, page: undefined };
 
 /** Going back closes what is open in the section first, then the section with its filters. */
 export const openedSection = (section: string) => ({ ...UNFILTERED, section });

@@ -1,4 +1,5 @@
 import type { DataTag, QueryKey, UseQueryResult } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useReview } from '../../desk-kit/decide/useReview';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
@@ -46,7 +47,9 @@ export function useRecordReview<Row, Seen, Decision>({
     refresh: [refresh],
     refreshAlways: true,
   });
+  const [latestId, setLatestId] = useState<string>();
   const openId = reviewed?.choice;
+  const isOpen = openId !== undefined && rowOf(list.data ?? [], openId) !== undefined;
   return {
     openId,
     /** What stood there when the review was opened. */
@@ -55,10 +58,13 @@ export function useRecordReview<Row, Seen, Decision>({
     /** Nothing can be decided on while the list is read again. */
     held: write.busy || !isSettled(list),
     write,
-    /** For above the list: the outcome is told beside the open record, as long as that is listed. */
-    elsewhere: openId !== undefined && rowOf(list.data ?? [], openId) ? [] : ([write] as const),
+    /** For the list: beside the open record its outcome is told already. */
+    told: { about: latestId, of: isOpen || list.isError ? [] : ([write] as const) },
+    /** For above the list, when that can't be read. */
+    elsewhere: list.isError ? ([write] as const) : [],
     toggle: (id: string) => {
       write.clear();
+      setLatestId(id);
       if (id === openId) end();
       else begin(id);
     },

@@ -26,7 +26,7 @@ export function TopBar({ title, menuOpen, onMenu }: Props) {
       }}
     >
       <ChromeButton icon="menu" label="Open menu" hideLabel expanded={menuOpen} onPress={onMenu} />
-      <ThemedText variant="heading" numberOfLines={1} style={{ flex: 1, color: theme.chromeText }}>
+      <ThemedText variant="heading" style={{ flex: 1, color: theme.chromeText }}>
         {title}
       </ThemedText>
     </View>

@@ -1,9 +1,10 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { Badge, Button, PageScrollContext, Stack, Table, type TableColumn, Text } from '@vemora/ui';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
 import type { Read } from '../../../desk-kit/read/useRead';
@@ -46,13 +47,15 @@ export function AccountList<Kind extends Account>({
   words,
   ...changes
 }: Props<Kind>) {
-  const [paid, setPaid] = useState<{ id: string; label: string }>();
+  const { params, linkTo } = usePlace('Accounts');
+  const paid = of.data?.find(({ id }) => id === params.paidId);
+  const paidId = paid?.id;
   const payouts = useRef<View>(null);
   const page = useContext(PageScrollContext);
-  // At each press, also of the same button: the table above may be longer than the page.
+  // The table above may be longer than the page.
   useEffect(() => {
-    if (paid) page?.show(payouts);
-  }, [page, paid]);
+    if (paidId) page?.show(payouts);
+  }, [page, paidId]);
   const refresh = [family];
   const suspend = useDecision({
     read,
@@ -78,16 +81,24 @@ export function AccountList<Kind extends Account>({
     {
       key: 'payouts',
       header: 'Payouts',
-      render: (account) => (
-        <Button
-          variant="secondary"
-          size="sm"
-          accessibilityLabel={`Payouts of ${nameOf(account)}`}
-          onPress={() => setPaid({ id: account.id, label: nameOf(account) })}
-        >
-          Payouts
-        </Button>
-      ),
+      render: (account) => {
+        const link = linkTo({ paidId: account.id });
+        return (
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Payouts of ${nameOf(account)}`}
+            {...link}
+            onPress={() => {
+              link.onPress();
+              // Also when they are open already.
+              page?.show(payouts);
+            }}
+          >
+            Payouts
+          </Button>
+        );
+      },
     },
     ...columns.middle,
     {
@@ -147,7 +158,7 @@ export function AccountList<Kind extends Account>({
             key={paid.id}
             partyType={partyType}
             partyId={paid.id}
-            label={paid.label}
+            label={nameOf(paid)}
           />
         </View>
       )}

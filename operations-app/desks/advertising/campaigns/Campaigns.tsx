@@ -2,41 +2,49 @@ import { Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { adCampaignOpsAction, reviewAdCampaign } from '../../../api/advertising/advertising';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { CAMPAIGN_STATES } from '../adVocabulary';
 import { adCampaigns } from '../queries';
-import { useRecordWrite } from '../useRecordWrite';
+import { type NamedInput, useRecordWrite } from '../useRecordWrite';
 import { CampaignEntry } from './CampaignEntry';
-import type { CampaignMove } from './campaignRules';
+import { type CampaignMove, reviewedCampaign } from './campaignRules';
 
-interface Sent {
-  id: string;
+interface Sent extends NamedInput {
   move: CampaignMove;
-  note: string;
 }
 
 /** Decides on advertisers' campaigns and on their new content, and stops those that must not run. */
 export function Campaigns() {
   const [state, setState] = useState('PENDING_REVIEW');
-  const [note, setNote] = useState('');
+  // A note is about one campaign: it must not go out with the next one's decision.
+  const form = useForm({ note: '' }, { once: true });
+  const { note } = form.values;
   const [inspected, setInspected] = useState<string>();
   const campaigns = useRead(adCampaigns(state));
   const work = useRecordWrite({
-    send: ({ id, move, note: reason }: Sent) =>
+    send: ({ id, move }: Sent, { still }) =>
       'decide' in move
-        ? reviewAdCampaign(id, { ...move.decide, note: reason })
-        : adCampaignOpsAction(id, move.run, { reason }),
+        ? reviewAdCampaign(id, { ...move.decide, note }, still)
+        : adCampaignOpsAction(id, move.run, { reason: note }, still),
+    restsOn: asSeen(adCampaigns(state), (listed, { id }: NamedInput) => {
+      const now = listed.find(({ campaignId }) => campaignId === id);
+      return now && reviewedCampaign(now);
+    }),
+    done: (_, { move }) => move.done,
     refresh: ['ads-campaigns', 'ads-review-content'],
     // A refusal mostly means that the campaign has moved on.
     refreshAlways: true,
   });
-  const send = async (id: string, move: CampaignMove) => {
-    const done = await work.run({ id, move, note });
-    if (done && 'decide' in move) setInspected(undefined);
+  const send = async (sent: Sent) => {
+    if (!(await work.run(sent))) return;
+    form.sent();
+    if ('decide' in sent.move) setInspected(undefined);
   };
   return (
     <Stack>
@@ -46,8 +54,7 @@ export function Campaigns() {
             <Select label="Show" options={CAMPAIGN_STATES} value={state} onValueChange={setState} />
             <TextInput
               label="Your note or reason (required to reject, pause, resume or stop)"
-              value={note}
-              onChangeText={setNote}
+              {...form.field('note')}
             />
           </Grid>
           <ThemedText variant="bodySmall" tone="muted">
@@ -64,7 +71,7 @@ export function Campaigns() {
             empty={{ title: 'No campaigns in this state.' }}
           >
             {(campaign) => {
-              const { campaignId } = campaign;
+              const { campaignId, name } = campaign;
               const isInspected = campaignId === inspected;
               return (
                 <ListEntry>
@@ -74,9 +81,9 @@ export function Campaigns() {
                     onInspect={() => setInspected(isInspected ? undefined : campaignId)}
                     hasNote={note.trim() !== ''}
                     busy={work.busy}
-                    onMove={(move) => send(campaignId, move)}
+                    onMove={(move) => send({ id: campaignId, name, move })}
                   />
-                  <Outcome of={work.toldAt(campaign.campaignId)} />
+                  <Outcome of={work.toldAt(campaignId)} />
                 </ListEntry>
               );
             }}

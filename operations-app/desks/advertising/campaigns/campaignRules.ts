@@ -7,6 +7,8 @@ import type {
 /** What staff can do for a campaign: decide on it, or change how it runs. */
 export type CampaignMove = {
   label: string;
+  /** Said once it is done. */
+  done: string;
   /** It can't be done without a note. */
   needsNote: boolean;
 } & ({ decide: Omit<AdCampaignDecision, 'note'> } | { run: AdCampaignAction });
@@ -29,11 +31,13 @@ export function campaignMoves(campaign: AdCampaign, seenRevision?: number | null
     moves.push(
       {
         label: 'Approve revised content',
+        done: 'The new content is approved.',
         needsNote: false,
         decide: { decision: 'APPROVE', expectedRevision },
       },
       {
         label: 'Reject revised content',
+        done: 'The new content is rejected.',
         needsNote: true,
         decide: { decision: 'REJECT', expectedRevision },
       },
@@ -41,19 +45,50 @@ export function campaignMoves(campaign: AdCampaign, seenRevision?: number | null
   }
   if (state === 'PENDING_REVIEW' && !contentReviewState) {
     moves.push(
-      { label: 'Approve', needsNote: false, decide: { decision: 'APPROVE' } },
-      { label: 'Reject', needsNote: true, decide: { decision: 'REJECT' } },
+      {
+        label: 'Approve',
+        done: 'The campaign is approved.',
+        needsNote: false,
+        decide: { decision: 'APPROVE' },
+      },
+      {
+        label: 'Reject',
+        done: 'The campaign is rejected.',
+        needsNote: true,
+        decide: { decision: 'REJECT' },
+      },
     );
   }
   moves.push(
     (state === 'ACTIVE' || state === 'SCHEDULED') && {
       label: 'Pause',
+      done: 'The campaign is paused.',
       needsNote: true,
       run: 'pause',
     },
     state === 'PAUSED' &&
-      !contentReviewState && { label: 'Resume', needsNote: true, run: 'resume' },
-    !OVER.includes(state) && { label: 'Stop', needsNote: true, run: 'cancel' },
+      !contentReviewState && {
+        label: 'Resume',
+        done: 'The campaign runs again.',
+        needsNote: true,
+        run: 'resume',
+      },
+    !OVER.includes(state) && {
+      label: 'Stop',
+      done: 'The campaign is stopped.',
+      needsNote: true,
+      run: 'cancel',
+    },
   );
   return moves.filter((move) => move !== false);
 }
+
+/** What a decision on a campaign rests on: what is advertised, by whom and for how much. */
+export const reviewedCampaign = (campaign: AdCampaign) => ({
+  state: campaign.state,
+  advertiserId: campaign.advertiserId,
+  budget: campaign.lifetimeBudgetText,
+  price: campaign.whatYouPay,
+  contentReviewState: campaign.contentReviewState,
+  contentRevision: campaign.contentRevision,
+});

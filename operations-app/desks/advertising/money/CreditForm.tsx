@@ -3,11 +3,9 @@ import { StyleSheet } from 'react-native';
 import { type AdCredit, grantAdCredit } from '../../../api/advertising/advertising';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
-import { amountText } from '../../../desk-kit/form/kinds';
+import { amountText, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { ADVERTISER_TYPES } from '../adVocabulary';
 
 const NEW_CREDIT: AdCredit = {
@@ -17,6 +15,8 @@ const NEW_CREDIT: AdCredit = {
   reference: '',
   reason: '',
 };
+
+const KINDS = { advertiserId: needed(), amount: needed(amountText), reason: needed() };
 
 const typeLabel = (type: string) =>
   ADVERTISER_TYPES.find(({ value }) => value === type)?.label ?? type;
@@ -33,24 +33,21 @@ const creditWords = ({ advertiserType, advertiserId, amount, reference, reason }
     .join('\n');
 
 /** Money that an advertiser gets from the platform, to advertise with. */
-export function CreditForm({ keepAt }: { keepAt: OutcomePlace }) {
-  const credit = useForm(NEW_CREDIT, { kinds: { amount: amountText } });
+export function CreditForm() {
+  const credit = useForm(NEW_CREDIT, { kinds: KINDS, once: true });
   const give = useConfirmedWrite({
     send: grantAdCredit,
-    done: ({ note }) => note,
+    done: (given) => given?.note || 'The credit was given.',
     refresh: ['ads-finance'],
-    keepAt,
   });
-  const { advertiserId, amount, reason } = credit.values;
-  const complete = [advertiserId, amount, reason].every((text) => isLongEnough(text, 1));
   return (
     <Card>
       <Section title="Give a promotional credit">
         <SendForm
           of={give}
+          form={credit}
           tone="success"
           label="Give the credit"
-          ready={complete && credit.readable}
           onSend={() => give.open(credit.values)}
         >
           <Grid minColumnWidth={240} maxColumns={2} style={styles.fields}>
@@ -78,7 +75,7 @@ export function CreditForm({ keepAt }: { keepAt: OutcomePlace }) {
           body: creditWords(choice),
           confirmLabel: 'Give the credit',
         })}
-        onDone={credit.reset}
+        onDone={credit.sent}
       />
     </Card>
   );

@@ -2,7 +2,6 @@ import { Grid, Stack } from '@vemora/ui';
 import type { AdFinance } from '../../../api/advertising/advertising';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { LinesCard } from '../LinesCard';
 import { adFinance } from '../queries';
 import { CreditForm } from './CreditForm';
@@ -10,7 +9,7 @@ import { Reconciliation } from './Reconciliation';
 import { RefundForm } from './RefundForm';
 
 /** How the advertising business stands in money, and the two corrections that it needs. */
-export function Money({ keepAt }: { keepAt: OutcomePlace }) {
+export function Money() {
   const finance = useRead(adFinance);
   return (
     <Stack>
@@ -18,8 +17,8 @@ export function Money({ keepAt }: { keepAt: OutcomePlace }) {
         {(answer) => <FinanceCards of={answer} />}
       </DeskRead>
       <Reconciliation />
-      <CreditForm keepAt={keepAt} />
-      <RefundForm keepAt={keepAt} />
+      <CreditForm />
+      <RefundForm />
     </Stack>
   );
 }

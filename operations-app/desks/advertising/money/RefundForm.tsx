@@ -1,30 +1,32 @@
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { refundAdCharge } from '../../../api/advertising/advertising';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** Gives one charge back to the advertiser's balance. */
-export function RefundForm({ keepAt }: { keepAt: OutcomePlace }) {
-  const form = useForm({ chargeId: '', reason: '' });
+export function RefundForm() {
+  const form = useForm(
+    { chargeId: '', reason: '' },
+    { kinds: { chargeId: needed(), reason: needed() }, once: true },
+  );
   const { chargeId, reason } = form.values;
   const refund = useWrite({
     send: () => refundAdCharge(chargeId, { reason }),
-    done: ({ note }) => note,
+    done: (refunded) => refunded?.note || 'The charge was refunded.',
     refresh: ['ads-finance'],
-    keepAt,
   });
   return (
     <Card>
       <Section title="Refund one advertising charge">
         <SendForm
           of={refund}
+          form={form}
           tone="success"
           label="Refund it"
-          ready={isLongEnough(chargeId, 1) && isLongEnough(reason, 1)}
-          onSend={refund.run}
+          onSend={() => refund.run()}
           beside={
             <ThemedText variant="bodySmall" tone="muted" style={styles.about}>
               The original charge is never edited. A reversal row is added and the money goes back

@@ -4,39 +4,46 @@ import { StyleSheet } from 'react-native';
 import { saveAdPrice } from '../../../api/advertising/advertising';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { AD_BILLING_MODELS, AD_PRICE_UNITS, PRICED_VERTICALS } from '../adVocabulary';
 import { isOnHome } from '../adWords';
-import { adDesk } from '../queries';
+import { adDesk, type adPrices } from '../queries';
 import { homePriceOf, type PriceDraftForm, priceToSend } from './usePriceForm';
 
+interface Props {
+  of: PriceDraftForm;
+  /** The prices that the worker has before them. */
+  listed: ReturnType<typeof adPrices>;
+}
+
 /** Opens the next version of a price. */
-export function PriceForm({ of: price }: { of: PriceDraftForm }) {
+export function PriceForm({ of: price, listed }: Props) {
   const desk = useQuery(adDesk);
   const onHome = desk.data?.placements.filter(isOnHome) ?? [];
-  const save = useWrite({ send: saveAdPrice, refresh: ['ads-prices', 'ads-desk'] });
-  const { minPrice, maxPrice, reason, placementCode } = price.values;
-  const complete = minPrice !== '' && maxPrice !== '' && isLongEnough(reason, 1);
-  const send = async () => {
-    const done = await save.run(priceToSend(price.values));
-    if (done) price.reset();
-  };
+  const next = priceToSend(price.values);
+  const save = useWrite({
+    // The prices in force for the same product and placement, one of which the new version closes.
+    restsOn: asSeen(listed, (prices) =>
+      prices.filter(
+        ({ productCode, placementCode, effectiveTo }) =>
+          !effectiveTo && productCode === next.productCode && placementCode === next.placementCode,
+      ),
+    ),
+    send: (_, { still }) => saveAdPrice(next, still),
+    done: 'The price is saved.',
+    refresh: ['ads-prices', 'ads-desk'],
+  });
   return (
     <Card>
       <Section title="Set a price">
         <FailedReadNotice compact of={desk} title="Could not load the Home placements." />
-        <SendForm
-          of={save}
-          label="Save this price"
-          ready={complete && price.readable}
-          onSend={send}
-        >
+        <SendForm of={save} form={price} label="Save this price" onSend={() => save.run()}>
           {onHome.length > 0 && (
             <Select
               label="Choose a Home placement to price"
               options={onHome.map((one) => ({ value: one.placementCode, label: one.component }))}
-              value={placementCode}
+              value={price.values.placementCode}
               onValueChange={(code) => {
                 const chosen = onHome.find((one) => one.placementCode === code);
                 if (chosen) price.set(homePriceOf(chosen));

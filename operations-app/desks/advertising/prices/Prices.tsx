@@ -29,12 +29,13 @@ export function Prices() {
   const change = useRecordWrite({
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
       setAdPriceEnabled(id, { enabled, reason: price.values.reason || 'changed in Operations' }),
+    done: (_, { enabled }) => (enabled ? 'The price is in use.' : 'The price is out of use.'),
     refresh: ['ads-prices'],
   });
   return (
     <Stack>
       <LinesCard lines={[{ remark: ABOUT }]} />
-      <PriceForm of={price} />
+      <PriceForm of={price} listed={adPrices(vertical, withPast)} />
       <Card padding="sm">
         <Row wrap gap={2}>
           <View style={styles.filter}>

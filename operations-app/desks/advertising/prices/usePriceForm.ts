@@ -1,5 +1,5 @@
 import type { AdPlacement, NewAdPrice } from '../../../api/advertising/advertising';
-import { amountText, whole } from '../../../desk-kit/form/kinds';
+import { amountText, needed, whole } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { textToSend } from '../../../desk-kit/typedValues';
 
@@ -20,13 +20,14 @@ export const NEW_PRICE = {
 type PriceDraft = typeof NEW_PRICE;
 
 const KINDS = {
-  minPrice: amountText,
-  maxPrice: amountText,
+  minPrice: needed(amountText),
+  maxPrice: needed(amountText),
   defaultPrice: amountText,
   durationDays: whole,
+  reason: needed(),
 };
 
-export const usePriceForm = () => useForm(NEW_PRICE, { kinds: KINDS });
+export const usePriceForm = () => useForm(NEW_PRICE, { kinds: KINDS, once: true });
 
 export type PriceDraftForm = ReturnType<typeof usePriceForm>;
 

@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import {
@@ -146,6 +147,28 @@ test('a refusal stands with its campaign, and with nobody else', async () => {
   await press('Approve', 0);
   await see('No balance.');
   expect(screen.getAllByText('No balance.')).toHaveLength(1);
+});
+
+test('a colleague’s change meanwhile lets no approval and no price out', async () => {
+  const { queries } = await open('Campaigns');
+  await see('School shoes before term');
+  const listed = queries.getQueryData<object[]>(['ads-campaigns', 'PENDING_REVIEW']) ?? [];
+  const dearer = listed.map((one) => ({ ...one, lifetimeBudgetText: 'UGX 9,000,000' }));
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', `${ADS}/campaigns?state=PENDING_REVIEW`, 200, dearer),
+    send: () => press('Approve', 0),
+    says: /Budget is now UGX 9,000,000/,
+  });
+
+  await turnTo('Prices');
+  await see('Retail (B2C) - Pay per tap');
+  await type('Lowest price', '100');
+  await type('Highest price', '900');
+  await type('Reason', 'First price');
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', `${ADS}/prices`, 200, []),
+    send: () => press('Save this price'),
+  });
 });
 
 test('a campaign is approved, stopped, and its price given back', async () => {

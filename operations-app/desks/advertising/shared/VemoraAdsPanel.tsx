@@ -1,7 +1,6 @@
 import { Stack, Tabs } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { Campaigns } from '../campaigns/Campaigns';
 import { EnquiryRules } from '../EnquiryRules';
 import { Findings } from '../Findings';
@@ -28,12 +27,7 @@ const TABS = [
 
 type TabKey = (typeof TABS)[number]['key'];
 
-interface TabProps {
-  /** Tells how a correction of money ended when its tab has been left: no list would show it. */
-  keepAt: OutcomePlace;
-}
-
-const CONTENTS: Record<TabKey, ComponentType<TabProps>> = {
+const CONTENTS: Record<TabKey, ComponentType> = {
   overview: Overview,
   switches: Switches,
   prices: Prices,
@@ -49,13 +43,13 @@ const CONTENTS: Record<TabKey, ComponentType<TabProps>> = {
 /** The platform's own advertising business: what is sold, at what price, by whom and with what result. */
 export function VemoraAdsPanel() {
   const [tab, setTab] = useState<TabKey>('overview');
-  const corrected = useOutcomePlace();
   const Content = CONTENTS[tab];
   return (
     <Stack>
       <Tabs tabs={TABS} active={tab} onChange={setTab} accessibilityLabel="Vemora Ads" />
-      <Outcome of={corrected} />
-      <Content keepAt={corrected} />
+      <OutcomePlace>
+        <Content />
+      </OutcomePlace>
     </Stack>
   );
 }

@@ -49,6 +49,7 @@ export function Team({ canTransfer }: { canTransfer: boolean }) {
                     <Button
                       variant="secondary"
                       size="sm"
+                      accessibilityLabel={`Open ${worker.name}`}
                       testID={`affiliate-worker-${worker.operatorId}`}
                       {...linkTo({ worker: worker.operatorId })}
                     >

@@ -9,16 +9,21 @@ import {
   orderSiblings,
   restoreNode,
 } from '../../../api/catalogue/catalogue';
+import type { StillSo } from '../../../api/request';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { LEVELS } from '../categoryWords';
 import { movedBy, moveTargets } from './arrange';
 
-type Send = () => Promise<unknown>;
+/** One change of a category's place, or of whether it is seen. */
+export interface CategoryChange {
+  send: (still: StillSo) => Promise<unknown>;
+  /** Said once it is done. */
+  done: string;
+}
 
 /** What isn't done before the worker has confirmed it. */
-export interface Question {
+export interface Question extends CategoryChange {
   text: string;
-  send: Send;
 }
 
 interface Props {
@@ -27,7 +32,7 @@ interface Props {
   siblings: readonly CatalogueNode[];
   question?: Question;
   onAsk: (question: Question | undefined) => void;
-  onSend: (send: Send) => void;
+  onSend: (change: CategoryChange) => void;
 }
 
 /** Where a category stands in the tree, and whether it stays there. */
@@ -36,7 +41,11 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
   const [target, setTarget] = useState('');
   const move = (step: -1 | 1) => {
     const ids = movedBy(step, siblings, id);
-    if (ids) onSend(() => orderSiblings(node.parent_id ?? null, ids));
+    if (!ids) return;
+    onSend({
+      send: (still) => orderSiblings(node.parent_id ?? null, ids, still),
+      done: 'The new order is saved.',
+    });
   };
   return (
     <Stack gap={3}>
@@ -48,7 +57,13 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
           Move down
         </Button>
         {node.status === 'ARCHIVED' ? (
-          <Button size="sm" variant="secondary" onPress={() => onSend(() => restoreNode(id))}>
+          <Button
+            size="sm"
+            variant="secondary"
+            onPress={() =>
+              onSend({ send: (still) => restoreNode(id, still), done: 'It is restored.' })
+            }
+          >
             Restore
           </Button>
         ) : (
@@ -59,6 +74,7 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
               onAsk({
                 text: `Archive "${name}" and everything inside it? Buyers stop seeing it; existing products keep it.`,
                 send: () => archiveNode(id, version),
+                done: 'It is archived.',
               })
             }
           >
@@ -71,7 +87,8 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
           onPress={() =>
             onAsk({
               text: `Delete "${name}"? Only allowed when nothing uses it.`,
-              send: () => deleteNode(id),
+              send: (still) => deleteNode(id, still),
+              done: 'It is deleted.',
             })
           }
         >
@@ -92,7 +109,12 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
               <Button
                 size="sm"
                 variant="secondary"
-                onPress={() => onSend(() => moveNode(id, other.id, version))}
+                onPress={() =>
+                  onSend({
+                    send: () => moveNode(id, other.id, version),
+                    done: `It is now under ${other.name}.`,
+                  })
+                }
               >
                 Move under
               </Button>
@@ -103,7 +125,8 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
                   onPress={() =>
                     onAsk({
                       text: `Merge "${name}" into the chosen category? Its products, bands and children move there.`,
-                      send: () => mergeNode(id, other.id),
+                      send: (still) => mergeNode(id, other.id, still),
+                      done: `It is now part of ${other.name}.`,
                     })
                   }
                 >
@@ -118,7 +141,12 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
         <Button
           size="sm"
           variant="secondary"
-          onPress={() => onSend(() => moveNode(id, null, version))}
+          onPress={() =>
+            onSend({
+              send: () => moveNode(id, null, version),
+              done: 'It is now a top-level category.',
+            })
+          }
         >
           Make it a top-level category
         </Button>
@@ -127,7 +155,7 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
         <Stack gap={2}>
           <InlineAlert tone="warning">{question.text}</InlineAlert>
           <Row wrap gap={2}>
-            <Button variant="danger" onPress={() => onSend(question.send)}>
+            <Button variant="danger" onPress={() => onSend(question)}>
               Confirm
             </Button>
             <Button variant="secondary" onPress={() => onAsk(undefined)}>

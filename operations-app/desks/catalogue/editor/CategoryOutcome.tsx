@@ -1,18 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
 import { ApiError } from '../../../core/client';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { latestOutcome, Outcome, type OutcomeProps } from '../../../desk-kit/write/Outcome';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
-import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
 import { TREE_READS } from '../queries';
 
-/**
- * How a change of a category ended. Where somebody else was faster, the worker reads the category again
- * when they have no more use for what they typed: that begins afresh with a new version.
- */
-export function CategoryOutcome({ of }: { of: { outcome?: WriteOutcome } }) {
+/** How a change of a category ended. Where somebody else was faster, the worker can read it again. */
+export function CategoryOutcome({ of }: Pick<OutcomeProps, 'of'>) {
   const queries = useQueryClient();
-  const error = of.outcome?.error;
+  const error = latestOutcome(of)?.error;
   return (
     <>
       <Outcome of={of} />

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, Row, Section, SendOnEnter, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import {
   type CatalogueNode,
@@ -7,15 +7,18 @@ import {
   editCatalogueNode,
   setNodeStatus,
 } from '../../../api/catalogue/catalogue';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
+import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CHANNELS, LEVELS } from '../categoryWords';
 import { categoryUsage, TREE_READS } from '../queries';
-import { Arrangement, type Question } from './Arrangement';
+import { Arrangement, type CategoryChange, type Question } from './Arrangement';
 import { CategoryOutcome } from './CategoryOutcome';
 import { NodePanels } from './NodePanels';
 import { usePicture } from './usePicture';
@@ -31,28 +34,62 @@ interface Props {
 const usageLine = (usage: CategoryUsage) =>
   `In use (here and below): ${usage.children} inside · ${usage.products} products · ${usage.merchant_listings} shop listings · ${usage.c2c_listings} personal listings · ${usage.bands} commission bands · ${usage.commission_rates} commission rates · ${usage.wholesale_rates} wholesale rates · ${usage.tax_rules} tax rules`;
 
-/** The work on one version of a category; a new version begins afresh. */
+/** What "Save" replaces. */
+function describedIn(nodes: readonly CatalogueNode[], id: string) {
+  const now = nodes.find((node) => node.id === id);
+  if (!now) return undefined;
+  const { name, description, aliases, channels } = now;
+  return { name, description, aliases, channels };
+}
+
+/** Where a category stands, and among which others. */
+function placeIn(nodes: readonly CatalogueNode[], id: string) {
+  const now = nodes.find((node) => node.id === id);
+  return (
+    now && {
+      name: now.name,
+      status: now.status,
+      parent_id: now.parent_id,
+      siblings: nodes
+        .filter(({ parent_id, status }) => parent_id === now.parent_id && status !== 'ARCHIVED')
+        .map((node) => node.id),
+    }
+  );
+}
+
+/** The work on one category. What was typed stays when it gets a new version, also by the worker's own hand. */
 export function Editor({ node, nodes, siblings }: Props) {
   const { id, name, status, version } = node;
   const usage = currentAnswer(useQuery(categoryUsage(id)));
-  const form = useForm({
-    name,
-    description: node.description ?? '',
-    aliases: node.aliases.join(', '),
-    channels: node.channels,
-  });
+  const form = useForm(
+    {
+      name,
+      description: node.description ?? '',
+      aliases: node.aliases.join(', '),
+      channels: node.channels,
+    },
+    { of: id },
+  );
   const [advanced, setAdvanced] = useState(false);
-  const [question, setQuestion] = useState<Question>();
+  // Asked of one version: the next one is another category to decide on.
+  const [asked, setAsked] = useState<{ question: Question; version: number }>();
+  const save = useWrite({
+    restsOn: asSeen(catalogueTree, ({ nodes: all }) => describedIn(all, id), form),
+    send: () => editCatalogueNode(id, form.values, version),
+    done: 'Saved.',
+    refresh: TREE_READS,
+  });
   const change = useWrite({
-    send: (action: () => Promise<unknown>) => action(),
+    restsOn: asSeen(catalogueTree, ({ nodes: all }) => placeIn(all, id)),
+    send: ({ send }: CategoryChange, { still }) => send(still),
+    done: (_, { done }) => done,
     refresh: TREE_READS,
   });
   const picture = usePicture(id);
 
-  const run = async (action: () => Promise<unknown>) => {
-    if (await change.run(action)) setQuestion(undefined);
+  const run = async (made: CategoryChange) => {
+    if (await change.run(made)) setAsked(undefined);
   };
-  const save = () => run(() => editCatalogueNode(id, form.values, version));
   const hidden = status === 'HIDDEN';
 
   return (
@@ -63,7 +100,34 @@ export function Editor({ node, nodes, siblings }: Props) {
             {usageLine(usage)}
           </ThemedText>
         )}
-        <SendOnEnter onSend={change.busy ? undefined : save}>
+        <SendForm
+          of={{ busy: save.busy || change.busy }}
+          form={form}
+          label="Save"
+          onSend={() => save.run()}
+          beside={
+            <>
+              <Button
+                variant="secondary"
+                onPress={() =>
+                  run({
+                    send: () =>
+                      setNodeStatus(id, { status: hidden ? 'ACTIVE' : 'HIDDEN', version }),
+                    done: hidden ? 'Buyers see it again.' : 'It is hidden from buyers.',
+                  })
+                }
+              >
+                {hidden ? 'Show' : 'Hide'}
+              </Button>
+              <Button variant="secondary" onPress={() => picture.run('chosen')}>
+                Change picture
+              </Button>
+              <Button variant="secondary" onPress={() => picture.run('default')}>
+                Default picture
+              </Button>
+            </>
+          }
+        >
           <TextInput label="Name" {...form.field('name')} />
           <TextInput
             label="Description (shown to buyers)"
@@ -71,33 +135,14 @@ export function Editor({ node, nodes, siblings }: Props) {
             {...form.field('description')}
           />
           <TextInput label="Other names buyers use (comma separated)" {...form.field('aliases')} />
-        </SendOnEnter>
-        <ToggleButtons label="Sold through" options={CHANNELS} {...form.choice('channels')} />
-        <Row wrap gap={2}>
-          <Button disabled={change.busy} onPress={save}>
-            Save
-          </Button>
-          <Button
-            variant="secondary"
-            onPress={() =>
-              run(() => setNodeStatus(id, { status: hidden ? 'ACTIVE' : 'HIDDEN', version }))
-            }
-          >
-            {hidden ? 'Show' : 'Hide'}
-          </Button>
-          <Button variant="secondary" onPress={() => picture.run('chosen')}>
-            Change picture
-          </Button>
-          <Button variant="secondary" onPress={() => picture.run('default')}>
-            Default picture
-          </Button>
-        </Row>
+          <ToggleButtons label="Sold through" options={CHANNELS} {...form.choice('channels')} />
+        </SendForm>
         <Button
           size="sm"
           variant="secondary"
           onPress={() => {
             setAdvanced(!advanced);
-            setQuestion(undefined);
+            setAsked(undefined);
           }}
         >
           {advanced ? 'Hide advanced changes' : 'Advanced changes and rules'}
@@ -107,13 +152,13 @@ export function Editor({ node, nodes, siblings }: Props) {
             node={node}
             nodes={nodes}
             siblings={siblings}
-            question={question}
-            onAsk={setQuestion}
+            question={asked?.version === version ? asked.question : undefined}
+            onAsk={(question) => setAsked(question && { question, version })}
             onSend={run}
           />
           <NodePanels node={node} />
         </KeptWhileHidden>
-        <CategoryOutcome of={change} />
+        <CategoryOutcome of={[save, change]} />
         <Outcome of={picture} />
       </Section>
     </Card>

@@ -1,8 +1,8 @@
 import { Button, TextInput } from '@vemora/ui';
 import { addCatalogueNode, type CatalogueNode } from '../../../api/catalogue/catalogue';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { TREE_READS } from '../queries';
 
@@ -10,27 +10,27 @@ const KIND_BELOW = { 1: 'subcategory', 2: 'sub-subcategory', 3: undefined } as c
 
 /** Adds a category below another one, or at the top where there is no parent. */
 export function NewNode({ parent }: { parent?: CatalogueNode }) {
-  const form = useForm({ name: '' });
+  const form = useForm({ name: '' }, { of: parent?.id, kinds: { name: atLeast(2) }, once: true });
   const add = useWrite({
     send: (status: 'ACTIVE' | 'DRAFT') =>
-      addCatalogueNode({ name: form.values.name.trim(), parentId: parent?.id ?? null, status }),
+      addCatalogueNode({ name: form.toSend('name'), parentId: parent?.id ?? null, status }),
+    done: (_, status) => (status === 'DRAFT' ? 'The draft is added.' : 'The category is added.'),
     refresh: TREE_READS,
   });
   const kind = parent ? KIND_BELOW[parent.level] : 'category';
   if (!kind) return null;
 
-  const ready = isLongEnough(form.values.name, 2);
-  const send = async (status: 'ACTIVE' | 'DRAFT') => {
-    if (await add.run(status)) form.reset();
+  const addDraft = async () => {
+    if (await add.run('DRAFT')) form.sent();
   };
   return (
     <SendForm
       of={add}
+      form={form}
       label={`Add ${kind}`}
-      ready={ready}
-      onSend={() => send('ACTIVE')}
+      onSend={() => add.run('ACTIVE')}
       beside={
-        <Button variant="secondary" disabled={!ready || add.busy} onPress={() => send('DRAFT')}>
+        <Button variant="secondary" disabled={!form.complete || add.busy} onPress={addDraft}>
           Add as draft (not public yet)
         </Button>
       }

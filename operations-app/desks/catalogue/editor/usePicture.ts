@@ -5,22 +5,26 @@ import { TREE_READS } from '../queries';
 
 const EXTENSIONS: Readonly<Record<string, string>> = { 'image/png': 'png', 'image/webp': 'webp' };
 
-async function choosePicture(id: string) {
+/** Nothing is sent where none is chosen. */
+async function choosePicture(id: string): Promise<string | undefined> {
   const picked = await pickImage();
-  if (!picked) return;
+  if (!picked) return undefined;
   await setCategoryPicture(id, {
     dataBase64: picked.base64,
     filename: `picture.${EXTENSIONS[picked.mediaType] ?? 'jpg'}`,
   });
+  return 'The picture is changed.';
 }
 
 /** Changes the picture of a category, or goes back to the default one. */
 export const usePicture = (id: string) =>
   useWrite({
     send: async (to: 'chosen' | 'default') => {
-      if (to === 'chosen') await choosePicture(id);
-      else await removeCategoryPicture(id);
+      if (to === 'chosen') return choosePicture(id);
+      await removeCategoryPicture(id);
+      return 'The default picture shows again.';
     },
+    done: (said) => said,
     refresh: TREE_READS,
     refreshAlways: true,
   });

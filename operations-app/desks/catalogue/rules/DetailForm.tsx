@@ -4,10 +4,13 @@ import {
   type SavedDetail,
   saveCategoryDetail,
 } from '../../../api/catalogue/catalogueRules';
+import { capitals, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { commaList } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import type { categoryDetails } from '../queries';
 
 const TYPES: readonly { value: DetailType; label: string }[] = [
   { value: 'TEXT', label: 'text' },
@@ -23,9 +26,11 @@ const TOGGLES = [
   { name: 'searchable', label: 'Searchable' },
 ] as const;
 
-const EMPTIED = { key: '', label: '', choices: '', unit: '' };
 const START = {
-  ...EMPTIED,
+  key: '',
+  label: '',
+  choices: '',
+  unit: '',
   dataType: 'TEXT' as DetailType,
   marketplaces: 'B2C,B2B,C2C',
   required: false,
@@ -33,6 +38,8 @@ const START = {
   requiredC2c: false,
   searchable: true,
 };
+
+const KINDS = { key: needed(), label: needed(), marketplaces: capitals };
 
 const detailToSend = (
   nodeId: string,
@@ -46,22 +53,27 @@ const detailToSend = (
   filterable: true,
 });
 
+interface Props {
+  nodeId: string;
+  /** The details that the worker has before them, one of which may be changed. */
+  listed: ReturnType<typeof categoryDetails>;
+}
+
 /** Adds a detail to a category, or changes the one with the same key. */
-export function DetailForm({ nodeId }: { nodeId: string }) {
-  const form = useForm(START);
+export function DetailForm({ nodeId, listed }: Props) {
+  const form = useForm(START, {
+    of: nodeId,
+    kinds: KINDS,
+    once: ['key', 'label', 'choices', 'unit'],
+  });
   const save = useWrite({
-    send: () => saveCategoryDetail(detailToSend(nodeId, form.values)),
+    restsOn: asSeen(listed, ({ attributes }) => attributes.filter(({ own }) => own)),
+    send: (_, { still }) => saveCategoryDetail(detailToSend(nodeId, form.values), still),
+    done: 'The detail is saved.',
     refresh: [['ops-cat-attrs', nodeId]],
   });
   return (
-    <SendForm
-      of={save}
-      label="Save detail"
-      ready={form.values.key !== '' && form.values.label !== ''}
-      onSend={async () => {
-        if (await save.run()) form.set(EMPTIED);
-      }}
-    >
+    <SendForm of={save} form={form} label="Save detail" onSend={() => save.run()}>
       <ThemedText variant="subheading">
         Add or change a detail on this node (children inherit it)
       </ThemedText>
@@ -79,8 +91,7 @@ export function DetailForm({ nodeId }: { nodeId: string }) {
         <TextInput
           label="Marketplaces (B2C, B2B, C2C)"
           autoCapitalize="characters"
-          value={form.values.marketplaces}
-          onChangeText={(typed) => form.set({ marketplaces: typed.toUpperCase() })}
+          {...form.field('marketplaces')}
         />
       </Grid>
       <Row wrap gap={2}>

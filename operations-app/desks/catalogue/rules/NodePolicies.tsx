@@ -1,8 +1,9 @@
 import { ChoiceButtons, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { changeListingRule, type ListingRuleChange } from '../../../api/catalogue/catalogueRules';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CategoryOutcome } from '../editor/CategoryOutcome';
 import { listingRules, TREE_READS } from '../queries';
@@ -20,11 +21,20 @@ interface Props {
 /** What a category sets for the listings in it, beside what holds there and where that comes from. */
 export function NodePolicies({ nodeId, version }: Props) {
   const rules = useRead(listingRules(nodeId));
-  const [reason, setReason] = useState('');
+  const form = useForm({ reason: '' }, { of: nodeId, once: true });
   const write = useWrite({
-    send: (change: ListingRuleChange) => changeListingRule(nodeId, change, { version, reason }),
+    // The tree may know a later version than the rules that show.
+    restsOn: asSeen(listingRules(nodeId), ({ own }) => own),
+    send: (change: ListingRuleChange) =>
+      changeListingRule(nodeId, change, { version, reason: form.values.reason }),
+    done: 'The listing rule is saved.',
     refresh: [['ops-cat-policies', nodeId], ['ops-cat-history', nodeId], ...TREE_READS],
   });
+  const run = async (change: ListingRuleChange) => {
+    const saved = await write.run(change);
+    if (saved) form.sent();
+    return saved;
+  };
   return (
     <DeskRead of={rules} compact skeleton={<Stack />} errorTitle="Couldn't load the listing rules">
       {(answer) => (
@@ -32,19 +42,19 @@ export function NodePolicies({ nodeId, version }: Props) {
           title={`Listing rules for ${answer.path.join(' › ')}`}
           description="Children follow these unless they set their own. Every change is versioned and kept in the history."
         >
-          <TextInput label="Reason (kept in the history)" value={reason} onChangeText={setReason} />
+          <TextInput label="Reason (kept in the history)" {...form.field('reason')} />
           <Stack gap={1}>
             <ThemedText variant="label">Return classification</ThemedText>
             <ChoiceButtons
               label="Return classification"
               options={NODE_RETURN_CLASSES}
               value={answer.own.return_classification ?? ''}
-              onValueChange={(chosen) => write.run({ returnClassification: chosen || null })}
+              onValueChange={(chosen) => run({ returnClassification: chosen || null })}
             />
           </Stack>
-          <ProductReturns busy={write.busy} onChange={write.run} />
-          <InheritedRules of={answer} onChange={write.run} />
-          <CodesForm of={answer} busy={write.busy} onChange={write.run} />
+          <ProductReturns busy={write.busy} onChange={run} />
+          <InheritedRules of={answer} onChange={run} />
+          <CodesForm nodeId={nodeId} of={answer} busy={write.busy} onChange={run} />
           <CategoryOutcome of={write} />
           <Stack gap={1}>
             <ThemedText variant="subheading">

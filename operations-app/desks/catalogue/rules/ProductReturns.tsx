@@ -1,29 +1,29 @@
 import { Button, Row, Select, Stack, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import type { ListingRuleChange } from '../../../api/catalogue/catalogueRules';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { PRODUCT_PROFILES, PRODUCT_RETURN_CLASSES } from './ruleWords';
 
 interface Props {
   busy: boolean;
-  onChange: (change: ListingRuleChange) => void;
+  /** Gives something after a success. */
+  onChange: (change: ListingRuleChange) => Promise<unknown>;
 }
 
 /** Returns of a single product, where they differ from those of its category. */
 export function ProductReturns({ busy, onChange }: Props) {
-  const [typedId, setTypedId] = useState('');
-  const [profile, setProfile] = useState('');
-  const productId = typedId.trim();
-  const override = (
+  const form = useForm({ id: '', profile: '' }, { once: true });
+  const { profile } = form.values;
+  const productId = form.read('id');
+  const override = async (
     change: Omit<NonNullable<ListingRuleChange['productReturnOverride']>, 'productId'>,
-  ) => onChange({ productReturnOverride: { productId, ...change } });
+  ) => {
+    if (!productId) return;
+    if (await onChange({ productReturnOverride: { productId, ...change } })) form.sent();
+  };
   return (
     <Stack gap={2}>
-      <TextInput
-        label="Product ID for a return policy override"
-        value={typedId}
-        onChangeText={setTypedId}
-      />
-      {productId !== '' && (
+      <TextInput label="Product ID for a return policy override" {...form.field('id')} />
+      {productId && (
         <>
           <Row wrap gap={2}>
             {PRODUCT_RETURN_CLASSES.map(({ value, label }) => (
@@ -41,8 +41,7 @@ export function ProductReturns({ busy, onChange }: Props) {
           <Select
             label="Return and seller-hold policy for this product"
             options={PRODUCT_PROFILES}
-            value={profile}
-            onValueChange={setProfile}
+            {...form.choice('profile')}
             disabled={busy}
           />
           <Row wrap gap={2}>

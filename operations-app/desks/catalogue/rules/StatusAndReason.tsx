@@ -1,6 +1,6 @@
 import { Badge, Button, Row, Stack, TextInput, type Tone } from '@vemora/ui';
-import { useState } from 'react';
 import { type CatalogueNode, setNodeStatus } from '../../../api/catalogue/catalogue';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CategoryOutcome } from '../editor/CategoryOutcome';
 import { TREE_READS } from '../queries';
@@ -27,19 +27,18 @@ const STATES: Record<CatalogueNode['status'], State> = {
 
 /** Publishes a category or takes it back, with a reason that its history keeps. */
 export function StatusAndReason({ node: { id, status, version } }: { node: CatalogueNode }) {
-  const [reason, setReason] = useState('');
+  const form = useForm({ reason: '' }, { of: id, once: true });
   const change = useWrite({
-    send: (next: 'ACTIVE' | 'DRAFT') => setNodeStatus(id, { status: next, version, reason }),
+    send: (next: 'ACTIVE' | 'DRAFT') =>
+      setNodeStatus(id, { status: next, version, reason: form.values.reason }),
+    done: (_, next) =>
+      next === 'ACTIVE' ? 'The category is published.' : 'The category is a draft again.',
     refresh: TREE_READS,
   });
   const { label, tone, next } = STATES[status];
   return (
     <Stack gap={3}>
-      <TextInput
-        label="Reason for the change (kept in the history)"
-        value={reason}
-        onChangeText={setReason}
-      />
+      <TextInput label="Reason for the change (kept in the history)" {...form.field('reason')} />
       <Row wrap gap={2}>
         <Badge tone={tone}>{label}</Badge>
         {next && (
@@ -47,7 +46,7 @@ export function StatusAndReason({ node: { id, status, version } }: { node: Catal
             size="sm"
             variant="secondary"
             onPress={async () => {
-              if (await change.run(next.status)) setReason('');
+              if (await change.run(next.status)) form.sent();
             }}
           >
             {next.label}

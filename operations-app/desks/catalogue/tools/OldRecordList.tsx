@@ -5,20 +5,28 @@ import {
   type OldRecordOutcome,
   settleOldRecord,
 } from '../../../api/catalogue/catalogueHealth';
+import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { oldRecords } from '../queries';
 import type { OldRecordInput, OldRecordInputs } from './oldRecordInput';
 
 interface Props {
   inputs: OldRecordInputs;
   onType: (id: string, typed: Partial<OldRecordInput>) => void;
+}
+
+interface Settled {
+  id: string;
+  name: string;
+  as: 'DIRECT_MAPPING' | 'DEPRECATED';
 }
 
 const MOST_RECORDS = 60;
@@ -41,12 +49,21 @@ export function OldRecordList({ inputs, onType }: Props) {
   // They speak of all outcomes, so another one's first reading needn't take them away.
   const counts = useLast(records.data?.counts);
   const settle = useWrite({
-    send: ({ id, as }: { id: string; as: 'DIRECT_MAPPING' | 'DEPRECATED' }) =>
-      settleOldRecord(id, {
-        outcome: as,
-        targetId: inputs[id]?.targetId || undefined,
-        reason: inputs[id]?.reason,
-      }),
+    send: ({ id, as }: Settled, { still }: Sending<StillSo>) =>
+      settleOldRecord(
+        id,
+        {
+          outcome: as,
+          targetId: inputs[id]?.targetId || undefined,
+          reason: inputs[id]?.reason,
+        },
+        still,
+      ),
+    restsOn: asSeen(oldRecords(outcome), ({ mappings }, { id }: Settled) => {
+      const now = mappings.find(({ legacy_id }) => legacy_id === id);
+      return now && { outcome: now.outcome, target: now.target };
+    }),
+    done: (_, { as, name }) => `${name} is ${as === 'DEPRECATED' ? 'retired' : 'mapped'}.`,
     refresh: ['ops-cat-legacy', 'ops-cat-integrity'],
   });
   return (
@@ -66,7 +83,7 @@ export function OldRecordList({ inputs, onType }: Props) {
         {({ mappings }) => (
           <RecordList of={mappings.slice(0, MOST_RECORDS)} rowKey="legacy_id" empty="None.">
             {(record) => {
-              const { legacy_id: id } = record;
+              const { legacy_id: id, legacy_name: name } = record;
               return (
                 <ListEntry>
                   <ThemedText variant="bodySmall">{recordLine(record)}</ThemedText>
@@ -88,16 +105,16 @@ export function OldRecordList({ inputs, onType }: Props) {
                       <Row wrap gap={2}>
                         <Button
                           size="sm"
-                          accessibilityLabel={`Map ${record.legacy_name}`}
-                          onPress={() => settle.run({ id, as: 'DIRECT_MAPPING' })}
+                          accessibilityLabel={`Map ${name}`}
+                          onPress={() => settle.run({ id, name, as: 'DIRECT_MAPPING' })}
                         >
                           Map
                         </Button>
                         <Button
                           size="sm"
                           variant="secondary"
-                          accessibilityLabel={`Retire ${record.legacy_name}`}
-                          onPress={() => settle.run({ id, as: 'DEPRECATED' })}
+                          accessibilityLabel={`Retire ${name}`}
+                          onPress={() => settle.run({ id, name, as: 'DEPRECATED' })}
                         >
                           Retire
                         </Button>

@@ -12,10 +12,15 @@ import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { healthProposal } from '../../../desk-kit/trade/healthCategories';
 import { orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import type { catalogueProposals } from '../queries';
 import { ProposalPhotos } from './ProposalPhotos';
-import { decisionWords, duplicateWords, originWords, packedWords } from './proposalWords';
+import {
+  decidedWords,
+  decisionWords,
+  duplicateWords,
+  originWords,
+  packedWords,
+} from './proposalWords';
 
 const WITH_REASON = [
   { action: 'request-changes', label: 'Ask for changes' },
@@ -26,13 +31,11 @@ interface Props {
   of: CatalogueProposal;
   /** The page that it stands on. */
   read: ReturnType<typeof catalogueProposals>;
-  /** Tells on what became of a decision once a newer version has taken this card's place. */
-  keepAt: OutcomePlace;
   onDecided: () => void;
 }
 
-/** One version of a proposal, with everything that a reviewer decides on. */
-export function ProposalCard({ of: proposal, read, keepAt, onDecided }: Props) {
+/** A proposal with everything that a reviewer decides on. A typed reason stays when it gets a new version. */
+export function ProposalCard({ of: proposal, read, onDecided }: Props) {
   const { proposal_id, name, description, ai_assisted, resubmit_count } = proposal;
   const health = healthProposal(proposal);
   const photos = proposal.photo_urls ?? [];
@@ -49,8 +52,8 @@ export function ProposalCard({ of: proposal, read, keepAt, onDecided }: Props) {
         expectedVersion: seen,
         reason: reasonFor(choice),
       }),
+    done: (_, { choice }) => decidedWords(name, choice),
     refresh: ['ops-catalogue-proposals'],
-    keepAt,
   });
 
   const packed = (

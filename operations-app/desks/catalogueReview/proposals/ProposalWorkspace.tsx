@@ -1,14 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import {
-  ChoiceButtons,
-  LoadError,
-  mayHaveGoneThrough,
-  Row,
-  Screen,
-  Stack,
-  Tabs,
-  ThemedText,
-} from '@vemora/ui';
+import { ChoiceButtons, LoadError, Row, Screen, Stack, Tabs, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import {
   PROPOSALS_PER_PAGE,
@@ -20,8 +11,7 @@ import { Pager } from '../../../desk-kit/read/Pager';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
 import { joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { MeasurementAlertsPanel } from '../../pricing/shared/MeasurementAlertsPanel';
 import { catalogueProposals } from '../queries';
 import { OtherTools } from '../tools/OtherTools';
@@ -59,8 +49,6 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
   const { data, isFetching } = proposals;
   const failed = proposals.isError || proposals.fetchStatus === 'paused';
   const matching = data?.filter(SPECIALISTS[specialist].takes);
-  const decided = useOutcomePlace();
-  const inDoubt = mayHaveGoneThrough(decided.outcome?.error);
 
   return (
     <Screen title="Catalogue proposals" subtitle="Products merchants asked to add to the catalogue">
@@ -106,41 +94,37 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
             Specialist filters apply to the current page. Check subsequent pages if needed.
           </ThemedText>
         )}
-        {/* Told by the card itself, until a newer version has taken its place. */}
-        {inDoubt && <Outcome of={decided} />}
-        {matching && (
-          // Only out of sight after a failed reading: a reason may be typed in there.
-          <View style={{ display: failed ? 'none' : 'contents' }}>
-            {matching.length === 0 && (
-              <ThemedText tone="muted">No matching products on this page.</ThemedText>
-            )}
-            {matching.length > 0 && status === 'PENDING' && (
-              <WaitingProposals
-                of={matching}
-                queue={queue}
-                reading={isFetching}
-                review={(proposal) => (
-                  <ProposalCard
-                    key={`${proposal.proposal_id} ${proposal.version}`}
-                    of={proposal}
-                    read={read}
-                    keepAt={decided}
-                    onDecided={queue.close}
-                  />
-                )}
-              />
-            )}
-            {matching.length > 0 && status !== 'PENDING' && (
-              <RecordList of={matching} rowKey="proposal_id">
-                {({ name, review_reason }) => (
-                  <ListEntry>
-                    <ThemedText>{joined(name, review_reason)}</ThemedText>
-                  </ListEntry>
-                )}
-              </RecordList>
-            )}
-          </View>
-        )}
+        <OutcomePlace>
+          {matching && (
+            // Only out of sight after a failed reading: a reason may be typed in there.
+            <View style={{ display: failed ? 'none' : 'contents' }}>
+              {matching.length === 0 && (
+                <ThemedText tone="muted">No matching products on this page.</ThemedText>
+              )}
+              {matching.length > 0 && status === 'PENDING' && (
+                <WaitingProposals
+                  of={matching}
+                  queue={queue}
+                  reading={isFetching}
+                  review={(proposal) => (
+                    <NamedRecord key={proposal.proposal_id} name={proposal.name}>
+                      <ProposalCard of={proposal} read={read} onDecided={queue.close} />
+                    </NamedRecord>
+                  )}
+                />
+              )}
+              {matching.length > 0 && status !== 'PENDING' && (
+                <RecordList of={matching} rowKey="proposal_id">
+                  {({ name, review_reason }) => (
+                    <ListEntry>
+                      <ThemedText>{joined(name, review_reason)}</ThemedText>
+                    </ListEntry>
+                  )}
+                </RecordList>
+              )}
+            </View>
+          )}
+        </OutcomePlace>
         <Pager
           of={queue}
           pageSize={PROPOSALS_PER_PAGE}

@@ -40,3 +40,13 @@ const DECISIONS: Readonly<Record<ProposalAction, string>> = {
 /** What is asked before a decision goes out. */
 export const decisionWords = (name: string, action: ProposalAction, reason?: string): string =>
   `${name}: ${DECISIONS[action]}.${reason === undefined ? '' : ` Reason: ${reason}`}`;
+
+const DECIDED: Readonly<Record<ProposalAction, string>> = {
+  approve: 'Added to the catalogue',
+  'request-changes': 'Changes are asked for',
+  reject: 'Not accepted',
+};
+
+/** What is said once a decision has gone through. */
+export const decidedWords = (name: string, action: ProposalAction): string =>
+  `${DECIDED[action]}: ${name}.`;

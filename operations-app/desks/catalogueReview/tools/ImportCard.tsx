@@ -1,10 +1,11 @@
 import { Card, Section, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import {
   importCatalogueProducts,
   type ProductImport,
 } from '../../../api/catalogueReview/catalogueProposals';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { joined } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
@@ -20,18 +21,21 @@ const importWords = ({ created, rows, results }: ProductImport): string =>
 
 /** Adds products to the catalogue. The text stays, as the answer speaks of its rows. */
 export function ImportCard() {
-  const [csv, setCsv] = useState('');
-  const adding = useWrite({ send: () => importCatalogueProducts(csv), done: importWords });
+  const form = useForm({ csv: '' }, { kinds: { csv: needed() } });
+  const adding = useWrite({
+    send: () => importCatalogueProducts(form.values.csv),
+    done: importWords,
+  });
   return (
     <Card>
       <Section title="Add products by CSV" description={COLUMNS}>
         <SendForm
           of={adding}
+          form={form}
           label={adding.busy ? 'Importing…' : 'Import'}
-          ready={csv.trim() !== ''}
-          onSend={adding.run}
+          onSend={() => adding.run()}
         >
-          <TextInput label="Paste the CSV" multiline value={csv} onChangeText={setCsv} />
+          <TextInput label="Paste the CSV" multiline {...form.field('csv')} />
         </SendForm>
       </Section>
     </Card>

@@ -1,4 +1,5 @@
 import { Card, formatUgx, Section, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import {
   type CollectionFee,
   confirmCollectionFee,
@@ -25,6 +26,7 @@ type ReviewedFee = Pick<PendingCollectionFee, 'paymentIntentId' | 'orderId'> & C
 /** Payments for which somebody must look up what the provider took. */
 export function PendingFees({ entries }: { entries: FeeEntries }) {
   const read = useRead(pendingCollectionFees);
+  const [reviewed, setReviewed] = useState<string>();
   const record = useDecision({
     read: pendingCollectionFees,
     see: (rows, { paymentIntentId }: ReviewedFee) => {
@@ -37,10 +39,11 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
     failed: messageOr('Fee recording could not be confirmed. Check the payment before retrying.'),
     refresh: ['pending-collection-fees', 'finance-compensation'],
   });
+  const isListed = read.isSuccess && read.fetchStatus !== 'paused' && read.data.length > 0;
   return (
     <>
-      {/* Above the list, which is gone after its last fee. */}
-      <Outcome of={record} />
+      {/* The list is gone after its last fee. */}
+      {!isListed && <Outcome of={record} />}
       {!read.isLoading && (
         <DeskRead of={read} compact errorTitle="Could not load outstanding collection fees">
           {(rows) =>
@@ -50,14 +53,21 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
                   title={`Collection fees not reported yet (${rows.length})`}
                   description="Worker shares on these payments are not finalized until the actual fee is known. Enter it from the Paytota statement (0 if none)."
                 >
-                  <RecordList of={rows} rowKey="paymentIntentId">
+                  <RecordList
+                    of={rows}
+                    rowKey="paymentIntentId"
+                    told={{ about: reviewed, of: record }}
+                  >
                     {(row) => (
                       <FeeEntry
                         of={row}
                         typed={entries.of(row.paymentIntentId)}
                         onType={(typed) => entries.change(row.paymentIntentId, typed)}
                         held={record.busy || !isSettled(read)}
-                        onReview={(typed) => record.open({ ...row, ...trimmedFee(typed) })}
+                        onReview={(typed) => {
+                          setReviewed(row.paymentIntentId);
+                          record.open({ ...row, ...trimmedFee(typed) });
+                        }}
                       />
                     )}
                   </RecordList>

@@ -10,15 +10,16 @@ import {
   ThemedText,
   Toolbar,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { View } from 'react-native';
 import type {
   InvoiceList,
   MerchantInvoices as Invoices,
   MerchantInvoice,
 } from '../../../api/finance/financeRecords';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { merchantInvoices } from '../queries';
 import { Status } from '../shared/Status';
@@ -28,6 +29,8 @@ import { PaymentDialog } from './PaymentDialog';
 import { useInvoicePayment } from './useInvoicePayment';
 
 const MOST = 200;
+
+const LISTS: readonly InvoiceList[] = ['OPEN', 'OVERDUE', 'SETTLED'];
 
 const EMPTY: Record<InvoiceList, string> = {
   OPEN: 'No open invoices',
@@ -46,8 +49,8 @@ const matching = (rows: readonly MerchantInvoice[], search: string): MerchantInv
 
 /** What merchants owe the platform. */
 export function MerchantInvoices() {
-  const [list, setList] = useState<InvoiceList>('OPEN');
-  const [search, setSearch] = useState('');
+  const { params, filter, search } = useQueue(usePlace('Finance'), { least: 1 });
+  const list = LISTS.find((one) => one === params.list) ?? 'OPEN';
   const read = useShownRead(merchantInvoices(list));
   const payment = useInvoicePayment(list);
   const latest = currentAnswer(read);
@@ -55,7 +58,7 @@ export function MerchantInvoices() {
 
   const choose = (next: InvoiceList) => {
     payment.clear();
-    setList(next);
+    filter({ list: next });
   };
   return (
     <Stack gap={3} testID="fin-merchant-invoices">
@@ -78,14 +81,15 @@ export function MerchantInvoices() {
         <SearchField
           label="Search these invoices"
           placeholder="Invoice number, merchant or order"
-          value={search}
-          onChangeText={setSearch}
+          value={search.text}
+          onChangeText={search.change}
+          onSubmit={search.submit}
           testID="fin-invoice-search"
         />
       </Toolbar>
       <Status of={rowsRead(read)}>
         {(invoices) => {
-          const found = matching(invoices.rows, search);
+          const found = matching(invoices.rows, search.text);
           return (
             <>
               {invoices.rows.length === 0 && (
@@ -109,7 +113,7 @@ export function MerchantInvoices() {
                     icon="search"
                     title="No invoice matches your search"
                     description={`Searched the ${invoices.rows.length} invoices in this list.`}
-                    action={{ label: 'Clear search', onPress: () => setSearch('') }}
+                    action={{ label: 'Clear search', onPress: () => search.change('') }}
                   />
                 </Card>
               )}

@@ -113,7 +113,12 @@ export function PaymentDetail({ id }: { id: string }) {
                       key={refund_id}
                       title={joined(lastEightOrDash(refund_id), formatUgx(amount), status)}
                       actions={
-                        <Button variant="secondary" size="sm" {...open('refunds', refund_id)}>
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          accessibilityLabel={`Open refund ${lastEightOrDash(refund_id)}`}
+                          {...open('refunds', refund_id)}
+                        >
                           Open
                         </Button>
                       }
@@ -135,7 +140,12 @@ export function PaymentDetail({ id }: { id: string }) {
                         status,
                       )}
                       actions={
-                        <Button variant="secondary" size="sm" {...open('settlements', batch_id)}>
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          accessibilityLabel={`Open batch ${lastEightOrDash(batch_id)}`}
+                          {...open('settlements', batch_id)}
+                        >
                           Open
                         </Button>
                       }

@@ -12,10 +12,12 @@ import type { FinancePaymentRow } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
-import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financePayments } from '../queries';
 import { Status } from '../shared/Status';
@@ -38,19 +40,12 @@ const PROVIDERS = [
   { value: 'CARD', label: 'Card (Visa / Mastercard)' },
 ];
 
-interface Filters {
-  tab: string;
-  provider: string;
-  q: string;
-  page?: string;
-}
-
 /** What customers paid, or tried to pay. */
 export function Payments({ orderId }: { orderId?: string }) {
-  const { params, filter, page, goTo } = useQueue(
-    useOwnPlace<Filters>({ tab: 'ALL', provider: '', q: '' }),
-  );
-  const { tab, provider, q } = params;
+  const { params, filter, page, goTo } = useQueue(usePlace('Finance'));
+  const { q } = params;
+  const tab = TABS.find(({ key }) => key === params.list)?.key ?? 'ALL';
+  const provider = knownChoice(PROVIDERS, params.provider) ?? '';
   const read = useShownRead(financePayments({ tab, provider, q, page, orderId }));
   return (
     <Stack gap={3}>
@@ -59,19 +54,19 @@ export function Payments({ orderId }: { orderId?: string }) {
         accessibilityLabel="Payments"
         tabs={withCounts(TABS, currentAnswer(read)?.counts)}
         active={tab}
-        onChange={(next) => filter({ tab: next })}
+        onChange={(list) => filter({ list })}
       />
       <SearchOnPress
         label="Search payments"
         placeholder="Order number, payment ID or provider reference"
         term={q}
-        onSearch={(text) => filter({ q: text })}
+        onSearch={(text) => filter({ q: text || undefined })}
       />
       <ChoiceButtons
         label="Provider"
         options={PROVIDERS}
         value={provider}
-        onValueChange={(next) => filter({ provider: next })}
+        onValueChange={(next) => filter({ provider: next || undefined })}
       />
       {orderId && (
         <ThemedText variant="caption" tone="muted">

@@ -4,22 +4,17 @@ import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
-import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeSettlements } from '../queries';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { useShownRead } from '../shared/useShownRead';
 import { actorWords, SETTLEMENT_STATUSES, settlementStatus } from './settlementWords';
-
-interface Filters {
-  tab: string;
-  q: string;
-  page?: string;
-}
 
 const figures = ({ overview }: FinanceSettlements): Figure[] => [
   { label: 'Merchants unsettled', value: formatUgx(overview.merchant_unsettled) },
@@ -30,8 +25,9 @@ const figures = ({ overview }: FinanceSettlements): Figure[] => [
 
 /** What merchants and delivery partners withdrew of their earnings. */
 export function Settlements({ partyId }: { partyId?: string }) {
-  const { params, filter, page, goTo } = useQueue(useOwnPlace<Filters>({ tab: 'UNKNOWN', q: '' }));
-  const { tab, q } = params;
+  const { params, filter, page, goTo } = useQueue(usePlace('Finance'));
+  const { q } = params;
+  const tab = SETTLEMENT_STATUSES.find(({ key }) => key === params.list)?.key ?? 'UNKNOWN';
   const read = useShownRead(financeSettlements({ tab, page, partyId, q }));
   const current = currentAnswer(read);
   return (
@@ -45,14 +41,14 @@ export function Settlements({ partyId }: { partyId?: string }) {
         label="Find payout"
         placeholder="Full payout or partner ID"
         term={q}
-        onSearch={(text) => filter({ q: text })}
+        onSearch={(text) => filter({ q: text || undefined })}
       />
       <Tabs
         variant="pill"
         accessibilityLabel="Payouts"
         tabs={withCounts(SETTLEMENT_STATUSES, current?.counts)}
         active={tab}
-        onChange={(next) => filter({ tab: next })}
+        onChange={(list) => filter({ list })}
       />
       {partyId && (
         <ThemedText variant="caption" tone="muted">

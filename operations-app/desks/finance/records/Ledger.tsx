@@ -10,12 +10,13 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import type { LedgerRow } from '../../../api/finance/financeRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeLedger } from '../queries';
 import { Status } from '../shared/Status';
@@ -23,21 +24,22 @@ import { useFinancePlace } from '../shared/useFinancePlace';
 import {
   LEDGER_FIELDS,
   type LedgerField,
+  ledgerFields,
   ledgerFilters,
   postingWords,
-  presetFields,
 } from './ledgerWords';
 
 const FIELDS = Object.entries(LEDGER_FIELDS) as [LedgerField, string][];
 
 /** All postings. They are only read: what moves money posts them. */
-export function Ledger({ filter }: { filter?: string }) {
-  const preset = presetFields(filter);
-  const form = useForm(preset);
-  const [{ typed, page }, setApplied] = useState({ typed: preset, page: 1 });
-  const read = useQuery(financeLedger(ledgerFilters(typed), page));
-  const apply = () => setApplied({ typed: form.values, page: 1 });
-  const paging = { page, goTo: (next: number) => setApplied({ typed, page: next }) };
+export function Ledger() {
+  const { params, filter, page, goTo } = useQueue(usePlace('Finance'));
+  const applied = ledgerFields(params);
+  // Another link into the money history begins afresh.
+  const form = useForm(applied, { of: JSON.stringify(applied) });
+  const read = useQuery(financeLedger(ledgerFilters(applied), page));
+  const apply = () =>
+    filter(Object.fromEntries(FIELDS.map(([name]) => [name, form.values[name] || undefined])));
   return (
     <Stack gap={3}>
       <ThemedText variant="caption" tone="muted">
@@ -71,7 +73,7 @@ export function Ledger({ filter }: { filter?: string }) {
               rowKey="entry_id"
               empty={{ icon: 'receipt', title: 'Nothing here.' }}
               pager={{
-                of: paging,
+                of: { page, goTo },
                 total: list.total,
                 pageSize: list.page_size,
                 counted: 'total',

@@ -10,14 +10,14 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
-import type { FinanceReconciliationFilters } from '../../../api/finance/finance';
 import type { FinanceReconciliation, MoneyByStatus } from '../../../api/finance/financeRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Figures } from '../../../desk-kit/layout/Figures';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeReconciliation } from '../queries';
 import { Status } from '../shared/Status';
@@ -50,10 +50,17 @@ const byStatus = (sums: readonly MoneyByStatus[]): string =>
 
 /** Whether the platform's payments match those of the providers. */
 export function Reconciliation() {
-  const [applied, setApplied] = useState<FinanceReconciliationFilters>({});
-  const form = useForm({ from: '', to: '', provider: '' });
-  const read = useShownRead(financeReconciliation(applied));
-  const apply = () => setApplied(form.values);
+  const { params, change } = usePlace('Finance');
+  const { from = '', to = '' } = params;
+  const provider = knownChoice(PROVIDERS, params.provider) ?? '';
+  const form = useForm({ from, to, provider }, { of: `${from} ${to} ${provider}` });
+  const read = useShownRead(financeReconciliation({ from, to, provider }));
+  const apply = () =>
+    change({
+      from: form.values.from || undefined,
+      to: form.values.to || undefined,
+      provider: form.values.provider || undefined,
+    });
   return (
     <Stack gap={3}>
       <SendOnEnter onSend={apply}>

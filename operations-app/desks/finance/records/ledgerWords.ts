@@ -17,20 +17,13 @@ export const LEDGER_FIELDS = {
 
 export type LedgerField = keyof typeof LEDGER_FIELDS;
 
-const FIELD_OF: Readonly<Record<string, LedgerField>> = {
-  order: 'orderId',
-  refund: 'refundId',
-  batch: 'batchId',
-  payment: 'paymentId',
-};
-
-/** @param filter What the money history was opened with, as "order:…". */
-export function presetFields(filter = ''): Record<LedgerField, string> {
-  const [kind = '', id = ''] = filter.split(':');
-  const blank = Object.fromEntries(Object.keys(LEDGER_FIELDS).map((name) => [name, '']));
-  const field = Object.hasOwn(FIELD_OF, kind) && FIELD_OF[kind];
-  return { ...blank, ...(field && { [field]: id }) } as Record<LedgerField, string>;
-}
+/** What an address asks for; the other fields are blank. */
+export const ledgerFields = (
+  asked: Partial<Record<LedgerField, string>>,
+): Record<LedgerField, string> =>
+  Object.fromEntries(
+    Object.keys(LEDGER_FIELDS).map((name) => [name, asked[name as LedgerField] ?? '']),
+  ) as Record<LedgerField, string>;
 
 /** In the order in which the service is asked. */
 export const ledgerFilters = (typed: Record<LedgerField, string>): FinanceLedgerFilters => ({

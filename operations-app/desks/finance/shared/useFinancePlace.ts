@@ -1,41 +1,63 @@
 import type { Link } from '@vemora/ui';
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 
+type FinanceParams = NonNullable<AppStackParams['Finance']>;
+
+/** What belongs to one section only. */
+const ANOTHER_SECTION: Record<Exclude<keyof FinanceParams, 'tab'>, undefined> = {
+  id: undefined,
+  orderId: undefined,
+  partyId: undefined,
+  list: undefined,
+  q: undefined,
+  page: undefined,
+  provider: undefined,
+  from: undefined,
+  to: undefined,
+  paymentId: undefined,
+  refundId: undefined,
+  batchId: undefined,
+  accountRef: undefined,
+  accountType: undefined,
+  entryType: undefined,
+};
+
 /**
  * Where a worker is on the finance desk, and the ways between its sections:
- * `<Button {...open('payments', id)}>Open</Button>`.
+ * `<Button {...open('payments', id)}>Open</Button>`. What narrows a list is read with `useQueue`.
  */
 export function useFinancePlace() {
   const { params, change, linkTo } = usePlace('Finance');
   const { linkOnTop } = useAppNavigation();
-  const { tab: section = 'overview', id: recordId, orderId, partyId } = params;
-
-  /** Opens a record of a section; for "ledger" also a filter such as "order:…". Going back leads here. */
-  const open = (to: string, id: string): Link => {
-    const record = to === 'ledger' && id.includes(':') ? { id: undefined, filter: id } : { id };
-    return linkOnTop('Finance', { ...params, tab: to, ...record });
-  };
-  /** Leads to a section without any filter. */
-  const go = (to: string): Link =>
-    linkTo({
-      tab: to === 'overview' ? undefined : to,
-      id: undefined,
-      orderId: undefined,
-      partyId: undefined,
-      filter: undefined,
-    });
-
+  const { tab: section = 'overview', id, orderId, partyId } = params;
   return {
     section,
-    recordId: recordId || undefined,
+    recordId: id || undefined,
     orderId: orderId || undefined,
     partyId: partyId || undefined,
-    /** What the money history is limited to, as "order:…". */
-    ledgerFilter:
-      params.filter || (section === 'ledger' && orderId ? `order:${orderId}` : undefined),
-    open,
-    go,
+    /** Opens a record of a section. Going back leads here. */
+    open: (to: string, record: string): Link =>
+      linkOnTop('Finance', { orderId, partyId, tab: to, ...recordOrPostings(to, record) }),
+    /** Leads to a section without any filter. */
+    go: (to: string): Link =>
+      linkTo({ ...ANOTHER_SECTION, tab: to === 'overview' ? undefined : to }),
     closeRecord: () => change({ id: undefined }),
   };
+}
+
+const POSTINGS_OF: Readonly<Record<string, keyof FinanceParams>> = {
+  order: 'orderId',
+  refund: 'refundId',
+  batch: 'batchId',
+  payment: 'paymentId',
+};
+
+/** In the money history, "refund:…" asks for the postings of that record. */
+function recordOrPostings(section: string, record: string): FinanceParams {
+  if (section !== 'ledger' || !record.includes(':')) return { id: record };
+  const [kind = '', id] = record.split(':');
+  const name = Object.hasOwn(POSTINGS_OF, kind) && POSTINGS_OF[kind];
+  return { orderId: undefined, ...(name && { [name]: id }) };
 }

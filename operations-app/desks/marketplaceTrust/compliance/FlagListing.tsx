@@ -1,5 +1,6 @@
 import { Card, ChoiceButtons, Section, TextInput } from '@vemora/ui';
 import { flagListing } from '../../../api/marketplaceTrust/compliance';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -14,16 +15,19 @@ const STATUSES = ['WARNING', 'ACTION_REQUIRED', 'PENDING_REVIEW'].map((value) =>
   label: lowerCode(value),
 }));
 
+const NEW_FLAG = {
+  listing: '',
+  reasonCode: '',
+  flagStatus: 'ACTION_REQUIRED',
+  merchantMessage: '',
+  requiredAction: '',
+  note: '',
+};
+const KINDS = { listing: needed(), reasonCode: needed(), merchantMessage: needed() };
+
 /** Tells a merchant that something about a listing isn't in order. */
 export function FlagListing() {
-  const form = useForm({
-    listing: '',
-    reasonCode: '',
-    flagStatus: 'ACTION_REQUIRED',
-    merchantMessage: '',
-    requiredAction: '',
-    note: '',
-  });
+  const form = useForm(NEW_FLAG, { kinds: KINDS });
   const flag = useWrite({
     send: async () => flagListing(form.values),
     done: 'Flag raised; the merchant was told.',
@@ -35,18 +39,7 @@ export function FlagListing() {
         title="Flag a listing"
         description="Warning never stops sales. Action required and Pending review take the listing off sale until resolved on Listing reviews. A flag is not a violation."
       >
-        <SendForm
-          of={flag}
-          label="Raise flag"
-          ready={
-            !!(
-              form.toSend('listing') &&
-              form.toSend('reasonCode') &&
-              form.toSend('merchantMessage')
-            )
-          }
-          onSend={flag.run}
-        >
+        <SendForm of={flag} form={form} label="Raise flag" onSend={() => flag.run()}>
           <TextInput label="Listing id" autoCapitalize="none" {...form.field('listing')} />
           <DeskRead
             of={useRead(complianceReasons)}

@@ -19,13 +19,16 @@ interface Props<Answer> {
 /** Asks for something by its id, anew with every press. */
 export function LookUp<Answer>({ title, idLabel, label, read, linesOf }: Props<Answer>) {
   const form = useForm({ id: '' });
-  const [lines, setLines] = useState<readonly AnswerLine[]>([]);
-  const look = useWrite({ send: async (id: string) => read(id), failed });
-  const id = form.toSend('id', '');
+  const [found, setFound] = useState<{ id: string; lines: readonly AnswerLine[] }>();
+  const look = useWrite({ send: async (id: string) => read(id), done: null, failed });
+  const id = form.read('id');
+  // An answer never stands under another id, also not one that comes late.
+  const lines = found && found.id === id ? found.lines : [];
   const press = async () => {
-    setLines([]);
-    const found = await look.run(id);
-    if (found) setLines(linesOf(found.answer));
+    if (!id) return;
+    setFound(undefined);
+    const ended = await look.run(id);
+    if (ended) setFound({ id, lines: linesOf(ended.answer) });
   };
   return (
     <Card>

@@ -1,17 +1,18 @@
 import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { revokeDigitalItem } from '../../../api/marketplaceTrust/compliance';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { failed } from './failed';
 
+const KINDS = { id: needed(), reason: needed() };
+
 /** Takes something digital back from its buyer. */
 export function RevokeDigitalItem() {
-  const form = useForm({ id: '', reason: '' });
-  const id = form.toSend('id', '');
-  const reason = form.toSend('reason', '');
+  const form = useForm({ id: '', reason: '' }, { kinds: KINDS });
   const revoke = useWrite({
-    send: async () => revokeDigitalItem(id, reason),
+    send: async () => revokeDigitalItem(form.toSend('id'), form.toSend('reason')),
     done: 'Access revoked.',
     failed,
   });
@@ -20,10 +21,10 @@ export function RevokeDigitalItem() {
       <Section title="Revoke a digital item">
         <SendForm
           of={revoke}
+          form={form}
           label="Revoke access"
           variant="secondary"
-          ready={!!(id && reason)}
-          onSend={revoke.run}
+          onSend={() => revoke.run()}
         >
           <Grid minColumnWidth={260} maxColumns={2}>
             <TextInput label="Digital item id" autoCapitalize="none" {...form.field('id')} />

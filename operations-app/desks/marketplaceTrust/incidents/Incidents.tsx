@@ -4,13 +4,21 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
-import type { Tools } from '../../../desk-kit/tools/useTools';
+import { type Tools, toolsFor } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { answerReportActions, incidentActions } from './incidentActions';
 import { incidents } from './queries';
 import { RecordWithActions } from './RecordWithActions';
 
 const MOST_OF_AN_ANSWER = 300;
+
+const INCIDENT = asSeen(incidents, (now, id: string) =>
+  now.incidents.find(({ incident_id }) => incident_id === id),
+);
+const ANSWER_REPORT = asSeen(incidents, (now, id: string) =>
+  now.queue.find(({ feedback_id }) => feedback_id === id),
+);
 
 /** What went wrong on the platform, and what staff say of the assistant's answers. */
 export const Incidents = ({ of: tools }: { of: Tools }) => (
@@ -20,7 +28,7 @@ export const Incidents = ({ of: tools }: { of: Tools }) => (
         <RecordList of={found} rowKey="incident_id" empty="No incidents.">
           {(incident) => (
             <RecordWithActions
-              of={tools}
+              of={toolsFor(tools, incident.incident_id, INCIDENT)}
               title={joined(incident.severity, incident.category, incident.status)}
               lines={[incident.summary]}
               actions={incidentActions(incident.incident_id)}
@@ -36,7 +44,7 @@ export const Incidents = ({ of: tools }: { of: Tools }) => (
         <RecordList of={queue} rowKey="feedback_id">
           {(report) => (
             <RecordWithActions
-              of={tools}
+              of={toolsFor(tools, report.feedback_id, ANSWER_REPORT)}
               title={joined(report.assistant_type, report.feedback_type, report.status)}
               lines={[
                 `Answer: ${report.original_answer.slice(0, MOST_OF_AN_ANSWER)}`,

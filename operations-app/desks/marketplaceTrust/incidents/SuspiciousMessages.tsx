@@ -4,14 +4,19 @@ import type { PlatformMessage } from '../../../api/marketplaceTrust/safetyRecord
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import type { Tools } from '../../../desk-kit/tools/useTools';
+import { type Tools, toolsFor } from '../../../desk-kit/tools/useTools';
 import { joined, orDash } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Lines } from '../Lines';
 import { messageActions } from './incidentActions';
 import { suspiciousMessages, tracedMessages } from './queries';
 import { RecordWithActions } from './RecordWithActions';
 
 const MOST_OF_A_MESSAGE = 400;
+
+const MESSAGE = asSeen(suspiciousMessages, ({ reports }, id: string) =>
+  reports.find(({ report_id }) => report_id === id),
+);
 
 /** Messages that somebody took for a fraud, and whether the platform sent them. */
 export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
@@ -26,7 +31,7 @@ export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
         >
           {(report) => (
             <RecordWithActions
-              of={tools}
+              of={toolsFor(tools, report.report_id, MESSAGE)}
               title={joined(
                 report.verification_result,
                 report.status,

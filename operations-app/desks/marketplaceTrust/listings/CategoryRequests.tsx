@@ -6,6 +6,7 @@ import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecord
 import { always, asTyped } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { categoryRequests } from './queries';
 
 function recordOf(request: CategoryRequest): ToolRecord {
@@ -42,6 +43,14 @@ export const CategoryRequests = ({ of: tools }: { of: Tools }) => (
     isEmpty={({ requests }) => !requests.length}
     empty={{ title: 'No category requests.', compact: true }}
   >
-    {({ requests }) => <ToolRecords of={tools} records={requests.map(recordOf)} />}
+    {({ requests }) => (
+      <ToolRecords
+        of={tools}
+        records={requests.map(recordOf)}
+        restsOn={asSeen(categoryRequests, (now, id: string) =>
+          now.requests.find((one) => one.suggestion_id === id),
+        )}
+      />
+    )}
   </DeskRead>
 );

@@ -8,6 +8,7 @@ import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecord
 import { always, asTyped } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { AppealDetail } from './AppealDetail';
 import { listingAppeals } from './queries';
 
@@ -70,7 +71,15 @@ export function ListingAppeals({ of: tools }: { of: Tools }) {
         isEmpty={({ appeals }) => !appeals.length}
         empty={{ title: 'No open listing appeals.', compact: true }}
       >
-        {({ appeals }) => <ToolRecords of={tools} records={appeals.map(withDetail)} />}
+        {({ appeals }) => (
+          <ToolRecords
+            of={tools}
+            records={appeals.map(withDetail)}
+            restsOn={asSeen(listingAppeals, (now, id: string) =>
+              now.appeals.find((one) => one.appeal_id === id),
+            )}
+          />
+        )}
       </DeskRead>
       {shown.appealId !== '' && <AppealDetail key={shown.press} {...shown} />}
     </>

@@ -37,6 +37,7 @@ const NEW_VALUE: ToolRow = {
   actions: [
     {
       label: 'Save value',
+      needs: ['dimension', 'value'],
       path: '/operations/marketplace-trust/variant-values',
       body: {
         dimension: codeTyped('dimension'),

@@ -35,7 +35,8 @@ export const COVERAGE_DELAYS: ToolSection = {
             {
               label: 'Record',
               variant: 'primary',
-              needs: ['dScope'],
+              // Without an end it would lengthen the estimates for ever.
+              needs: ['dScope', 'dMin', 'dEnds'],
               path: '/operations/network-delays',
               body: {
                 scope: codeTyped('dScope'),
@@ -43,8 +44,8 @@ export const COVERAGE_DELAYS: ToolSection = {
                 destinationCityId: 'dTo',
                 pudoId: 'dPudo',
                 cityId: 'dCity',
-                delayMinutes: orElse('dMin', 0),
-                endsAt: orElse('dEnds', ''),
+                delayMinutes: 'dMin',
+                endsAt: 'dEnds',
                 reason: orElse('dReason', ''),
               },
               ok: 'Delay recorded. Estimates include it from now.',

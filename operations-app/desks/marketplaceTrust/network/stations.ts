@@ -25,7 +25,9 @@ export const openingHours: Kind<OpeningHours[]> = {
       const [opens_at, closes_at] = times.split('-');
       return day ? [{ day_of_week: decimal.read(day), opens_at, closes_at }] : [];
     });
-    return entries.some(({ day_of_week }) => day_of_week === undefined) ? undefined : entries;
+    // Without an entry the whole week would be cleared.
+    const isReadable = entries.length > 0 && entries.every((one) => one.day_of_week !== undefined);
+    return isReadable ? entries : undefined;
   },
   says: 'Begin each entry with the number of its day.',
 };
@@ -57,10 +59,10 @@ export const STATIONS: ToolSection = {
             {
               label: 'Save hours',
               variant: 'primary',
-              needs: ['sId', 'service'],
+              needs: ['sId', 'service', 'hours'],
               method: 'PUT',
               path: (typed) => `${scheduleOf(typed)}/hours`,
-              body: { service: codeTyped('service'), entries: orElse('hours', []) },
+              body: { service: codeTyped('service'), entries: 'hours' },
               ok: 'Hours saved.',
             },
           ],
@@ -92,13 +94,13 @@ export const STATIONS: ToolSection = {
             {
               label: 'Add',
               variant: 'primary',
-              needs: ['sId', 'exKind'],
+              needs: ['sId', 'exKind', 'exFrom'],
               path: (typed) => `${scheduleOf(typed)}/exceptions`,
               body: {
                 kind: codeTyped('exKind'),
-                dateFrom: orElse('exFrom', ''),
+                dateFrom: 'exFrom',
                 // Without an end it is a single day.
-                dateTo: { of: (form) => form.toSend('exTo') ?? form.toSend('exFrom', '') },
+                dateTo: { of: (form) => form.toSend('exTo') ?? form.toSend('exFrom') },
                 opensAt: 'exOpen',
                 closesAt: 'exClose',
                 reason: orElse('exReason', ''),

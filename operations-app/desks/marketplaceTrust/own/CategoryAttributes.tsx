@@ -1,6 +1,6 @@
 import { Badge, Button, Card, Grid, Section, Stack, TextInput } from '@vemora/ui';
 import { saveCategoryAttribute } from '../../../api/marketplaceTrust/marketplaceTrust';
-import { pieces } from '../../../desk-kit/form/kinds';
+import { capitals, needed, pieces, text } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -9,12 +9,18 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryAttributes } from '../queries';
 import { SAYS } from '../useSafetyWrite';
 
 const NEW_ATTRIBUTE = { category: '', key: '', label: '', type: 'TEXT', unit: '', options: '' };
-const KINDS = { options: pieces };
+const KINDS = {
+  key: needed({ ...text, whileTyping: (typed: string) => typed.toLowerCase() }),
+  label: needed(),
+  type: capitals,
+  options: pieces,
+};
 
 type AttributeForm = Form<typeof NEW_ATTRIBUTE, typeof KINDS>;
 
@@ -31,20 +37,29 @@ export function CategoryAttributes({ tab }: { tab: string }) {
 
 function AttributeEditor({ form }: { form: AttributeForm }) {
   const save = useWrite({
-    send: (required: boolean) =>
-      saveCategoryAttribute({
-        categoryId: form.toSend('category', null),
-        key: form.toSend('key', ''),
-        label: form.toSend('label', ''),
-        dataType: form.toSend('type', 'TEXT'),
-        unit: form.toSend('unit', null),
-        options: form.toSend('options', []),
-        required,
-      }),
+    send: (required: boolean, { still }) =>
+      saveCategoryAttribute(
+        {
+          categoryId: form.toSend('category', null),
+          key: form.toSend('key'),
+          label: form.toSend('label'),
+          dataType: form.toSend('type', 'TEXT'),
+          unit: form.toSend('unit', null),
+          options: form.toSend('options', []),
+          required,
+        },
+        still,
+      ),
+    // The attribute with the same key, which this one replaces.
+    restsOn: asSeen(categoryAttributes, ({ attributes }) =>
+      attributes.find(
+        ({ category_id, key }) =>
+          key === form.read('key') && (category_id ?? undefined) === form.read('category'),
+      ),
+    ),
     ...SAYS,
     refresh: ['marketplace-trust'],
   });
-  const ready = !!form.toSend('key') && !!form.toSend('label');
   return (
     <Card>
       <Section
@@ -53,13 +68,13 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
       >
         <SendForm
           of={save}
+          form={form}
           label="Save attribute"
-          ready={ready}
           onSend={() => save.run(false)}
           beside={
             <Button
               variant="secondary"
-              disabled={!ready || save.busy}
+              disabled={!form.complete || save.busy}
               onPress={() => save.run(true)}
             >
               Save as required
@@ -72,18 +87,12 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
               autoCapitalize="none"
               {...form.field('category')}
             />
-            <TextInput
-              label="Key (for example ram)"
-              autoCapitalize="none"
-              value={form.values.key}
-              onChangeText={(text) => form.set({ key: text.toLowerCase() })}
-            />
+            <TextInput label="Key (for example ram)" autoCapitalize="none" {...form.field('key')} />
             <TextInput label="Label customers see" {...form.field('label')} />
             <TextInput
               label="Type (TEXT, NUMBER, BOOLEAN)"
               autoCapitalize="characters"
-              value={form.values.type}
-              onChangeText={(text) => form.set({ type: text.toUpperCase() })}
+              {...form.field('type')}
             />
             <TextInput label="Unit, optional (GB, cm, W)" {...form.field('unit')} />
             <TextInput

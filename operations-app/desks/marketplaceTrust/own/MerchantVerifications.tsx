@@ -3,6 +3,7 @@ import {
   decideMerchantVerification,
   type listMerchantVerifications,
 } from '../../../api/marketplaceTrust/marketplaceTrust';
+import type { StillSo } from '../../../api/request';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { merchantVerifications } from '../queries';
 import { ReviewList, type ReviewRecord } from './ReviewList';
@@ -27,12 +28,13 @@ const recordsOf = ({ verifications, rejection_reasons: reasons }: Answer): Revie
         {
           label: 'Approve',
           question: `Approve verification for ${name}?`,
-          send: () => decideMerchantVerification(merchant_id, { decision: 'approve' }),
+          send: (still) => decideMerchantVerification(merchant_id, { decision: 'approve' }, still),
         },
         ...reasons.map((reasonCode) => ({
           label: `Reject: ${lowerCode(reasonCode)}`,
           question: `Reject verification for ${name}: ${lowerCode(reasonCode)}?`,
-          send: () => decideMerchantVerification(merchant_id, { decision: 'reject', reasonCode }),
+          send: (still: StillSo) =>
+            decideMerchantVerification(merchant_id, { decision: 'reject', reasonCode }, still),
         })),
       ],
     };

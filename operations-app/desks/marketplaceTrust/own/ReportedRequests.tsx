@@ -22,12 +22,12 @@ const recordOf = (request: ReportedRequest): ReviewRecord => {
       {
         label: 'Close request',
         question: `Close request for ${name}?`,
-        send: () => moderateProductRequest(id, { decision: 'close', reason }),
+        send: (still) => moderateProductRequest(id, { decision: 'close', reason }, still),
       },
       {
         label: 'Keep it open',
         question: `Keep open request for ${name}?`,
-        send: () => moderateProductRequest(id, { decision: 'restore' }),
+        send: (still) => moderateProductRequest(id, { decision: 'restore' }, still),
       },
     ],
   };

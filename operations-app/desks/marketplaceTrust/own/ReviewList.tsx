@@ -1,6 +1,7 @@
 import type { DataTag, QueryKey, UseQueryOptions } from '@tanstack/react-query';
 import { Button, EmptyState, Row, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -15,7 +16,7 @@ import { SAYS } from '../useSafetyWrite';
 export interface ReviewDecision {
   label: string;
   question: string;
-  send: () => Promise<unknown>;
+  send: (still: StillSo) => Promise<unknown>;
 }
 
 export interface ReviewRecord {
@@ -50,7 +51,7 @@ export function ReviewList<Data, Key extends QueryKey>({
       const record = recordsOf(data).find((one) => one.id === id);
       return record && { name: record.name, details: record.details };
     },
-    send: ({ choice }) => choice.send(),
+    send: ({ choice }, { still }) => choice.send(still),
     ...SAYS,
     closes: 'succeeded',
     refresh: ['marketplace-trust'],

@@ -28,9 +28,7 @@ test('a parcel is found, held and corrected', async () => {
     { reasonCode: 'DAMAGED' },
   ]);
 
-  write({ eventId: 'event-1', toStatus: 'DELIVERED', why: 'Wrong scan', nodeKind: 'hotel' });
-  expect(button('Correct record')).toBeDisabled();
-  write({ nodeKind: 'h' });
+  write({ eventId: 'event-1', toStatus: 'DELIVERED', why: 'Wrong scan', nodeKind: 'hub' });
   await press('Correct record');
   await see('Correction recorded. The wrong record stays, named by the correction.');
   await see('reason: Wrong scan');

@@ -1,7 +1,6 @@
 import { path } from '../../../api/request';
-import { wordFor } from '../../../desk-kit/form/kinds';
+import type { Kind } from '../../../desk-kit/form/kinds';
 import { rawRead } from '../../../desk-kit/tools/RawAnswer';
-import { orElse } from '../../../desk-kit/tools/tool';
 import type { ToolSection } from '../ToolCards';
 
 declare global {
@@ -10,13 +9,11 @@ declare global {
   }
 }
 
-/** A PUDO or a PUDO station, by its letter or its name. */
-export const nodeKind = wordFor({
-  H: 'PUDO',
-  PUDO: 'PUDO',
-  S: 'PUDO_STATION',
-  PUDO_STATION: 'PUDO_STATION',
-});
+/** A word with H in front, or "PUDO" itself, is a PUDO; every other one is a PUDO station. */
+export const nodeKind: Kind<'PUDO' | 'PUDO_STATION'> = {
+  read: (text) => (/^(h|pudo$)/i.test(text) ? 'PUDO' : 'PUDO_STATION'),
+  says: '',
+};
 
 export const PARCEL_EXCEPTIONS: ToolSection = {
   key: 'parcel-exceptions',
@@ -51,9 +48,9 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
             {
               label: 'Hold',
               variant: 'primary',
-              needs: ['pkg'],
+              needs: ['pkg', 'holdReason'],
               path: (typed) => path`/operations/packages/${typed('pkg')}/hold`,
-              body: { reasonCode: orElse('holdReason', ''), note: 'holdNote' },
+              body: { reasonCode: 'holdReason', note: 'holdNote' },
               ok: 'Parcel held.',
             },
           ],
@@ -67,9 +64,9 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
             {
               label: 'Resolve',
               variant: 'primary',
-              needs: ['holdId'],
+              needs: ['holdId', 'resolution'],
               path: (typed) => path`/operations/package-holds/${typed('holdId')}/resolve`,
-              body: { action: orElse('resolution', '') },
+              body: { action: 'resolution' },
               ok: 'Hold resolved.',
             },
           ],
@@ -86,14 +83,14 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
             {
               label: 'Correct record',
               variant: 'primary',
-              needs: ['pkg'],
+              needs: ['pkg', 'eventId', 'toStatus', 'why'],
               path: (typed) => path`/operations/packages/${typed('pkg')}/correction`,
               body: {
-                eventId: orElse('eventId', ''),
-                toStatus: orElse('toStatus', ''),
+                eventId: 'eventId',
+                toStatus: 'toStatus',
                 nodeType: 'nodeKind',
                 nodeId: 'nodeId',
-                reason: orElse('why', ''),
+                reason: 'why',
               },
               ok: 'Correction recorded. The wrong record stays, named by the correction.',
             },

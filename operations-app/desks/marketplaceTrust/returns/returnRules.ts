@@ -59,7 +59,7 @@ export const RETURN_RULES: ToolSection = {
               label: 'Save rule',
               variant: 'primary',
               // Without it an untouched form would replace the rule of the whole marketplace.
-              needs: ['rOpened'],
+              needs: ['rOpened', 'rUsed', 'rPack'],
               method: 'PUT',
               path: '/operations/return-policy-rules',
               body: {
@@ -67,8 +67,8 @@ export const RETURN_RULES: ToolSection = {
                 categoryId: 'rCategory',
                 reasonCode: 'rReason',
                 openedPolicy: 'rOpened',
-                usedPolicy: orElse('rUsed', ''),
-                packagingRequirement: orElse('rPack', ''),
+                usedPolicy: 'rUsed',
+                packagingRequirement: 'rPack',
                 packagingInstructions: orElse('rSteps', []),
                 requiredComponents: orElse('rParts', []),
                 costResponsibility: 'rCost',
@@ -100,13 +100,13 @@ export const RETURN_RULES: ToolSection = {
             {
               label: 'Save',
               variant: 'primary',
-              needs: ['cComp'],
+              needs: ['cComp', 'cFault', 'cTreat'],
               method: 'PUT',
               path: '/operations/refund-component-rules',
               body: {
                 component: 'cComp',
-                fault: orElse('cFault', ''),
-                treatment: orElse('cTreat', ''),
+                fault: 'cFault',
+                treatment: 'cTreat',
               },
               ok: 'Refund rule saved.',
             },

@@ -11,8 +11,8 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, joined, lowerCode, orDash } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { authenticityCases } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
 
@@ -47,7 +47,7 @@ function reportOf(entry: AuthenticityCase): string {
 }
 
 /** Reports of counterfeit goods, and merchants who want theirs confirmed. */
-export const AuthenticityCases = ({ place }: { place: OutcomePlace }) => (
+export const AuthenticityCases = () => (
   <>
     <InlineAlert>
       A customer report changes nothing by itself. "Confirm counterfeit" removes the listing from
@@ -65,16 +65,26 @@ export const AuthenticityCases = ({ place }: { place: OutcomePlace }) => (
             description: 'Customer reports and merchant verification requests appear here.',
           }}
         >
-          {(entry) => <Case entry={entry} place={place} />}
+          {(entry) => <Case entry={entry} />}
         </RecordList>
       )}
     </DeskRead>
   </>
 );
 
-function Case({ entry, place }: { entry: AuthenticityCase; place: OutcomePlace }) {
-  const work = useTradeWrite(place);
-  const form = useForm({ note: '' });
+function Case({ entry }: { entry: AuthenticityCase }) {
+  const work = useTradeWrite(
+    asSeen(authenticityCases, ({ cases }) =>
+      cases.find(({ case_id }) => case_id === entry.case_id),
+    ),
+  );
+  const form = useForm({ note: '' }, { of: entry.case_id, once: true });
+  const decide = async (decision: AuthenticityDecision) => {
+    const note = form.toSend('note', '');
+    if (await work.run((still) => decideAuthenticityCase(entry.case_id, decision, note, still))) {
+      form.sent();
+    }
+  };
   const declared = entry.merchant_declaration;
   return (
     <ListEntry>
@@ -114,11 +124,7 @@ function Case({ entry, place }: { entry: AuthenticityCase; place: OutcomePlace }
             size="sm"
             variant="secondary"
             disabled={work.busy}
-            onPress={() =>
-              work.run(() =>
-                decideAuthenticityCase(entry.case_id, decision, form.toSend('note', '')),
-              )
-            }
+            onPress={() => decide(decision)}
           >
             {label}
           </Button>

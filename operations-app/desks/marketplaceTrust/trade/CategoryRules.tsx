@@ -10,7 +10,6 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { categoryRules } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
 
@@ -53,7 +52,7 @@ const label = (value: boolean | null | undefined, { on, off, unset = off }: Word
   isMissing(value) ? unset : value ? on : off;
 
 /** What merchants must state when they list something in a category. */
-export const CategoryRules = ({ place }: { place: OutcomePlace }) => (
+export const CategoryRules = () => (
   <>
     <InlineAlert>
       Switch on what merchants must state for listings in a category. A subcategory also follows its
@@ -62,15 +61,15 @@ export const CategoryRules = ({ place }: { place: OutcomePlace }) => (
     <DeskRead of={useRead(categoryRules)} errorTitle="Could not load the category rules.">
       {({ categories }) => (
         <RecordList of={categories} rowKey="category_id">
-          {(category) => <Rules category={category} place={place} />}
+          {(category) => <Rules category={category} />}
         </RecordList>
       )}
     </DeskRead>
   </>
 );
 
-function Rules({ category, place }: { category: Category; place: OutcomePlace }) {
-  const work = useTradeWrite(place);
+function Rules({ category }: { category: Category }) {
+  const work = useTradeWrite();
   return (
     <ListEntry>
       <ThemedText variant="subheading">{category.name}</ThemedText>

@@ -6,8 +6,8 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, isMissing, joined, lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { promoCodes } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
 
@@ -29,7 +29,7 @@ const linesOf = ({ merchant_name, name, usage, validity, ...promo }: PromoCode) 
 ];
 
 /** What merchants give away in exchange for a code. */
-export const PromoCodes = ({ place }: { place: OutcomePlace }) => (
+export const PromoCodes = () => (
   <>
     <InlineAlert>
       Merchants create and pay for their own promo codes. Vemora-funded codes are not available yet.
@@ -42,15 +42,20 @@ export const PromoCodes = ({ place }: { place: OutcomePlace }) => (
           rowKey="promotion_id"
           empty={{ title: 'No promo codes', description: 'Codes merchants create appear here.' }}
         >
-          {(promo) => <Promo promo={promo} place={place} />}
+          {(promo) => <Promo promo={promo} />}
         </RecordList>
       )}
     </DeskRead>
   </>
 );
 
-function Promo({ promo, place }: { promo: PromoCode; place: OutcomePlace }) {
-  const work = useTradeWrite(place);
+function Promo({ promo }: { promo: PromoCode }) {
+  const work = useTradeWrite(
+    asSeen(promoCodes, ({ promotions }) => {
+      const now = promotions.find(({ promotion_id }) => promotion_id === promo.promotion_id);
+      return now && { status: now.status, lifecycle: now.lifecycle };
+    }),
+  );
   const active = promo.status === 'ACTIVE';
   return (
     <ListEntry>
@@ -67,7 +72,9 @@ function Promo({ promo, place }: { promo: PromoCode; place: OutcomePlace }) {
               variant="secondary"
               disabled={work.busy}
               onPress={() =>
-                work.run(() => switchPromoCode(promo.promotion_id, active ? 'DISABLED' : 'ACTIVE'))
+                work.run((still) =>
+                  switchPromoCode(promo.promotion_id, active ? 'DISABLED' : 'ACTIVE', still),
+                )
               }
             >
               {active ? 'Switch off' : 'Switch on'}

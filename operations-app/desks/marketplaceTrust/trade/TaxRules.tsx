@@ -16,7 +16,7 @@ import {
   switchTaxRule,
   type TaxRule,
 } from '../../../api/marketplaceTrust/tradeRules';
-import { amount } from '../../../desk-kit/form/kinds';
+import { amount, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -25,8 +25,8 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { OutcomePlace } from '../../../desk-kit/write/useWrite';
 import { taxRules } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
 
@@ -41,8 +41,10 @@ const NEW_RULE = {
   registeredOnly: true,
 };
 
+const KINDS = { name: needed(), rate: needed(amount), from: needed() };
+
 /** Which part of the prices is tax. */
-export function TaxRules({ place }: { place: OutcomePlace }) {
+export function TaxRules() {
   const read = useRead(taxRules);
   return (
     <>
@@ -52,8 +54,8 @@ export function TaxRules({ place }: { place: OutcomePlace }) {
         tax added on top of prices can be drafted but not switched on until who remits it is
         decided. With no active rule, no tax amount is shown anywhere.
       </InlineAlert>
-      <NewTaxRule jurisdiction={read.data?.jurisdiction || 'UG'} place={place} />
-      <TaxRegistration place={place} />
+      <NewTaxRule jurisdiction={read.data?.jurisdiction || 'UG'} />
+      <TaxRegistration />
       <DeskRead of={read} errorTitle="Could not load the tax rules.">
         {({ rules }) => (
           <RecordList
@@ -64,7 +66,7 @@ export function TaxRules({ place }: { place: OutcomePlace }) {
               description: 'No tax amount is shown to customers until a rule is active.',
             }}
           >
-            {(rule) => <Rule rule={rule} place={place} />}
+            {(rule) => <Rule rule={rule} />}
           </RecordList>
         )}
       </DeskRead>
@@ -72,34 +74,25 @@ export function TaxRules({ place }: { place: OutcomePlace }) {
   );
 }
 
-function NewTaxRule({ jurisdiction, place }: { jurisdiction: string; place: OutcomePlace }) {
-  const save = useTradeWrite(place);
-  const form = useForm(NEW_RULE, { kinds: { rate: amount } });
+function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
+  const save = useTradeWrite();
+  const form = useForm(NEW_RULE, { kinds: KINDS });
   const { inclusive, registeredOnly } = form.values;
-  const ratePercent = form.readable ? form.toSend('rate') : undefined;
-  const name = form.toSend('name');
-  const effectiveFrom = form.toSend('from');
-  const draft = name &&
-    effectiveFrom &&
-    ratePercent !== undefined && {
+  const draft = async () =>
+    draftTaxRule({
       taxType: form.toSend('type', ''),
-      name,
-      ratePercent,
+      name: form.toSend('name'),
+      ratePercent: form.toSend('rate'),
       categoryId: form.toSend('category'),
-      effectiveFrom,
+      effectiveFrom: form.toSend('from'),
       effectiveTo: form.toSend('to'),
       inclusive,
       registeredMerchantsOnly: registeredOnly,
-    };
+    });
   return (
     <Card>
       <Section title={`New tax rule (${jurisdiction})`}>
-        <SendForm
-          of={save}
-          label="Save as draft"
-          ready={!!draft}
-          onSend={() => draft && save.run(() => draftTaxRule(draft))}
-        >
+        <SendForm of={save} form={form} label="Save as draft" onSend={() => save.run(draft)}>
           <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
             <TextInput
               label="Tax type (for example VAT)"
@@ -140,10 +133,10 @@ function NewTaxRule({ jurisdiction, place }: { jurisdiction: string; place: Outc
 
 const REGISTRATIONS = { 'Mark tax-registered': true, 'Mark not registered': false };
 
-function TaxRegistration({ place }: { place: OutcomePlace }) {
-  const mark = useTradeWrite(place);
+function TaxRegistration() {
+  const mark = useTradeWrite();
   const form = useForm({ merchant: '' });
-  const merchant = form.toSend('merchant', '');
+  const merchant = form.read('merchant');
   return (
     <Card>
       <Section title="Tax-registered merchants">
@@ -154,7 +147,9 @@ function TaxRegistration({ place }: { place: OutcomePlace }) {
               key={label}
               variant="secondary"
               disabled={!merchant || mark.busy}
-              onPress={() => mark.run(async () => markTaxRegistration(merchant, registered))}
+              onPress={() =>
+                merchant && mark.run(async () => markTaxRegistration(merchant, registered))
+              }
             >
               {label}
             </Button>
@@ -166,8 +161,12 @@ function TaxRegistration({ place }: { place: OutcomePlace }) {
   );
 }
 
-function Rule({ rule, place }: { rule: TaxRule; place: OutcomePlace }) {
-  const work = useTradeWrite(place);
+function Rule({ rule }: { rule: TaxRule }) {
+  const work = useTradeWrite(
+    asSeen(taxRules, ({ rules }) =>
+      rules.find(({ tax_rule_id }) => tax_rule_id === rule.tax_rule_id),
+    ),
+  );
   const active = rule.status === 'ACTIVE';
   const until = rule.effective_to ? ` until ${formatDateTime(rule.effective_to)}` : '';
   return (
@@ -193,7 +192,9 @@ function Rule({ rule, place }: { rule: TaxRule; place: OutcomePlace }) {
             variant="secondary"
             disabled={work.busy}
             onPress={() =>
-              work.run(() => switchTaxRule(rule.tax_rule_id, active ? 'INACTIVE' : 'ACTIVE'))
+              work.run((still) =>
+                switchTaxRule(rule.tax_rule_id, active ? 'INACTIVE' : 'ACTIVE', still),
+              )
             }
           >
             {active ? 'Switch off' : 'Switch on'}

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, nth, press, see, settle, type } from '../../../testing/steps';
@@ -30,6 +31,15 @@ test('a report of a counterfeit is confirmed with a note', async () => {
     { decision: 'COUNTERFEIT_CONFIRMED', note: '' },
     { decision: 'COUNTERFEIT_CONFIRMED', note: 'Seal compared' },
   ]);
+});
+
+test('a case that a colleague has closed meanwhile is left alone', async () => {
+  await open('authenticity');
+  await type(NOTE, 'Seal compared', 0);
+  await expectHeld(sandbox, {
+    change: () => sandbox.answer('GET', `${ROOT}/authenticity-cases`, 200, { cases: [] }),
+    send: () => press('Confirm counterfeit', 0),
+  });
 });
 
 test('a tax rule is drafted, and switched off', async () => {

@@ -1,7 +1,6 @@
 import { Stack } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { AuthenticityCases } from './AuthenticityCases';
 import { CategoryRules } from './CategoryRules';
 import { PromoCodes } from './PromoCodes';
@@ -15,7 +14,7 @@ export const TABS_0150 = [
   { key: 'category-rules', label: 'Category rules' },
 ] as const;
 
-const TOOLS = new Map<string, ComponentType<{ place: OutcomePlace }>>([
+const TOOLS = new Map<string, ComponentType>([
   ['authenticity', AuthenticityCases],
   ['tax', TaxRules],
   ['promotions', PromoCodes],
@@ -24,12 +23,12 @@ const TOOLS = new Map<string, ComponentType<{ place: OutcomePlace }>>([
 
 /** Draws nothing for the tabs of other modules. */
 export function Trust0150Tab({ tab }: { tab: string }) {
-  const place = useOutcomePlace();
   const Tool = TOOLS.get(tab);
   return Tool ? (
     <Stack>
-      <Outcome of={place} />
-      <Tool place={place} />
+      <OutcomePlace>
+        <Tool />
+      </OutcomePlace>
     </Stack>
   ) : null;
 }

@@ -26,6 +26,7 @@ const KINDS = { reasonCode: capitals };
 
 const saveReason = ({ missed_dispatch_id, version }: MissedDispatch): ToolAction => ({
   label: 'Save reason',
+  needs: ['reasonCode'],
   path: path`/operations/missed-dispatches/${missed_dispatch_id}/reason`,
   body: {
     reasonCode: asTyped('reasonCode'),
@@ -71,8 +72,20 @@ export function MissedDispatchEntry(props: Props) {
   );
 }
 
-const bookOnto = (missedId: string, departure: Departure): ToolAction => ({
-  label: `Book ${serviceMinute(departure.planned_departure_at)} (${departure.free_slots} free)`,
+/** Two departures at the same minute are told apart by their schedules. */
+function bookLabel(departure: Departure, all: readonly Departure[]): string {
+  const minute = serviceMinute(departure.planned_departure_at);
+  const isAlone =
+    all.filter((one) => serviceMinute(one.planned_departure_at) === minute).length === 1;
+  return `Book ${minute}${isAlone ? '' : ` ${departure.schedule_id}`} (${departure.free_slots} free)`;
+}
+
+const bookOnto = (
+  missedId: string,
+  departure: Departure,
+  all: readonly Departure[],
+): ToolAction => ({
+  label: bookLabel(departure, all),
   path: path`/operations/missed-dispatches/${missedId}/assign-next`,
   body: {
     scheduleId: always(departure.schedule_id),
@@ -103,7 +116,7 @@ function NextDepartures({ of: dispatch, bookings, onBooked }: NextDeparturesProp
         departures.length ? (
           <ToolFields
             of={{ ...bookings, run }}
-            actions={departures.map((departure) => bookOnto(id, departure))}
+            actions={departures.map((departure) => bookOnto(id, departure, departures))}
           />
         ) : (
           <ThemedText variant="bodySmall" tone="muted">

@@ -8,12 +8,13 @@ const KINDS = { milestone: capitals, delayMinutes: amount, reasonCode: capitals 
 const RECORD: ToolAction = {
   label: 'Record delay',
   variant: 'primary',
+  needs: ['scheduleId', 'departureDate', 'milestone', 'delayMinutes'],
   path: '/operations/transport-delays',
   body: {
     scheduleId: exactly('scheduleId'),
     departureDate: exactly('departureDate'),
     milestone: exactly('milestone'),
-    delayMinutes: orElse('delayMinutes', 0),
+    delayMinutes: 'delayMinutes',
     reasonCode: orElse('reasonCode', null),
     reasonDetails: exactly('reasonDetails'),
   },

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { gone, press, see, type } from '../../../testing/steps';
+import { button, gone, press, see, type } from '../../../testing/steps';
 import { Transport0156Tab } from './Transport0156Tab';
 
 const sandbox = installSandbox();
@@ -33,13 +33,29 @@ test('a missed dispatch gets its reason and a later departure', async () => {
   expect(screen.queryByText(/^Book/)).toBeNull();
 });
 
+test('two departures at the same minute can be told apart', async () => {
+  const departure = {
+    departure_date: '2027-01-04',
+    planned_departure_at: '2027-01-04T06:00:00Z',
+    free_slots: 3,
+  };
+  sandbox.answer('GET', `${MISSED}/next-departures`, 200, {
+    departures: ['north', 'south'].map((schedule_id) => ({ ...departure, schedule_id })),
+  });
+  await open();
+  await press('Next departures', 0);
+  await press(/^Book .* south \(3 free\)$/);
+  expect(sandbox.sentTo('POST', `${MISSED}/assign-next`)).toEqual([
+    { scheduleId: 'south', departureDate: '2027-01-04' },
+  ]);
+});
+
 test('a delay is recorded, with or without its cause', async () => {
   await open();
   await type('Schedule ID', 'schedule-kampala-jinja');
   await type('Departure date (YYYY-MM-DD)', '2027-01-04');
   await type('DEPARTURE or ARRIVAL', 'arrival');
-  await press('Record delay');
-  await see('Say how many minutes.');
+  expect(button('Record delay')).toBeDisabled();
   await type('Expected lateness (minutes)', '25');
   await press('Record delay');
   await see(/Jinja Bus Park Depot · 2027-01-04 · ARRIVAL · 25 min · cause not recorded/);
@@ -48,7 +64,7 @@ test('a delay is recorded, with or without its cause', async () => {
     scheduleId: 'schedule-kampala-jinja',
     departureDate: '2027-01-04',
     milestone: 'ARRIVAL',
-    delayMinutes: 0,
+    delayMinutes: 25,
     reasonCode: null,
     reasonDetails: '',
   });

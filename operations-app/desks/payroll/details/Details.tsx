@@ -11,12 +11,13 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { accountWords, destinationWords } from '../payrollWords';
 import { payrollDestinations } from '../queries';
@@ -42,7 +43,8 @@ const LEAST_TO_REVEAL = 5;
 /** Where workers want to be paid: Finance verifies it before any money goes there. */
 export function Details({ overview: { country, role } }: { overview: PayrollOverview }) {
   const finance = role === 'FINANCE';
-  const [filter, setFilter] = useState('PENDING_VERIFICATION');
+  const { params, change } = usePlace('Payroll');
+  const filter = knownChoice(SHOWN, params.status) ?? 'PENDING_VERIFICATION';
   const reason = useReason(3);
   const [numbers, setNumbers] = useState<ReadonlyMap<string, string>>(new Map());
   const details = useRead(payrollDestinations(country.country_id, filter));
@@ -69,11 +71,17 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     done: null,
     failed: 'The number was not shown.',
   });
+  const [about, setAbout] = useState<string>();
   const busy = decide.busy || reveal.busy;
 
   return (
     <>
-      <Select label="Show" value={filter} options={SHOWN} onValueChange={setFilter} />
+      <Select
+        label="Show"
+        value={filter}
+        options={SHOWN}
+        onValueChange={(status) => change({ status })}
+      />
       {finance && (
         <ReasonField
           of={reason}
@@ -81,12 +89,12 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
           editable={!busy}
         />
       )}
-      <Outcome of={[decide, reveal]} />
       <DeskRead of={details} compact errorTitle="Couldn't load payment details">
         {(records) => (
           <RecordList
             of={records}
             rowKey="destinationId"
+            told={{ about, of: [decide, reveal] }}
             empty={{
               icon: 'wallet',
               title: 'Nothing here',
@@ -121,7 +129,10 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                               size="sm"
                               variant={variant}
                               disabled={busy || (needsReason && !reason.enough)}
-                              onPress={() => decide.run({ id, action })}
+                              onPress={() => {
+                                setAbout(id);
+                                decide.run({ id, action });
+                              }}
                             >
                               {label}
                             </Button>
@@ -130,7 +141,10 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                             size="sm"
                             variant="secondary"
                             disabled={busy || reason.trimmed.length < LEAST_TO_REVEAL}
-                            onPress={() => reveal.run(id)}
+                            onPress={() => {
+                              setAbout(id);
+                              reveal.run(id);
+                            }}
                           >
                             See full number
                           </Button>

@@ -50,30 +50,41 @@ export function PaymentsEditor({ run, workers }: Props) {
           />
         )}
         <SendForm of={save} form={form} label="Save payments" onSend={() => save.run()}>
-          <Stack gap={3}>
+          <Stack gap={2} style={styles.lines}>
+            {payable.length > 0 && (
+              <Row gap={2} justify="flex-end">
+                {/* Each field says it by itself to those who don't see the column. */}
+                <ThemedText variant="label" aria-hidden style={styles.amount}>
+                  Amount
+                </ThemedText>
+                <View style={styles.all} />
+              </Row>
+            )}
             {payable.map((worker) => {
               const { operatorId, name, allocatable, destination } = worker;
               return (
-                <Row key={operatorId} wrap gap={2} align="flex-end">
+                <Row key={operatorId} wrap gap={2} lineGap={0}>
                   <ThemedText style={styles.worker}>
                     {joined(name, `up to ${ugx(allocatable)}`, destination?.masked)}
                   </ThemedText>
-                  <View style={styles.amount}>
-                    <TextInput
-                      label="Amount"
-                      accessibilityLabel={`Amount: ${name}`}
-                      keyboardType="numeric"
-                      {...form.field(operatorId)}
-                    />
-                  </View>
-                  <Button
-                    variant="secondary"
-                    style={styles.all}
-                    accessibilityLabel={`All owed: ${name}`}
-                    onPress={() => form.set({ [operatorId]: allOwed(worker, run) })}
-                  >
-                    All owed
-                  </Button>
+                  <Row gap={2} style={styles.entry}>
+                    <View style={styles.amount}>
+                      <TextInput
+                        accessibilityLabel={`Amount: ${name}`}
+                        keyboardType="numeric"
+                        {...form.field(operatorId)}
+                      />
+                    </View>
+                    <Button
+                      variant="secondary"
+                      size="sm"
+                      style={styles.all}
+                      accessibilityLabel={`All owed: ${name}`}
+                      onPress={() => form.set({ [operatorId]: allOwed(worker, run) })}
+                    >
+                      All owed
+                    </Button>
+                  </Row>
                 </Row>
               );
             })}
@@ -85,7 +96,11 @@ export function PaymentsEditor({ run, workers }: Props) {
 }
 
 const styles = StyleSheet.create({
-  worker: { flexGrow: 1, flexShrink: 1, flexBasis: 240, alignSelf: 'center' },
-  amount: { width: 160 },
-  all: { alignSelf: 'flex-end' },
+  // On a wide screen the eye would slip into another worker's line.
+  lines: { maxWidth: 680 },
+  worker: { flexGrow: 1, flexShrink: 1, flexBasis: 240 },
+  // On a phone, too, the amounts stand below each other.
+  entry: { marginLeft: 'auto' },
+  amount: { width: 140 },
+  all: { minWidth: 96 },
 });

@@ -98,7 +98,12 @@ function RunRow({ of: run, countryId }: { of: PayrollRunRow; countryId: string }
       mark={<Badge tone={TONES[run.status] ?? 'neutral'}>{runWords(run.status)}</Badge>}
       lines={[`${count} payment(s) · created ${formatDateTime(run.createdAt)}`]}
       actions={
-        <Button variant="secondary" size="sm" {...linkTo({ countryId, runId: run.runId })}>
+        <Button
+          variant="secondary"
+          size="sm"
+          accessibilityLabel={`Open ${run.label ?? 'run'}`}
+          {...linkTo({ countryId, runId: run.runId })}
+        >
           Open
         </Button>
       }

@@ -6,15 +6,14 @@ import {
   type PaymentAlertPolicy,
   setPaymentAlertPolicy,
 } from '../../../api/policy/paymentAlerts';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
-import { whole } from '../../../desk-kit/form/kinds';
+import { atLeast, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { paymentAlertCheck, paymentAlerts } from '../queries';
 import { recordedWrite } from '../recordedWrite';
@@ -45,27 +44,32 @@ const NEW_ALERT = {
   window: '',
   failures: '',
   state: 'off' as (typeof STATES)[number]['value'],
+  reason: '',
 };
-const KINDS = { window: whole, failures: whole };
+const KINDS = { window: needed(whole), failures: needed(whole), reason: atLeast(5) };
 
 /** From how many failed payments on Finance is told. */
 export function PaymentAlertsPanel() {
   const alerts = useRead(paymentAlerts);
   const form = useForm(NEW_ALERT, { kinds: KINDS });
-  const reason = useReason(5);
-  const { provider, state } = form.values;
-  const window = form.values.window.trim();
-  const failures = form.values.failures.trim();
+  const { provider, window, failures, state, reason } = form.values;
   const save = useWrite({
     ...recordedWrite,
-    send: () =>
-      setPaymentAlertPolicy({
-        provider: provider || null,
-        window_minutes: window,
-        failed_attempts_count: failures,
-        enabled: state === 'on',
-        reason: reason.typed,
-      }),
+    // The provider's alert as it is listed, which the new one replaces.
+    restsOn: asSeen(paymentAlerts, (listed) =>
+      listed.find((alert) => (alert.provider ?? '') === provider),
+    ),
+    send: (_, { still }) =>
+      setPaymentAlertPolicy(
+        {
+          provider: provider || null,
+          window_minutes: window.trim(),
+          failed_attempts_count: failures.trim(),
+          enabled: state === 'on',
+          reason,
+        },
+        still,
+      ),
     refresh: ['payment-alert-policies'],
   });
   return (
@@ -81,19 +85,14 @@ export function PaymentAlertsPanel() {
             )
           }
         </DeskRead>
-        <SendForm
-          of={save}
-          label="Save"
-          ready={form.readable && window !== '' && failures !== '' && reason.enough}
-          onSend={save.run}
-        >
+        <SendForm of={save} form={form} label="Save" onSend={() => save.run()}>
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Provider" options={PROVIDERS} {...form.choice('provider')} />
             <TextInput label="Window (minutes)" {...form.field('window')} />
             <TextInput label="Failed attempts" {...form.field('failures')} />
             <Select label="Alert" options={STATES} {...form.choice('state')} />
           </Grid>
-          <ReasonField of={reason} label="Reason" />
+          <TextInput label="Reason" {...form.field('reason')} />
         </SendForm>
         <AlertCheck />
       </Section>

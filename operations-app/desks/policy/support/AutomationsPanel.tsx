@@ -7,12 +7,12 @@ import {
 } from '../../../api/policy/supportRules';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { automationRules } from '../queries';
@@ -45,19 +45,21 @@ interface Change {
 /** What is done by itself when a support case opens. */
 export function AutomationsPanel() {
   const rules = useRead(automationRules);
-  const form = useForm(NEW_RULE);
+  const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) } });
   const reason = useReason(5);
   const { name, priority, action } = form.values;
-  const category = form.toSend('category');
-  const target = form.toSend(action === 'ALERT' ? 'worker' : 'tag', '');
-  const newRule = (): NewAutomationRule => ({
-    name,
-    trigger: 'SUPPORT_CASE_OPENED',
-    conditions: { ...(category && { category }), ...(priority && { priority }) },
-    ...(action === 'ALERT'
-      ? { action, action_params: { operator_id: target } }
-      : { action, action_params: { tag: target } }),
-  });
+  const target = action === 'ALERT' ? 'worker' : 'tag';
+  const newRule = (): NewAutomationRule => {
+    const category = form.toSend('category');
+    return {
+      name,
+      trigger: 'SUPPORT_CASE_OPENED',
+      conditions: { ...(category && { category }), ...(priority && { priority }) },
+      ...(action === 'ALERT'
+        ? { action, action_params: { operator_id: form.toSend('worker', '') } }
+        : { action, action_params: { tag: form.toSend('tag', '') } }),
+    };
+  };
   const work = useWrite({
     ...recordedWrite,
     send: (changed?: Change) =>
@@ -96,8 +98,9 @@ export function AutomationsPanel() {
         </DeskRead>
         <SendForm
           of={{ busy: work.busy }}
+          form={form}
           label="Create (off, preview)"
-          ready={isLongEnough(name, 3) && target !== ''}
+          ready={form.has(target)}
           onSend={() => work.run(undefined)}
         >
           <Grid minColumnWidth={220} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>

@@ -9,9 +9,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/policy/supportRules';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
-import { whole } from '../../../desk-kit/form/kinds';
+import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
@@ -20,6 +18,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { supportTimers } from '../queries';
@@ -39,27 +38,44 @@ const timerWords = ({ category, priority, ...minutes }: Timer) =>
     `resolution ${minutes.resolution_minutes ?? '—'} min`,
   );
 
-const NEW_TIMER = { category: '', priority: '' as AnyPriority, first: '', resolution: '' };
-const KINDS = { first: whole, resolution: whole };
+const NEW_TIMER = {
+  category: '',
+  priority: '' as AnyPriority,
+  first: '',
+  resolution: '',
+  reason: '',
+};
+const KINDS = { first: whole, resolution: whole, reason: atLeast(5) };
 
 /** When support cases are due. */
 export function SupportTimersPanel() {
   const timers = useRead(supportTimers);
   const form = useForm(NEW_TIMER, { kinds: KINDS });
-  const reason = useReason(5);
-  const { priority, first, resolution } = form.values;
+  const { priority, first, resolution, reason } = form.values;
   const work = useWrite({
     ...recordedWrite,
-    send: (ended?: string) =>
+    send: (ended: string | undefined, { still }) =>
       ended
-        ? endSlaPolicy(ended, reason.typed)
-        : setSlaPolicy({
-            category: form.toSend('category', null),
-            priority: priority || null,
-            first_response_minutes: first.trim() || null,
-            resolution_minutes: resolution.trim() || null,
-            reason: reason.typed,
-          }),
+        ? endSlaPolicy(ended, reason, still)
+        : setSlaPolicy(
+            {
+              category: form.toSend('category', null),
+              priority: priority || null,
+              first_response_minutes: first.trim() || null,
+              resolution_minutes: resolution.trim() || null,
+              reason,
+            },
+            still,
+          ),
+    // The timer that is ended, or that the new one replaces.
+    restsOn: asSeen(supportTimers, ({ active }, ended) =>
+      active.find((timer) =>
+        ended
+          ? timer.support_sla_policy_id === ended
+          : (timer.category ?? '') === (form.read('category') ?? '') &&
+            (timer.priority ?? '') === priority,
+      ),
+    ),
     refresh: ['support-sla', 'my-work'],
     // A refused ending mostly means that somebody else has ended the timer.
     refreshAlways: true,
@@ -81,7 +97,7 @@ export function SupportTimersPanel() {
                         <Button
                           size="sm"
                           variant="secondary"
-                          disabled={work.busy || !reason.enough}
+                          disabled={work.busy || !form.has('reason')}
                           onPress={() => work.run(timer.support_sla_policy_id)}
                         >
                           End this timer (uses the reason below)
@@ -98,8 +114,9 @@ export function SupportTimersPanel() {
         </DeskRead>
         <SendForm
           of={{ busy: work.busy }}
+          form={form}
           label="Save timer"
-          ready={form.readable && (first + resolution).trim() !== '' && reason.enough}
+          ready={form.has('first') || form.has('resolution')}
           onSend={() => work.run(undefined)}
         >
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
@@ -108,7 +125,7 @@ export function SupportTimersPanel() {
             <TextInput label="First response (minutes)" {...form.field('first')} />
             <TextInput label="Resolution (minutes)" {...form.field('resolution')} />
           </Grid>
-          <ReasonField of={reason} label="Reason" />
+          <TextInput label="Reason" {...form.field('reason')} />
         </SendForm>
         <OutcomeInSight of={work} />
       </Section>

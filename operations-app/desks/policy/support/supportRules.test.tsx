@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../../testing/steps';
@@ -45,6 +46,28 @@ describe('support timers', () => {
     await press(END, 0);
     await gone(/^Any category · URGENT/);
     expect(sandbox.sentTo('POST', `${TIMERS}/timer-1/end`).at(-1)).toEqual({ reason: 'Ramadan' });
+  });
+
+  test('a timer that a colleague has changed meanwhile is neither ended nor replaced unseen', async () => {
+    await open();
+    await see(/^Any category · URGENT/);
+    await type('Reason', 'Ramadan');
+    const changed = (minutes: number) => () =>
+      sandbox.answer('GET', TIMERS, 200, {
+        active: [
+          {
+            support_sla_policy_id: 'timer-1',
+            category: null,
+            priority: 'URGENT',
+            first_response_minutes: minutes,
+            resolution_minutes: null,
+          },
+        ],
+      });
+    await expectHeld(sandbox, { change: changed(5), send: () => press(END, 0) });
+    await choose('Priority', 'urgent');
+    await type('Resolution (minutes)', '60');
+    await expectHeld(sandbox, { change: changed(7), send: () => press('Save timer') });
   });
 
   test('without a timer the service says what that means', async () => {

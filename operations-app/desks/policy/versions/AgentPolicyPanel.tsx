@@ -7,7 +7,7 @@ import {
 } from '../../../api/policy/policyVersions';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { amountText, day, limited } from '../../../desk-kit/form/kinds';
+import { amountText, day, limited, needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -15,7 +15,7 @@ import { nonnegativeAmount } from '../../../desk-kit/typedValues';
 import { agentPolicy } from '../queries';
 import { LookedUpRule } from './LookedUpRule';
 import { NewVersionCard } from './NewVersionCard';
-import { dayOf, NO_LISTS, startOfDay } from './versionWords';
+import { dayOf, NO_LISTS, savedFrom, startOfDay } from './versionWords';
 
 const ABOUT = `${NO_LISTS} There's also no "list all versions" for agent policy — only the version effective at a given moment (GET .../policy/agent?toolName=&atDate=), so only the currently-effective row is shown, not full history.`;
 
@@ -27,19 +27,20 @@ export const AgentPolicyPanel = () => (
 );
 
 const NEW_VERSION = { amount: '', from: '' };
-const KINDS = { amount: limited(amountText, nonnegativeAmount, amountText.says), from: day };
+const KINDS = {
+  amount: limited(amountText, nonnegativeAmount, amountText.says),
+  from: needed(day),
+};
 
 function AgentRule({ toolName }: { toolName: string }) {
   const rule = useQuery(agentPolicy(toolName));
-  const form = useForm(NEW_VERSION, { kinds: KINDS });
-  const from = form.values.from.trim();
+  const form = useForm(NEW_VERSION, { kinds: KINDS, once: true });
   const add = useDecision({
     read: agentPolicy(toolName),
     see: (seen, _version: NewAgentPolicy) => seen,
-    send: ({ choice }) => setAgentPolicy(choice),
+    send: ({ choice }, { still }) => setAgentPolicy(choice, still),
     closes: 'succeeded',
-    // Nothing else on the screen tells of a version that begins later.
-    done: (_answer, { choice }) => `Saved. It applies from ${dayOf(choice.effectiveFrom)}.`,
+    done: (_answer, { choice }) => savedFrom(choice.effectiveFrom),
     failed: 'Save failed.',
     refresh: [['agent-policy', toolName]],
   });
@@ -50,12 +51,12 @@ function AgentRule({ toolName }: { toolName: string }) {
       <NewVersionCard
         after={rule}
         of={add}
-        ready={form.readable && from !== ''}
+        form={form}
         onSave={() =>
           add.open({
             toolName,
             maxAutoApproveAmount: form.toSend('amount'),
-            effectiveFrom: startOfDay(from),
+            effectiveFrom: startOfDay(form.toSend('from')),
           })
         }
       >
@@ -64,6 +65,7 @@ function AgentRule({ toolName }: { toolName: string }) {
       </NewVersionCard>
       <DecisionDialog
         of={add}
+        onDone={form.sent}
         words={({ maxAutoApproveAmount = 'no cap', effectiveFrom }) => ({
           title: 'Confirm new agent policy version',
           body: `Tool ${toolName}: maximum auto-approval ${maxAutoApproveAmount}, from ${dayOf(effectiveFrom)}.`,

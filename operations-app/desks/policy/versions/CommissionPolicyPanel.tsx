@@ -6,7 +6,7 @@ import {
 } from '../../../api/policy/policyVersions';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { day, fraction } from '../../../desk-kit/form/kinds';
+import { day, fraction, needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -15,7 +15,7 @@ import { commissionPolicies } from '../queries';
 import { LookedUpRule } from './LookedUpRule';
 import { NewVersionCard } from './NewVersionCard';
 import { VersionBadgeRow } from './VersionBadgeRow';
-import { dayOf, NO_LISTS, startOfDay } from './versionWords';
+import { dayOf, NO_LISTS, savedFrom, startOfDay } from './versionWords';
 
 const HINT =
   'This never overwrites the current version — it closes it and inserts a new one effective from the date below. Past orders keep settling at whatever rate was live when they were placed.';
@@ -54,17 +54,18 @@ export const CommissionPolicyPanel = () => (
 );
 
 const NEW_VERSION = { commission: '', delivery: '', from: '' };
-const KINDS = { commission: fraction, delivery: fraction, from: day };
+const KINDS = { commission: needed(fraction), delivery: needed(fraction), from: needed(day) };
 
 function CommissionVersions({ categoryId }: { categoryId: string }) {
   const versions = useRead(commissionPolicies(categoryId));
-  const form = useForm(NEW_VERSION, { kinds: KINDS });
-  const { commission, delivery, from } = form.values;
+  const form = useForm(NEW_VERSION, { kinds: KINDS, once: true });
+  const { commission, delivery } = form.values;
   const add = useDecision({
     read: commissionPolicies(categoryId),
     see: (seen, _version: NewCommissionPolicy) => seen,
-    send: ({ choice }) => setCommissionPolicy(choice),
+    send: ({ choice }, { still }) => setCommissionPolicy(choice, still),
     closes: 'succeeded',
+    done: (_answer, { choice }) => savedFrom(choice.effectiveFrom),
     failed: 'Save failed.',
     refresh: [['commission-policy', categoryId]],
   });
@@ -83,13 +84,13 @@ function CommissionVersions({ categoryId }: { categoryId: string }) {
       <NewVersionCard
         after={versions}
         of={add}
-        ready={form.readable && [commission, delivery, from].every((text) => text.trim())}
+        form={form}
         onSave={() =>
           add.open({
             categoryId,
             commissionRate: commission,
             deliveryCommissionRate: delivery,
-            effectiveFrom: startOfDay(from.trim()),
+            effectiveFrom: startOfDay(form.toSend('from')),
           })
         }
         hint={HINT}
@@ -100,6 +101,7 @@ function CommissionVersions({ categoryId }: { categoryId: string }) {
       </NewVersionCard>
       <DecisionDialog
         of={add}
+        onDone={form.sent}
         words={({ commissionRate, deliveryCommissionRate, effectiveFrom }) => ({
           title: 'Confirm new commission policy version',
           body: `Category ${categoryId}: commission ${percentOf(commissionRate)}%, delivery commission ${percentOf(deliveryCommissionRate)}%, from ${dayOf(effectiveFrom)}. Past orders are unaffected.`,

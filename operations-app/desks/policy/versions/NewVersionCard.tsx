@@ -2,13 +2,13 @@ import { Card, Grid, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import type { WriteOutcome } from '../../../desk-kit/write/useWrite';
+import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 
 interface Props {
   /** The read of the versions there are. */
   after: { isSuccess: boolean; fetchStatus: 'fetching' | 'paused' | 'idle' };
   of: { busy: boolean; outcome?: WriteOutcome };
-  ready: boolean;
+  form: { complete: boolean; values: object; sent: () => void };
   /** Asks for the confirmation. */
   onSave: () => void;
   hint?: string;
@@ -17,11 +17,11 @@ interface Props {
 }
 
 /** The form of a rule's next version, there only while the versions before it are known. */
-export const NewVersionCard = ({ after, of, ready, onSave, hint, children }: Props) =>
+export const NewVersionCard = ({ after, of, form, onSave, hint, children }: Props) =>
   isSettled(after) ? (
     <Card>
       <Section title="Add a new version" description={hint}>
-        <SendForm of={of} label="Save new version" ready={ready} onSend={onSave}>
+        <SendForm of={of} label="Save new version" form={form} onSend={onSave}>
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             {children}
           </Grid>

@@ -4,4 +4,8 @@ export const NO_LISTS =
 /** A version applies from the start of its day, as the service's own clock counts it. */
 export const startOfDay = (day: string): string => `${day}T00:00:00.000Z`;
 
+/** Nothing else on the screen tells of a version that begins later. */
+export const savedFrom = (effectiveFrom: string): string =>
+  `Saved. It applies from ${dayOf(effectiveFrom)}.`;
+
 export const dayOf = (time: string): string => time.slice(0, 10);

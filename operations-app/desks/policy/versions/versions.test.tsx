@@ -1,4 +1,5 @@
-import { act, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import {
@@ -81,18 +82,22 @@ describe('commission', () => {
     await press(SAVE);
     await pressInDialog('Confirm');
     await see('Not from that day.');
+    expect(await screen.findByLabelText(RATE)).toHaveDisplayValue('0.07');
     await pressInDialog('Confirm');
     await gone(/^Category fashion/);
-    expect(await screen.findByLabelText(RATE)).toHaveDisplayValue('0.07');
+    await see('Saved. It applies from 2027-03-01.');
+    // The same version can't go out once more.
+    expect(await screen.findByLabelText(RATE)).toHaveDisplayValue('');
   });
 
   test('nothing goes out on rates that somebody else has changed', async () => {
-    const { queries } = await open();
+    await open();
     await fill();
     await press(SAVE);
-    sandbox.answer('GET', `${COMMISSION}?categoryId=fashion`, 200, []);
-    await act(() => queries.refetchQueries({ queryKey: ['commission-policy'] }));
-    await see('This changed meanwhile. Cancel and open it again.');
+    await expectHeld(sandbox, {
+      change: () => sandbox.answer('GET', `${COMMISSION}?categoryId=fashion`, 200, []),
+      send: () => pressInDialog('Confirm'),
+    });
     expect(buttonInDialog('Confirm')).toBeDisabled();
   });
 

@@ -1,5 +1,6 @@
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { createPlatformEvent, type EventKind } from '../../../api/promotions/platformEvents';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
@@ -9,12 +10,14 @@ import { EVENT_KINDS } from './eventWords';
 
 const NEW_EVENT = { name: '', kind: 'SEASONAL_DISCOUNT' as EventKind, startsAt: '', endsAt: '' };
 
+const KINDS = { name: needed(), startsAt: needed(), endsAt: needed() };
+
 /** Begins an event as a draft, which no store sees yet. */
 export function CreateEvent() {
-  const form = useForm(NEW_EVENT);
-  const { name, startsAt, endsAt } = form.values;
+  const form = useForm(NEW_EVENT, { kinds: KINDS, once: true });
   const create = useWrite({
     send: () => createPlatformEvent(form.values),
+    done: 'The draft is created.',
     failed: messageOr('Request refused.'),
     refresh: ['ops-platform-events'],
   });
@@ -22,14 +25,7 @@ export function CreateEvent() {
     <Unfold words={{ show: 'Create a new event', hide: 'Hide new event' }}>
       <Card>
         <Section title="Create event draft">
-          <SendForm
-            of={create}
-            label="Create draft"
-            ready={name.trim() !== '' && startsAt !== '' && endsAt !== ''}
-            onSend={async () => {
-              if (await create.run()) form.reset();
-            }}
-          >
+          <SendForm of={create} form={form} label="Create draft" onSend={() => create.run()}>
             <Grid minColumnWidth={260} maxColumns={2} gap={2} style={{ alignItems: 'flex-end' }}>
               <TextInput label="Name" {...form.field('name')} />
               <Select label="Event type" options={EVENT_KINDS} {...form.choice('kind')} />

@@ -26,6 +26,9 @@ const fundingLabel = codeLabels(
 export const hasEnded = ({ ends_at }: PlatformEvent, now: number): boolean =>
   Date.parse(ends_at) <= now;
 
+/** What an action on an event rests on; what its offers cost so far changes with every one of them. */
+export const reviewedEvent = ({ subsidy_committed: _, ...event }: PlatformEvent) => event;
+
 /** What can still be done with an event. One that has ended offers nothing, whatever its state. */
 export function eventOffersTo(event: PlatformEvent, now: number) {
   const state = hasEnded(event, now) ? 'ENDED' : event.state;

@@ -11,7 +11,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { eventOffers, platformEvents } from '../queries';
-import { hasEnded } from './eventWords';
+import { hasEnded, reviewedEvent } from './eventWords';
 
 interface Choice {
   action: PlatformEventAction;
@@ -24,8 +24,8 @@ interface Choice {
 export type EventAction = ReturnType<typeof useEventAction>;
 
 /**
- * The one write of an event that runs at a time. It goes out only while the event's state, and the offer
- * that is decided on, are as they were confirmed.
+ * The one write of an event that runs at a time. It goes out only while the event, and the offer that is
+ * decided on, are as they were confirmed.
  * @param offset Of the page of offers that shows.
  */
 export function useEventAction(campaignId: string, offset: number) {
@@ -35,7 +35,10 @@ export function useEventAction(campaignId: string, offset: number) {
   const [sentOf, setSentOf] = useState<string>();
   const eventIn = (events: PlatformEvent[] | undefined) =>
     events?.find((event) => event.campaign_id === campaignId);
-  const stateIn = (events: PlatformEvent[]) => eventIn(events)?.state;
+  const reviewedIn = (events: PlatformEvent[]) => {
+    const event = eventIn(events);
+    return event && reviewedEvent(event);
+  };
   const stillOffered = (offer: EventOffer) => {
     const now = queries
       .getQueryData(page.queryKey)
@@ -45,12 +48,13 @@ export function useEventAction(campaignId: string, offset: number) {
   const decision = useDecision({
     read: platformEvents,
     besides: askedOf ? [page] : [],
-    see: (events, _: Choice) => stateIn(events),
+    see: (events, _: Choice) => reviewedIn(events),
     stillSo: (seen, events, { offer }) =>
-      seen === stateIn(events) && (!offer || stillOffered(offer)),
-    send: ({ choice }) => {
+      reviewSnapshot(seen) === reviewSnapshot(reviewedIn(events)) &&
+      (!offer || stillOffered(offer)),
+    send: ({ choice }, { still }) => {
       setSentOf(choice.offer?.enrollment_id);
-      return changePlatformEvent(choice.action);
+      return changePlatformEvent(choice.action, still);
     },
     closes: 'succeeded',
     done: 'Campaign action saved.',

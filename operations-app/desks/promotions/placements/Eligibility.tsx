@@ -3,11 +3,12 @@ import {
   type PlacementEligibility,
   setPlacementEligibility,
 } from '../../../api/promotions/paidPlacements';
+import { pieces } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { commaList } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { placementEligibility } from '../queries';
 
@@ -30,23 +31,30 @@ export function Eligibility() {
 }
 
 function EligibilityForm({ of: rules }: { of: PlacementEligibility | null }) {
-  const form = useForm({
-    excluded: (rules?.excluded_category_ids ?? []).join(', '),
-    photo: rules?.require_photo ?? false,
-  });
-  const { excluded, photo } = form.values;
+  const form = useForm(
+    {
+      excluded: (rules?.excluded_category_ids ?? []).join(', '),
+      photo: rules?.require_photo ?? false,
+    },
+    { kinds: { excluded: pieces } },
+  );
+  const { photo } = form.values;
   const save = useWrite({
-    send: () =>
-      setPlacementEligibility({ excludedCategoryIds: commaList(excluded), requirePhoto: photo }),
+    restsOn: asSeen(placementEligibility, (stored) => stored, form),
+    send: (_, { still }) =>
+      setPlacementEligibility(
+        { excludedCategoryIds: form.toSend('excluded', []), requirePhoto: photo },
+        still,
+      ),
+    done: 'The rules are saved.',
     refresh: ['placement-eligibility'],
   });
   return (
     <SendForm
       of={save}
+      form={form}
       label="Save rules"
-      onSend={async () => {
-        if (await save.run()) form.saved();
-      }}
+      onSend={() => save.run()}
       beside={
         <Button variant="secondary" onPress={form.toggle('photo').onToggle}>
           {`Photo required: ${photo ? 'yes' : 'no'}`}

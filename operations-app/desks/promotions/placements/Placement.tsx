@@ -2,41 +2,47 @@ import { Badge, Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PaidPlacement } from '../../../api/promotions/paidPlacements';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { type OutcomePlace, useWrite } from '../../../desk-kit/write/useWrite';
-import { placementRecord } from '../queries';
-import { PLACEMENT_MOVES } from './placementMoves';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type paidPlacements, placementRecord } from '../queries';
+import { PLACEMENT_MOVES, type PlacementMove } from './placementMoves';
 import {
   chargeWords,
   historyWords,
   placementFigures,
   placementTitle,
   placementTone,
+  reviewedPlacement,
 } from './placementWords';
 
 interface Props {
   of: PaidPlacement;
-  /** Where a refusal is told on once the placement has left the list. */
-  tellAt: OutcomePlace;
+  /** The list that it stands in. */
+  listed: ReturnType<typeof paidPlacements>;
 }
 
-type Move = NonNullable<(typeof PLACEMENT_MOVES)['LIVE']>['moves'][number];
-
 /** One placement, with its review and what it came to so far. */
-export function Placement({ of: placement, tellAt }: Props) {
+export function Placement({ of: placement, listed }: Props) {
   const { paid_placement_id: id, status } = placement;
-  const [note, setNote] = useState('');
+  const form = useForm({ note: '' }, { of: id, once: true });
+  const { note } = form.values;
   const [showsHistory, setShowsHistory] = useState(false);
   const work = useWrite({
-    send: ({ send }: Move) => send(id, note),
+    send: ({ send }: PlacementMove, { still }) => send(id, note, still),
+    restsOn: asSeen(listed, (rows) => {
+      const now = rows.find(({ paid_placement_id }) => paid_placement_id === id);
+      return now && reviewedPlacement(now);
+    }),
+    done: (_, { done }) => done,
     refresh: ['paid-placements'],
     // A refusal mostly means that the placement has moved on.
     refreshAlways: true,
-    keepAt: tellAt,
   });
   const { noteLabel, moves = [] } = PLACEMENT_MOVES[status] ?? {};
   return (
@@ -49,7 +55,7 @@ export function Placement({ of: placement, tellAt }: Props) {
       <Row wrap gap={2} align="flex-end">
         {noteLabel && (
           <View style={styles.note}>
-            <TextInput label={noteLabel} value={note} onChangeText={setNote} />
+            <TextInput label={noteLabel} {...form.field('note')} />
           </View>
         )}
         <Row wrap gap={2}>
@@ -59,7 +65,9 @@ export function Placement({ of: placement, tellAt }: Props) {
               size="sm"
               variant={move.first ? 'primary' : 'secondary'}
               disabled={work.busy || (move.needsNote && !note.trim())}
-              onPress={() => work.run(move)}
+              onPress={async () => {
+                if (await work.run(move)) form.sent();
+              }}
             >
               {move.label}
             </Button>

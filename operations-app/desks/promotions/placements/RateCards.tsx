@@ -5,7 +5,7 @@ import {
   type PlacementSurface,
   setPlacementRateCard,
 } from '../../../api/promotions/paidPlacements';
-import { amountText, whole } from '../../../desk-kit/form/kinds';
+import { amountText, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -13,6 +13,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { placementRateCards } from '../queries';
 import { cardWords } from './placementWords';
@@ -38,28 +39,42 @@ const NEW_CARD = {
   perList: '2',
   minBudget: '',
 };
-const KINDS = { rate: amountText, boost: whole, perList: whole, minBudget: amountText };
+const KINDS = { rate: needed(amountText), boost: whole, perList: whole, minBudget: amountText };
 
 /** The terms under which placements are sold. */
 export function RateCards() {
   const cards = useRead(placementRateCards);
-  const form = useForm(NEW_CARD, { kinds: KINDS });
+  const form = useForm(NEW_CARD, { kinds: KINDS, once: true });
   const { surface, pricing } = form.values;
   const perClick = pricing === 'PER_CLICK';
+  const budget = perClick ? (['minBudget'] as const) : [];
   const work = useWrite({
     /** Stops selling under the given card, else saves the one that was typed. */
-    send: (rateCardId?: string) =>
+    send: (rateCardId: string | undefined, { still }) =>
       rateCardId === undefined
-        ? setPlacementRateCard({
-            surface,
-            cityId: form.toSend('city', null),
-            pricingModel: pricing,
-            rate: form.toSend('rate', ''),
-            maxBoostPositions: form.toSend('boost', 0),
-            maxSponsoredPerResult: form.toSend('perList', 0),
-            minBudget: perClick ? form.toSend('minBudget', null) : null,
-          })
-        : closePlacementRateCard(rateCardId),
+        ? setPlacementRateCard(
+            {
+              surface,
+              cityId: form.toSend('city', null),
+              pricingModel: pricing,
+              rate: form.toSend('rate'),
+              maxBoostPositions: form.toSend('boost', 0),
+              maxSponsoredPerResult: form.toSend('perList', 0),
+              minBudget: perClick ? form.toSend('minBudget', null) : null,
+            },
+            still,
+          )
+        : closePlacementRateCard(rateCardId, still),
+    // The card that is closed, or those that the new one may replace.
+    restsOn: asSeen(placementRateCards, (listed, rateCardId) =>
+      listed.filter((card) =>
+        rateCardId === undefined ? card.surface === surface : card.rate_card_id === rateCardId,
+      ),
+    ),
+    done: (_, rateCardId) =>
+      rateCardId === undefined
+        ? 'The rate card is saved.'
+        : 'Nothing more is sold under this card.',
     refresh: ['placement-rate-cards'],
     refreshAlways: true,
   });
@@ -91,15 +106,13 @@ export function RateCards() {
         </DeskRead>
         <SendForm
           of={work}
-          label="Save rate card"
-          ready={
-            form.values.rate.trim() !== '' &&
-            form.canRead('rate', 'boost', 'perList') &&
-            (!perClick || form.canRead('minBudget'))
-          }
-          onSend={async () => {
-            if (await work.run(undefined)) form.reset();
+          form={{
+            ...form,
+            // A least budget that doesn't show holds nothing up.
+            complete: form.has('rate') && form.canRead('boost', 'perList', ...budget),
           }}
+          label="Save rate card"
+          onSend={() => work.run(undefined)}
         >
           <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Surface" options={SURFACES} {...form.choice('surface')} />

@@ -3,19 +3,22 @@ import {
   reviewPaidPlacement,
   setPaidPlacementPaused,
 } from '../../../api/promotions/paidPlacements';
+import type { StillSo } from '../../../api/request';
 
-interface Move {
+export interface PlacementMove {
   label: string;
+  /** Said once it is done. */
+  done: string;
   /** It can't be done without saying why. */
   needsNote?: true;
   /** Stands in front of the others. */
   first?: true;
-  send: (placementId: string, note: string) => Promise<unknown>;
+  send: (placementId: string, note: string, still: StillSo) => Promise<unknown>;
 }
 
 interface Moves {
   noteLabel: string;
-  moves: readonly Move[];
+  moves: readonly PlacementMove[];
 }
 
 const REASON = 'Reason (required to pause)';
@@ -25,8 +28,9 @@ const RUNNING: Moves = {
   moves: [
     {
       label: 'Pause',
+      done: 'The placement is paused.',
       needsNote: true,
-      send: (id, note) => setPaidPlacementPaused(id, 'pause', note),
+      send: (id, note, still) => setPaidPlacementPaused(id, 'pause', note, still),
     },
   ],
 };
@@ -38,13 +42,15 @@ export const PLACEMENT_MOVES: Readonly<Partial<Record<PaidPlacement['status'], M
     moves: [
       {
         label: 'Approve',
+        done: 'The placement is approved.',
         first: true,
-        send: (id, note) => reviewPaidPlacement(id, 'APPROVE', note),
+        send: (id, note, still) => reviewPaidPlacement(id, 'APPROVE', note, still),
       },
       {
         label: 'Reject',
+        done: 'The placement is rejected.',
         needsNote: true,
-        send: (id, note) => reviewPaidPlacement(id, 'REJECT', note),
+        send: (id, note, still) => reviewPaidPlacement(id, 'REJECT', note, still),
       },
     ],
   },
@@ -52,6 +58,12 @@ export const PLACEMENT_MOVES: Readonly<Partial<Record<PaidPlacement['status'], M
   SCHEDULED: RUNNING,
   PAUSED: {
     noteLabel: REASON,
-    moves: [{ label: 'Resume', send: (id, note) => setPaidPlacementPaused(id, 'resume', note) }],
+    moves: [
+      {
+        label: 'Resume',
+        done: 'The placement runs again.',
+        send: (id, note, still) => setPaidPlacementPaused(id, 'resume', note, still),
+      },
+    ],
   },
 };

@@ -64,3 +64,13 @@ export const cardWords = (card: PlacementRateCard): string =>
     `≤ ${card.max_sponsored_per_result} per list`,
     card.min_budget && `min budget ${formatNumber(card.min_budget)}`,
   );
+
+/** What a decision on a placement rests on: its state, what is moved up, when and for how much. */
+export const reviewedPlacement = (placement: PaidPlacement) => ({
+  status: placement.status,
+  product: placement.merchant_product_id,
+  starts: placement.starts_at_local,
+  ends: placement.ends_at_local,
+  rate: placement.rate,
+  budget: placement.budget,
+});

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../../testing/steps';
@@ -35,7 +36,7 @@ test('a placement is approved, paused with a reason and resumed without one', as
   expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/resume`)).toEqual([{ reason: '' }]);
 });
 
-test('a refusal is told also when its placement has left the list', async () => {
+test('a placement that a colleague has decided meanwhile is left alone, and this is told', async () => {
   await open();
   await see(/^Kololo Pork Joint/);
   const { token } = sandbox.signInAs('ceo');
@@ -46,7 +47,8 @@ test('a refusal is told also when its placement has left the list', async () => 
   });
   await press('Approve', 0);
   await gone(/^Kololo Pork Joint/);
-  await see('This placement has moved on. This can no longer be done.');
+  await see(/^Roast pork, half a kilo: Somebody has changed this meanwhile/);
+  expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/review`)).toHaveLength(1);
 });
 
 test('a rate card is sold and taken back; a number that can’t be read holds it', async () => {
@@ -96,6 +98,14 @@ test('the rules can be saved only once the stored ones are known', async () => {
   await see('Photo required: yes');
   expect(screen.getByLabelText(FIELD).props.value).toBe('a, b');
   await type(FIELD, 'a, ,c ');
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', `${PLACEMENTS}/eligibility`, 200, {
+        excluded_category_ids: ['a', 'b', 'd'],
+        require_photo: true,
+      }),
+    send: () => press('Save rules'),
+  });
   await press('Photo required: yes');
   await press('Save rules');
   expect(sandbox.sentTo('PUT', `${PLACEMENTS}/eligibility`)).toEqual([

@@ -3,8 +3,7 @@ import { useState } from 'react';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useOutcomePlace } from '../../../desk-kit/write/useWrite';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { Eligibility } from '../placements/Eligibility';
 import { Placement } from '../placements/Placement';
 import { RateCards } from '../placements/RateCards';
@@ -27,24 +26,28 @@ type State = (typeof STATES)[number]['value'];
 /** Products that merchants pay to have moved up: their review, their terms and their rules. */
 export function PaidPlacementPanel() {
   const [state, setState] = useState<State>('PENDING_REVIEW');
-  const place = useOutcomePlace();
   return (
     <>
       <Card>
         <Section title="Sponsored placements" description={ABOUT}>
           <Select label="Show" options={STATES} value={state} onValueChange={setState} />
-          <Outcome of={place} />
-          <DeskRead
-            of={useRead(paidPlacements(state))}
-            compact
-            errorTitle="Could not load the placements."
-          >
-            {(placements) => (
-              <RecordList of={placements} rowKey="paid_placement_id" empty={{ title: 'None.' }}>
-                {(placement) => <Placement of={placement} tellAt={place} />}
-              </RecordList>
-            )}
-          </DeskRead>
+          <OutcomePlace>
+            <DeskRead
+              of={useRead(paidPlacements(state))}
+              compact
+              errorTitle="Could not load the placements."
+            >
+              {(placements) => (
+                <RecordList of={placements} rowKey="paid_placement_id" empty={{ title: 'None.' }}>
+                  {(placement) => (
+                    <NamedRecord name={placement.product_name || placement.merchant_product_id}>
+                      <Placement of={placement} listed={paidPlacements(state)} />
+                    </NamedRecord>
+                  )}
+                </RecordList>
+              )}
+            </DeskRead>
+          </OutcomePlace>
         </Section>
       </Card>
       <RateCards />

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { OfferPage } from '../../../api/promotions/platformEvents';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import {
@@ -104,11 +105,13 @@ test('an offer is decided only as it was seen', async () => {
     queryKey: ['ops-platform-enrollments'],
   });
   const [offer, ...others] = page?.rows ?? [];
-  sandbox.answer('GET', `${EVENTS}?campaignId=event-3&offset=0`, 200, {
-    rows: [{ ...offer, campaign_price: '1.00' }, ...others],
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', `${EVENTS}?campaignId=event-3&offset=0`, 200, {
+        rows: [{ ...offer, campaign_price: '1.00' }, ...others],
+      }),
+    send: () => pressInDialog('Confirm'),
   });
-  await settle(() => queries.refetchQueries({ queryKey: ['ops-platform-enrollments'] }));
-  await see('This changed meanwhile. Cancel and open it again.');
   expect(button('Confirm')).toBeDisabled();
   await press('Cancel');
 

@@ -8,9 +8,9 @@ import {
   Tabs,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import type { RefundFeeBand, RefundFeeScheduleVersion } from '../../../api/refunds/refunds';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, joined } from '../../../desk-kit/words';
@@ -20,14 +20,15 @@ import { ReplaceSchedule } from './ReplaceSchedule';
 const PROVIDERS = [
   { key: 'MTN', label: 'MTN' },
   { key: 'AIRTEL', label: 'Airtel' },
-];
+] as const;
 
 /** What the mobile-money providers take for paying refunds back. */
 export function FeeSchedule() {
-  const [chosen, setChosen] = useState('MTN');
+  const { params, change } = usePlace('Refunds');
+  const { key: chosen, label: provider } =
+    PROVIDERS.find(({ key }) => key === params.provider) ?? PROVIDERS[0];
   const fees = useRead(refundFees);
   const history = useRead(refundFeesHistory);
-  const provider = PROVIDERS.find(({ key }) => key === chosen)?.label ?? chosen;
   const ofChosen = (one: { provider: string }) => one.provider === chosen;
   return (
     <Stack gap={3}>
@@ -36,7 +37,7 @@ export function FeeSchedule() {
         accessibilityLabel="Provider"
         tabs={PROVIDERS}
         active={chosen}
-        onChange={setChosen}
+        onChange={(next) => change({ provider: next })}
       />
       <Card>
         <Section title={`Current ${provider} schedule`}>

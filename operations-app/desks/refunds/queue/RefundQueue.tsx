@@ -1,15 +1,18 @@
 import { InlineAlert, SearchField, Stack } from '@vemora/ui';
-import { useState } from 'react';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { refundQueue } from '../queries';
 import { RefundRow } from './RefundRow';
 import { actionOf } from './refundActions';
+import { refundName } from './refundWords';
 import { useRefundDecision } from './useRefundDecision';
 
 /** The service sends no more. */
@@ -18,62 +21,71 @@ const MOST_ROWS = 200;
 /** The refunds that wait for Finance. */
 export function RefundQueue() {
   const read = useRead(refundQueue);
-  const [search, setSearch] = useState('');
-  const { decision, reason, decide } = useRefundDecision();
+  const { search } = useQueue(usePlace('Refunds'), { least: 1 });
+  const { decision, reason, decidedId, decide } = useRefundDecision();
   const { opened } = decision;
   const isFound = (refund: RefundQueueItem) =>
     matchesResolutionSearch(
-      search,
+      search.text,
       refund.order_number,
       refund.order_id,
       refund.requester_name,
       refund.refund_id,
     );
+  // Beside its refund as long as there is a list: a worker far down on the page reads no line above it.
+  const isListed = read.isSuccess && read.fetchStatus !== 'paused' && read.data.some(isFound);
   const asksWhy = opened && actionOf(opened.choice.action).asksWhy;
   return (
     <Stack gap={3}>
-      <Outcome of={decision} />
+      {!isListed && <Outcome of={decision} />}
       <SearchField
         label="Find order or customer in this list"
-        value={search}
-        onChangeText={setSearch}
+        value={search.text}
+        onChangeText={search.change}
+        onSubmit={search.submit}
       />
       {read.fetchStatus === 'paused' ? (
         <InlineAlert tone="warning">Connect to the internet to review refunds.</InlineAlert>
       ) : (
-        <DeskRead
-          of={read}
-          compact
-          errorTitle="Could not load refund requests"
-          empty={{ icon: 'receipt', title: 'No refund requests are waiting.' }}
-        >
-          {(refunds) => (
-            <Stack gap={3}>
-              {refunds.length >= MOST_ROWS && (
-                <InlineAlert>
-                  Showing up to 200 waiting refunds. This search covers the displayed list.
-                </InlineAlert>
-              )}
-              <RecordList
-                of={refunds.filter(isFound)}
-                rowKey="refund_id"
-                empty={{ icon: 'search', title: 'No request matches your search' }}
-              >
-                {(refund) => (
-                  <RefundRow
-                    refund={refund}
-                    busy={decision.busy}
-                    onDecide={(action) => decide(refund, action)}
-                  />
+        <KeepsRoom away={read.isFetching}>
+          <DeskRead
+            of={read}
+            compact
+            errorTitle="Could not load refund requests"
+            empty={{ icon: 'receipt', title: 'No refund requests are waiting.' }}
+          >
+            {(refunds) => (
+              <Stack gap={3}>
+                {refunds.length >= MOST_ROWS && (
+                  <InlineAlert>
+                    Showing up to 200 waiting refunds. This search covers the displayed list.
+                  </InlineAlert>
                 )}
-              </RecordList>
-            </Stack>
-          )}
-        </DeskRead>
+                <RecordList
+                  of={refunds.filter(isFound)}
+                  rowKey="refund_id"
+                  told={{ about: decidedId, of: decision }}
+                  empty={{ icon: 'search', title: 'No request matches your search' }}
+                >
+                  {(refund) => (
+                    <RefundRow
+                      refund={refund}
+                      busy={decision.busy}
+                      onDecide={(action) => decide(refund, action)}
+                    />
+                  )}
+                </RecordList>
+              </Stack>
+            )}
+          </DeskRead>
+        </KeepsRoom>
       )}
       <DecisionDialog
         of={decision}
-        words={({ refund, action }) => actionOf(action).words(refund)}
+        words={({ refund, action }) => ({
+          ...actionOf(action).words(refund),
+          about: refundName(refund),
+        })}
         reason={asksWhy ? reason : undefined}
         onDone={reason.clear}
       />

@@ -12,6 +12,14 @@ export const KINDS: Readonly<Record<RefundQueueItem['kind'], { label: string; to
 export const orderName = ({ order_number, order_id }: RefundQueueItem): string =>
   order_number || lastEight(order_id);
 
+/** Names a refund where its amount alone could be another's. */
+export const refundName = (refund: RefundQueueItem): string =>
+  joined(
+    `Order ${orderName(refund)}`,
+    refund.requester_name || refund.requested_by,
+    formatUgx(refund.amount),
+  );
+
 export function refundLines(refund: RefundQueueItem): (string | false)[] {
   const { fee, requester_name, requested_by } = refund;
   return [

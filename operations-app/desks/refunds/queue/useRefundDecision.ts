@@ -21,7 +21,7 @@ export interface RefundChoice {
 /** The decisions on the waiting refunds, each held to the row that the worker saw. */
 export function useRefundDecision() {
   const reason = useReason(5);
-  const [reasonOf, setReasonOf] = useState('');
+  const [decided, setDecided] = useState<RefundChoice>();
   const doneWords = (_: unknown, { choice }: { choice: RefundChoice }) =>
     `Refund ${lastSix(choice.refund.refund_id)} ${actionOf(choice.action).done}.`;
   const decision = useDecision({
@@ -40,11 +40,13 @@ export function useRefundDecision() {
   return {
     decision,
     reason,
+    /** The refund of the latest decision. */
+    decidedId: decided?.refund.refund_id,
     decide: (refund: RefundQueueItem, action: RefundActionKey) => {
       // What was typed outlives a failure, but never speaks for another refund or decision.
-      const subject = `${refund.refund_id} ${action}`;
-      if (subject !== reasonOf) reason.clear();
-      setReasonOf(subject);
+      const isSame = decided?.action === action && decided.refund.refund_id === refund.refund_id;
+      if (!isSame) reason.clear();
+      setDecided({ refund, action });
       decision.open({ refund, action });
     },
   };

@@ -3,10 +3,11 @@ import type { FinanceRefundRow } from '../../../api/finance/financeRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
-import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { Status } from '../../finance/shared/Status';
 import { useFinancePlace } from '../../finance/shared/useFinancePlace';
@@ -22,18 +23,11 @@ const TABS = [
   { key: 'REJECTED', label: 'Rejected' },
 ];
 
-interface Filters {
-  tab: string;
-  q: string;
-  page?: string;
-}
-
 /** The refunds of the finance desk, by how far their money has come. */
 export function FinanceRefunds() {
-  const { params, filter, page, goTo } = useQueue(
-    useOwnPlace<Filters>({ tab: 'REQUESTED', q: '' }),
-  );
-  const { tab, q } = params;
+  const { params, filter, page, goTo } = useQueue(usePlace('Finance'));
+  const { q } = params;
+  const tab = TABS.find(({ key }) => key === params.list)?.key ?? 'REQUESTED';
   const read = useShownRead(financeRefunds({ tab, page, q }));
   return (
     <Stack gap={3}>
@@ -41,14 +35,14 @@ export function FinanceRefunds() {
         label="Find refund"
         placeholder="Order number, refund ID or provider reference"
         term={q}
-        onSearch={(text) => filter({ q: text })}
+        onSearch={(text) => filter({ q: text || undefined })}
       />
       <Tabs
         variant="pill"
         accessibilityLabel="Refunds"
         tabs={withCounts(TABS, currentAnswer(read)?.counts)}
         active={tab}
-        onChange={(next) => filter({ tab: next })}
+        onChange={(list) => filter({ list })}
       />
       <Status of={rowsRead(read)}>
         {(list) => (

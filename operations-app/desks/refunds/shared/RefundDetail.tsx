@@ -5,7 +5,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { joined } from '../../../desk-kit/words';
+import { exactOrderReference, joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { unconfirmed } from '../../finance/shared/failureWords';
 import { ItemReconciliationPanel } from '../../finance/shared/ItemReconciliationPanel';
@@ -73,7 +73,14 @@ export function RefundDetail({ id }: { id: string }) {
       </Status>
       <DecisionDialog
         of={decide}
-        words={({ decision, refund }) => MONEY_DECISIONS[decision].words(refund)}
+        words={({ decision, refund }) => ({
+          ...MONEY_DECISIONS[decision].words(refund),
+          about: joined(
+            `Order ${exactOrderReference(refund.order_number, refund.order_id)}`,
+            refund.requested_by,
+            formatUgx(refund.amount),
+          ),
+        })}
         confirmDisabled={opened && MONEY_DECISIONS[opened.decision].held(opened.refund)}
         changed="This refund changed. Cancel and open the decision again."
       />

@@ -94,10 +94,10 @@ export const DETAILED_TOOLS: ToolCardData[] = [
         actions: [
           {
             label: 'Record sufficiency',
-            needs: ['case', 'ev'],
+            needs: ['case', 'ev', 'evs'],
             path: (typed) =>
               path`/operations/dispute-cases/${typed('case')}/evidence/${typed('ev')}/review`,
-            body: { status: orElse('evs', ''), note: 'note' },
+            body: { status: 'evs', note: 'note' },
             ok: 'Evidence reviewed.',
             show: true,
           },

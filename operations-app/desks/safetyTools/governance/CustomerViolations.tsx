@@ -8,6 +8,7 @@ import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecord
 import { always, asTyped, codeTyped, type ToolRow } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { customerViolations } from './queries';
 
 const reason = asTyped('reason');
@@ -86,6 +87,7 @@ const DETECTION: ToolRow = {
     {
       label: 'Record (not a finding)',
       variant: 'primary',
+      needs: ['customerId', 'ruleCode', 'description'],
       path: '/operations/marketplace-trust/customer-violations',
       body: {
         customerId: asTyped('customerId'),
@@ -104,12 +106,18 @@ export const CustomerViolations = ({ of: tools }: { of: Tools }) => (
           <ToolRecords
             of={tools}
             records={violations.map(violationRecord)}
+            restsOn={asSeen(customerViolations, (now, id: string) =>
+              now.violations.find((one) => one.violation_id === id),
+            )}
             none="No customer violations."
           />
           <Section title="Open appeals">
             <ToolRecords
               of={tools}
               records={open_appeals.map(appealRecord)}
+              restsOn={asSeen(customerViolations, (now, id: string) =>
+                now.open_appeals.find((one) => one.appeal_id === id),
+              )}
               none="No open appeals."
             />
           </Section>

@@ -6,6 +6,7 @@ import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecord
 import { always, asTyped, codeTyped } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { deliveryHelp } from './queries';
 
 const recordOf = (request: DeliveryHelpRequest, outcomes: readonly string[]): ToolRecord => {
@@ -64,6 +65,16 @@ export function DeliveryHelp({ of: tools, assistanceId }: Props) {
         <ToolRecords
           of={assistanceId ? toldAbove : tools}
           records={requests.map((one) => recordOf(one, outcomes))}
+          restsOn={asSeen(deliveryHelp(assistanceId), (now, id: string) => {
+            const request = now.requests.find((one) => one.request_id === id);
+            return (
+              request && {
+                status: request.status,
+                team: request.assigned_team,
+                description: request.description,
+              }
+            );
+          })}
           none="No requests for help."
         />
       )}

@@ -9,6 +9,7 @@ import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecord
 import { always, asTyped, codeTyped, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { deliveryRestrictions } from './queries';
 
 /** With every id in it: restrictions of one type may differ in nothing else. */
@@ -49,6 +50,7 @@ const fieldsFor = (types: readonly string[]) => ({
 const SAVE: ToolAction = {
   label: 'Save restriction',
   variant: 'primary',
+  needs: ['type', 'decision'],
   method: 'PUT',
   path: '/operations/delivery-restrictions',
   body: {
@@ -71,6 +73,9 @@ export function DeliveryRestrictions({ of: tools }: { of: Tools }) {
           <ToolRecords
             of={tools}
             records={restrictions.map(recordOf)}
+            restsOn={asSeen(deliveryRestrictions, (now, id: string) =>
+              now.restrictions.find((one) => one.restriction_id === id),
+            )}
             none="No delivery restrictions."
           />
         )}

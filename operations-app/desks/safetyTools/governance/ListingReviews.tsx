@@ -13,6 +13,7 @@ import {
 } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { listingReviews } from './queries';
 
 const KINDS = { appealable: yesNo };
@@ -68,6 +69,9 @@ export const ListingReviews = ({ of: tools }: { of: Tools }) => (
         <ToolRecords
           of={tools}
           records={queue.map(recordOf)}
+          restsOn={asSeen(listingReviews, (now, id: string) =>
+            now.queue?.find((one) => one.restriction_id === id),
+          )}
           kinds={KINDS}
           none="Nothing waiting for review."
         />

@@ -9,11 +9,13 @@ import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecord
 import { asTyped, codeTyped, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { policyVersions } from './queries';
 
 const NEW_VERSION: ToolAction = {
   label: 'Create draft',
   variant: 'primary',
+  needs: ['domain', 'draftTitle'],
   path: '/operations/marketplace-trust/policies',
   body: { domain: codeTyped('domain'), title: asTyped('draftTitle') },
 };
@@ -36,6 +38,7 @@ const RULE_FIELDS = {
 const saveRule = (versionId: string): ToolAction => ({
   label: 'Save rule',
   variant: 'primary',
+  needs: ['ruleCode', 'title'],
   method: 'PUT',
   path: path`/operations/marketplace-trust/policies/${versionId}/rules`,
   body: {
@@ -111,6 +114,9 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
               beside: editRules(version),
             }))}
             none="No policies yet."
+            restsOn={asSeen(policyVersions, (now, id: string) =>
+              now.versions.find((one) => one.policy_version_id === id),
+            )}
           />
         )}
       </DeskRead>

@@ -8,6 +8,7 @@ import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecord
 import { asTyped, codeTyped, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { termsVersions } from './queries';
 
 /** What can be done with a version, by its status. */
@@ -22,6 +23,7 @@ const STEPS: Record<string, (id: string) => ToolRow> = {
     actions: [
       {
         label: 'Publish',
+        needs: ['lawyer'],
         path: path`/operations/marketplace-trust/terms/${id}/publish`,
         body: { legalReviewedBy: asTyped('lawyer') },
       },
@@ -55,6 +57,7 @@ const NEW_VERSION: ToolRow = {
     {
       label: 'Save draft',
       variant: 'primary',
+      needs: ['audience', 'title', 'content'],
       method: 'PUT',
       path: '/operations/marketplace-trust/terms',
       body: {
@@ -74,7 +77,15 @@ export function TermsVersions({ of: tools }: { of: Tools }) {
     <>
       <DeskRead of={read} errorTitle="Could not load the terms.">
         {({ versions }) => (
-          <ToolRecords of={tools} records={versions.map(recordOf)} none="No terms yet." />
+          <ToolRecords
+            of={tools}
+            records={versions.map(recordOf)}
+            restsOn={asSeen(termsVersions, (now, id: string) => {
+              const terms = now.versions.find((one) => one.terms_version_id === id);
+              return terms && { status: terms.status, title: terms.title, version: terms.version };
+            })}
+            none="No terms yet."
+          />
         )}
       </DeskRead>
       <Card>

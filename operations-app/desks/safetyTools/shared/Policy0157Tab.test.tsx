@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import type { DeliveryHelp } from '../../../api/safetyTools/governance';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -9,6 +10,8 @@ const sandbox = installSandbox();
 const TRUST = '/operations/marketplace-trust';
 const open = (tab: string, assistanceId?: string) =>
   renderDesk(<Policy0157Tab tab={tab} assistanceId={assistanceId} />, sandbox.signInAs('ceo'));
+type Row = Record<string, unknown>;
+
 const write = (key: string, text: string) =>
   fireEvent.changeText(screen.getByTestId(`t157-${key}`), text);
 
@@ -64,9 +67,13 @@ test.each([
 test('terms are drafted and published, and a refusal is told', async () => {
   await open('terms');
   await see('Topics to cover: Payments, Returns, Privacy, Complaints');
-  await press('Publish');
-  await see('Say who reviewed the wording.');
+  await screen.findByRole('button', { name: 'Publish', disabled: true });
   await type('Legal reviewer (name / firm)', 'Kaggwa & Partners');
+  sandbox.answerOnce('POST', `${TRUST}/terms/terms-customer-3/publish`, 403, {
+    error: 'Not yours.',
+  });
+  await press('Publish');
+  await see('Not yours.');
   await press('Publish');
   await see(/CUSTOMER · TERMS v3 .* PUBLISHED · accepted by 0 · legal: Kaggwa & Partners/);
   write('audience', 'merchant');
@@ -135,14 +142,39 @@ test('a kind of secure location is switched with its other values as they are', 
   await see('Could not load the locations that wait for approval.');
 });
 
-test('a switch does not bring back a rule that a colleague has changed', async () => {
-  await open('secure-locations');
-  await see(/^OFFICE_RECEPTION · offered/);
-  await expectHeld(sandbox, {
-    change: () => sandbox.answer('GET', '/operations/secure-locations/rules', 200, []),
-    send: () => press('Switch off', 0),
-  });
-});
+test.each<[string, string, string, string, (row: Row) => object]>([
+  [
+    'secure-locations',
+    '/operations/secure-locations/rules',
+    'Switch off',
+    'Max order value is now 900,000',
+    (rule) => ({ ...rule, max_order_value: 900000 }),
+  ],
+  [
+    'listing-policy',
+    `${TRUST}/listing-policy`,
+    'APPROVE',
+    'Documentation ref is now other.pdf',
+    (review) => ({ ...review, documentation_ref: 'other.pdf' }),
+  ],
+])(
+  '%s: what a colleague has changed meanwhile is not decided unseen',
+  async (tab, read, label, says, changed) => {
+    const { queries } = await open(tab);
+    await screen.findAllByRole('button', { name: label });
+    const [[, answer] = []] = queries.getQueriesData<Row[] | { queue: Row[] }>({
+      queryKey: ['ops0157', tab],
+    });
+    const now = Array.isArray(answer)
+      ? answer.map(changed)
+      : { ...answer, queue: answer?.queue.map(changed) };
+    await expectHeld(sandbox, {
+      change: () => sandbox.answer('GET', read, 200, now),
+      send: () => press(label, 0),
+      says: new RegExp(says),
+    });
+  },
+);
 
 test('one request for help is worked without the others', async () => {
   await open('delivery-help', 'assistance-5001');
@@ -160,11 +192,14 @@ test('one request for help is worked without the others', async () => {
 });
 
 test('a refusal is told also while the request for help can no longer be read', async () => {
-  await open('delivery-help', 'assistance-5001');
+  const { queries } = await open('delivery-help', 'assistance-5001');
   const request = '/operations/delivery-assistance/assistance-5001';
   await screen.findByRole('button', { name: 'Escalate' });
+  const [[, help] = []] = queries.getQueriesData<DeliveryHelp>({ queryKey: ['ops0157'] });
   sandbox.answerOnce('POST', `${request}/escalate`, 409, { error: 'It is closed.' });
   sandbox.answer('GET', request, 500, { error: 'Not now.' });
+  // Right before the write it is still there.
+  sandbox.answerOnce('GET', request, 200, help?.requests[0]);
   await press('Escalate');
   await see('Not now.');
   await see('It is closed.');

@@ -29,6 +29,7 @@ export function BeneficiaryCard({ b, canManage, countryId }: Props) {
   const [editing, setEditing] = useState(false);
   const [fullNumber, setFullNumber] = useState<string>();
   const reason = useReason(5);
+  const about = joined(`${b.bank_name} ${b.account_number}`, b.account_holder_name);
   const isActive = b.status === 'ACTIVE';
   const write = useDecision({
     ...TREASURY_WRITE,
@@ -112,11 +113,13 @@ export function BeneficiaryCard({ b, canManage, countryId }: Props) {
           action === 'show'
             ? {
                 title: 'Show the full account number?',
+                about,
                 body: 'This is recorded with your reason.',
                 confirmLabel: 'Show',
               }
             : {
                 title: `${isActive ? 'Deactivate' : 'Activate'} this beneficiary?`,
+                about,
                 body: 'Recorded with your reason. An inactive beneficiary cannot receive new transfers.',
               }
         }

@@ -9,6 +9,11 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 /** A stored file. The service records each time that one is opened. */
 export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
   const { evidence_id, kind, description, content_type, created_at } = evidence;
+  const name = joined(
+    sentenceCodeFirstKept(kind),
+    description || content_type,
+    formatDateTime(created_at),
+  );
   const open = useWrite({
     send: () =>
       openFoundAddress(async () => resolveApiUrl((await openTreasuryEvidence(evidence_id)).url)),
@@ -18,18 +23,18 @@ export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
   return (
     <ActionsBeside
       actions={
-        <Button variant="secondary" size="sm" disabled={open.busy} onPress={() => open.run()}>
+        <Button
+          variant="secondary"
+          size="sm"
+          accessibilityLabel={`Open ${name}`}
+          disabled={open.busy}
+          onPress={() => open.run()}
+        >
           Open
         </Button>
       }
     >
-      <ThemedText variant="bodySmall">
-        {joined(
-          sentenceCodeFirstKept(kind),
-          description || content_type,
-          formatDateTime(created_at),
-        )}
-      </ThemedText>
+      <ThemedText variant="bodySmall">{name}</ThemedText>
       {open.outcome?.text && (
         <ThemedText variant="bodySmall" tone="alert">
           {open.outcome.text}

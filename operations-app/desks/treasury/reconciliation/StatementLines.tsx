@@ -7,11 +7,12 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
-import { type ListTab, statementLines } from '../queries';
+import { listTab, statementLines } from '../queries';
 import { formatAmount } from '../treasuryWords';
 import { LineAction } from './LineAction';
 
@@ -33,7 +34,8 @@ export function StatementLines({
 }: {
   country: TreasuryCountry;
 }) {
-  const [tab, setTab] = useState<ListTab>('open');
+  const { params, change } = usePlace('Treasury');
+  const tab = listTab(params.list);
   const [opened, setOpened] = useState<Opened>();
   const form = useForm({ transferId: '', note: '' });
   const list = statementLines(country_id, tab);
@@ -53,7 +55,7 @@ export function StatementLines({
             accessibilityLabel="Statement lines"
             tabs={LISTS}
             active={tab}
-            onChange={setTab}
+            onChange={(next) => change({ list: next })}
           />
         }
       >

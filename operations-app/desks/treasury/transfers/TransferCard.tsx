@@ -93,6 +93,7 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
           const { label, variant } = transferAction(code);
           return {
             title: `${label}?`,
+            about: joined(amount, destination, status_label),
             confirmLabel: label,
             confirmVariant: variant === 'danger' ? variant : 'primary',
           };
@@ -101,7 +102,6 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
         confirmDisabled={!ready(form, transfer)}
         onDone={(answer) => answer && form.clear()}
       >
-        <ThemedText variant="label">{joined(amount, destination, status_label)}</ThemedText>
         {explain && <ThemedText>{explain(transfer)}</ThemedText>}
         <ActionFields action={action} form={form} transfer={transfer} overview={overview} />
       </DecisionDialog>

@@ -1,5 +1,4 @@
 import { InlineAlert, SearchField, Tabs, Toolbar } from '@vemora/ui';
-import { useState } from 'react';
 import { View } from 'react-native';
 import type {
   TreasuryCountry,
@@ -8,12 +7,14 @@ import type {
 } from '../../../api/treasury/treasury';
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
 import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
-import { type ListTab, treasuryTransfers } from '../queries';
+import { listTab, treasuryTransfers } from '../queries';
 import { NewTransfer } from './NewTransfer';
 import { TransferCard } from './TransferCard';
 
@@ -40,8 +41,8 @@ const matches = (search: string, transfer: TreasuryTransfer) =>
 
 /** The corporate transfers of a country. Its CEO also prepares new ones here. */
 export function TransfersTab({ country, role, overview }: Props) {
-  const [tab, setTab] = useState<ListTab>('open');
-  const [search, setSearch] = useState('');
+  const { params, filter, search } = useQueue(usePlace('Treasury'), { least: 1 });
+  const tab = listTab(params.list);
   const list = useRead(treasuryTransfers(country.country_id, tab));
   return (
     <>
@@ -61,16 +62,21 @@ export function TransfersTab({ country, role, overview }: Props) {
             accessibilityLabel="Transfers"
             tabs={LISTS}
             active={tab}
-            onChange={setTab}
+            onChange={(next) => filter({ list: next })}
           />
         </View>
-        <SearchField label="Find transfer in this list" value={search} onChangeText={setSearch} />
+        <SearchField
+          label="Find transfer in this list"
+          value={search.text}
+          onChangeText={search.change}
+          onSubmit={search.submit}
+        />
       </Toolbar>
       <DeskRead of={list} compact errorTitle="Couldn't load transfers">
         {({ transfers, legacy_sweeps }) => (
           <RecordList
             plain
-            of={[...transfers, ...legacy_sweeps].filter((one) => matches(search, one))}
+            of={[...transfers, ...legacy_sweeps].filter((one) => matches(search.text, one))}
             rowKey="transfer_id"
             empty={{ icon: 'wallet', title: 'No transfers here.' }}
           >

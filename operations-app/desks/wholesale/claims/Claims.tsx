@@ -1,5 +1,5 @@
 import { Select, Stack, ThemedText } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import {
   type ClaimResolution,
   resolveWholesaleClaim,
@@ -9,7 +9,9 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -24,7 +26,8 @@ const MOST_CLAIMS = 300;
 
 /** The problems that buyers have raised on their purchase orders. */
 export function Claims({ mayDecide }: { mayDecide: boolean }) {
-  const [status, setStatus] = useState('');
+  const { params, change } = usePlace('Wholesale');
+  const status = knownChoice(CLAIM_FILTERS, params.status) ?? '';
   const read = wholesaleClaims(status);
   const list = useRead(read);
   const review = useRecordReview({
@@ -45,7 +48,7 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
         value={status}
         onValueChange={(next) => {
           review.close();
-          setStatus(next);
+          change({ status: next || undefined });
         }}
       />
       <Outcome of={review.elsewhere} />
@@ -55,7 +58,7 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
             {claims.length === MOST_CLAIMS && (
               <Note>Showing the first 300 problems in this status.</Note>
             )}
-            <RecordList of={claims} rowKey="claim_id" empty="No claims here.">
+            <RecordList of={claims} rowKey="claim_id" told={review.told} empty="No claims here.">
               {(claim) => {
                 const open = claim.claim_id === review.openId;
                 return (

@@ -5,6 +5,8 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import type { WholesaleAccess } from '../wholesaleAccess';
 import { deliveryViews } from './deliveryViews';
 
+const UNFILTERED = { status: undefined, q: undefined };
+
 /** Late deliveries of wholesalers, and what all deliveries rest on. */
 export function Deliveries({ access }: { access: WholesaleAccess }) {
   const { params, change, linkTo } = usePlace('Wholesale');
@@ -15,7 +17,7 @@ export function Deliveries({ access }: { access: WholesaleAccess }) {
     return (
       <Row wrap gap={2}>
         {views.map(({ key, label }) => (
-          <Button key={key} variant="secondary" {...linkTo({ view: key })}>
+          <Button key={key} variant="secondary" {...linkTo({ ...UNFILTERED, view: key })}>
             {label}
           </Button>
         ))}
@@ -24,7 +26,9 @@ export function Deliveries({ access }: { access: WholesaleAccess }) {
   }
   return (
     <Stack gap={3}>
-      <BackButton onPress={() => change({ view: undefined })}>All delivery work</BackButton>
+      <BackButton onPress={() => change({ ...UNFILTERED, view: undefined })}>
+        All delivery work
+      </BackButton>
       <ThemedText variant="subheading">{open.label}</ThemedText>
       <ThemedText variant="bodySmall" tone="muted">
         Wholesale delivery rates are managed under Delivery rates (B2B). Wholesale orders do not use

@@ -1,5 +1,4 @@
 import { Badge, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import {
   authorizeWholesaleVehicle,
   type WholesaleVehicle,
@@ -8,7 +7,10 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { joined } from '../../../desk-kit/words';
@@ -28,9 +30,9 @@ const FILTERS = [
 
 /** Which vehicles may carry wholesale deliveries. */
 export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
-  const [filter, setFilter] = useState('');
-  const [search, setSearch] = useState('');
-  const read = wholesaleVehicles(filter);
+  const { params, filter, search } = useQueue(usePlace('Wholesale'), { least: 1 });
+  const authorised = knownChoice(FILTERS, params.status) ?? '';
+  const read = wholesaleVehicles(authorised);
   const list = useRead(read);
   const review = useRecordReview({
     list,
@@ -52,19 +54,20 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
         <Select
           label="Show"
           options={FILTERS}
-          value={filter}
+          value={authorised}
           onValueChange={(next) => {
             review.close();
-            setFilter(next);
+            filter({ status: next || undefined });
           }}
         />
         <SearchField
           label="Find vehicle on this list"
-          value={search}
+          value={search.text}
           onChangeText={(text) => {
             review.close();
-            setSearch(text);
+            search.change(text);
           }}
+          onSubmit={search.submit}
         />
       </FieldGrid>
       <Outcome of={review.elsewhere} />
@@ -77,7 +80,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
             <RecordList
               of={vehicles.filter((one) =>
                 matchesWholesale(
-                  search,
+                  search.text,
                   one.registration,
                   one.make_model,
                   one.rider?.name,
@@ -86,6 +89,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
                 ),
               )}
               rowKey="vehicle_id"
+              told={review.told}
             >
               {(vehicle) => (
                 <ListEntry>

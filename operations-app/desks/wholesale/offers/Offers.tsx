@@ -2,7 +2,9 @@ import { Badge, Button, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { setOfferVisibility } from '../../../api/wholesale/wholesaleTraders';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -17,7 +19,7 @@ const AT_ONCE = 30;
 
 /** What wholesalers sell. Operations can hide a product and show it again. */
 export function Offers() {
-  const [search, setSearch] = useState('');
+  const { search } = useQueue(usePlace('Wholesale'), { least: 1 });
   const [shown, setShown] = useState(AT_ONCE);
   const list = useRead(wholesaleOffers);
   const review = useRecordReview({
@@ -33,20 +35,29 @@ export function Offers() {
   const look = (text: string) => {
     review.close();
     setShown(AT_ONCE);
-    setSearch(text);
+    search.change(text);
   };
   const matching = (list.data ?? []).filter(({ product, wholesaler }) =>
-    matchesWholesale(search, product, wholesaler),
+    matchesWholesale(search.text, product, wholesaler),
   );
   return (
     <Stack gap={3}>
       <ChannelIsolation />
-      <SearchField label="Find product or wholesaler" value={search} onChangeText={look} />
+      <SearchField
+        label="Find product or wholesaler"
+        value={search.text}
+        onChangeText={look}
+        onSubmit={search.submit}
+      />
       <Outcome of={review.elsewhere} />
       <DeskRead of={list} loading="Loading products…">
         {() => (
           <Stack gap={3}>
-            <RecordList of={matching.slice(0, shown)} rowKey="wholesale_offer_id">
+            <RecordList
+              of={matching.slice(0, shown)}
+              rowKey="wholesale_offer_id"
+              told={review.told}
+            >
               {(offer) => (
                 <ReviewedRecord
                   of={review}

@@ -1,9 +1,10 @@
 import { SearchField, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { setRelationshipSuspension } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -17,7 +18,7 @@ const MOST_RELATIONSHIPS = 300;
 
 /** Who buys from whom. Operations can stop the trade between two businesses. */
 export function Relationships({ mayDecide }: { mayDecide: boolean }) {
-  const [search, setSearch] = useState('');
+  const { search } = useQueue(usePlace('Wholesale'), { least: 1 });
   const list = useRead(tradeRelationships);
   const review = useRecordReview({
     list,
@@ -32,11 +33,16 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
   });
   const look = (text: string) => {
     review.close();
-    setSearch(text);
+    search.change(text);
   };
   return (
     <Stack gap={3}>
-      <SearchField label="Find business on this list" value={search} onChangeText={look} />
+      <SearchField
+        label="Find business on this list"
+        value={search.text}
+        onChangeText={look}
+        onSubmit={search.submit}
+      />
       <Outcome of={review.elsewhere} />
       <DeskRead of={list} loading="Loading relationships…">
         {(relationships) => (
@@ -46,9 +52,10 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
             )}
             <RecordList
               of={relationships.filter(({ wholesaler, buyer }) =>
-                matchesWholesale(search, wholesaler, buyer),
+                matchesWholesale(search.text, wholesaler, buyer),
               )}
               rowKey="relationship_id"
+              told={review.told}
             >
               {({ suspended_by_operations: suspended, ...one }) => (
                 <ReviewedRecord

@@ -7,7 +7,10 @@ import {
 } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -40,8 +43,8 @@ interface Props {
 
 /** The merchants who sell, or want to sell, to other businesses. */
 export function Sellers({ mayDecide, seesChecks }: Props) {
-  const [status, setStatus] = useState('PENDING');
-  const [search, setSearch] = useState('');
+  const { params, filter, search } = useQueue(usePlace('Wholesale'), { least: 1 });
+  const status = knownChoice(STATUSES, params.status) ?? 'PENDING';
   const [checked, setChecked] = useState<string>();
   const read = wholesaleAccounts(status);
   const list = useRead(read);
@@ -58,7 +61,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
   const look = (text: string) => {
     review.close();
     setChecked(undefined);
-    setSearch(text);
+    search.change(text);
   };
   const checks = ({ merchant_id: id, business_name: name }: WholesaleAccount) => (
     <Button
@@ -79,10 +82,15 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
           value={status}
           onValueChange={(next) => {
             look('');
-            setStatus(next);
+            filter({ status: next });
           }}
         />
-        <SearchField label="Find wholesaler on this list" value={search} onChangeText={look} />
+        <SearchField
+          label="Find wholesaler on this list"
+          value={search.text}
+          onChangeText={look}
+          onSubmit={search.submit}
+        />
       </FieldGrid>
       <Outcome of={review.elsewhere} />
       <DeskRead of={list} loading="Loading wholesalers…">
@@ -94,9 +102,10 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
             {!accounts.length && <ThemedText>None.</ThemedText>}
             <RecordList
               of={accounts.filter(({ business_name, area }) =>
-                matchesWholesale(search, business_name, area),
+                matchesWholesale(search.text, business_name, area),
               )}
               rowKey="wholesale_profile_id"
+              told={review.told}
             >
               {(account) => (
                 <ReviewedRecord

@@ -42,7 +42,8 @@ export const ChoiceButtons = <Value extends string | number>({
 );
 
 const styles = StyleSheet.create({
-  lines: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(2) },
+  // Not wider than the row in which it may stand, so that its buttons go on in a further line.
+  lines: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(2), maxWidth: '100%' },
   line: { flexDirection: 'row', gap: spacing(1) },
   narrow: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 6 },
 });

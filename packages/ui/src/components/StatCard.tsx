@@ -24,7 +24,11 @@ export interface StatCardProps {
 }
 
 /** Millions would be cut at the edge of a narrow card, or broken apart. */
-const isLong = (value: ReactNode) => typeof value === 'string' && value.length > 12;
+const isLong = (value: ReactNode): value is string =>
+  typeof value === 'string' && value.length > 12;
+
+/** With very large letters the amount goes below its currency; otherwise it would part before its last figures. */
+const mayGoBelow = (amount: string) => amount.replace('UGX ', 'UGX\u2005');
 
 export function StatCard({
   label,
@@ -57,7 +61,7 @@ export function StatCard({
       </View>
       <View style={styles.figure}>
         <TextOrElement variant={isLong(value) ? 'title' : 'metric'} style={styles.value}>
-          {hasContent(value) ? value : '—'}
+          {isLong(value) ? mayGoBelow(value) : hasContent(value) ? value : '—'}
         </TextOrElement>
         {aside}
       </View>
