@@ -48,6 +48,8 @@ describe('in the treasury', () => {
     await page.goto('/treasury?tab=exports');
     const saving = page.waitForEvent('download');
     await press(page, 'Transfers (CSV)');
+    await page.getByRole('dialog', { name: "Confirm it's you" }).getByLabel('Code').fill('123456');
+    await press(page, 'Confirm');
     const file = await readFile(await (await saving).path(), 'utf8');
     assert.match(file, /^\uFEFFtransfer,status,amount,/);
   });

@@ -128,7 +128,7 @@ test('downloads name what they narrow, and a reason only for whole account numbe
   await downloadTreasuryCsv({ kind: 'transfers', full: true, reason: 'audit' });
   await downloadCompensationCsv({}, 'rows');
   await downloadCompensationCsv({ from: '2026-01-01' }, 'rows');
-  expect(jest.mocked(apiFetchText).mock.calls.flat()).toEqual([
+  expect(jest.mocked(apiFetchText).mock.calls.map(([address]) => address)).toEqual([
     '/operations/treasury/export?countryId=ug&kind=balances',
     '/operations/treasury/export?kind=transfers&full=1&reason=audit',
     '/operations/compensation/finance/export?kind=rows',

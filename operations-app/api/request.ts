@@ -73,7 +73,7 @@ export const getNow = <Answer = unknown>(
   options: ReadOptions<Answer> = {},
 ): Promise<Answer> => read(address, { ...options, live: true });
 
-export const getText = (address: string): Promise<string> => apiFetchText(address);
+export const getText = apiFetchText;
 
 declare const readAgain: unique symbol;
 

@@ -127,6 +127,17 @@ describe('a demand for a step-up', () => {
     expect(transport).toHaveBeenCalledTimes(2);
   });
 
+  test('for a table is met only where its reader asks for that', async () => {
+    setAuthChallengeHandler(async () => true);
+    transport.mockResolvedValueOnce(demand);
+    await expect(apiFetchText('/operations/exports/orders')).rejects.toThrow('Confirm it is you');
+    transport.mockResolvedValueOnce(demand).mockResolvedValueOnce(answer(200, 'id,total'));
+    await expect(apiFetchText('/operations/treasury/export', { meetsDemands: true })).resolves.toBe(
+      'id,total',
+    );
+    expect(transport).toHaveBeenCalledTimes(3);
+  });
+
   test('when declined, is the failure of the request', async () => {
     transport.mockResolvedValue(demand);
     await expect(refund()).rejects.toThrow('Confirm it is you');

@@ -75,6 +75,7 @@ async function send(
   method: string,
   request: { headers?: Record<string, string>; body?: string } = {},
 ) {
+  if (method !== 'GET') requireOnline('do this');
   const sameAccount = captureSessionGuard();
   const token = getAuthToken();
   const headers = { ...request.headers, ...(token && { Authorization: `Bearer ${token}` }) };
@@ -97,14 +98,21 @@ function parsed(text: string): unknown {
   }
 }
 
+/** Sends a request, and once more when the worker has met what the service demanded for it. */
+async function sendMeetingDemands(...request: Parameters<typeof send>) {
+  const first = await send(...request);
+  const demand = first.ok ? undefined : challengeFromError(first.status, parsed(first.text));
+  if (!demand) return first;
+  const met = await resolveAuthChallenge(demand);
+  refuseOtherAccount(first.sameAccount);
+  return met ? send(...request) : first;
+}
+
 async function apiFetchLive<Answer>(
   path: string,
-  options: ApiOptions,
-  challenged = false,
+  { method = 'GET', body }: ApiOptions,
 ): Promise<Answer> {
-  const { method = 'GET', body } = options;
-  if (method !== 'GET') requireOnline('do this');
-  const { status, ok, text, sameAccount, signedIn } = await send(path, method, {
+  const { status, ok, text, signedIn } = await sendMeetingDemands(path, method, {
     headers: { 'Content-Type': 'application/json' },
     body: body === undefined ? undefined : JSON.stringify(body),
   });
@@ -112,13 +120,6 @@ async function apiFetchLive<Answer>(
   if (ok) {
     if (answer === undefined) throw new ApiError(status, 'Could not read the answer. Try again.');
     return answer as Answer;
-  }
-
-  const challenge = challenged ? undefined : challengeFromError(status, answer);
-  if (challenge) {
-    const met = await resolveAuthChallenge(challenge);
-    refuseOtherAccount(sameAccount);
-    if (met) return apiFetchLive(path, options, true);
   }
   if (status === 401 && signedIn && !SIGN_IN_PATH.test(path)) reportRejectedSession();
   throw apiErrorFrom(status, answer);
@@ -167,10 +168,14 @@ export async function apiFetch<Answer = unknown>(
   return answer;
 }
 
-/** Reads a text as it stands, such as a table to download. */
-export async function apiFetchText(path: string): Promise<string> {
+/**
+ * Reads a text as it stands, such as a table to download.
+ * @param meetsDemands For one that the service gives only to who has just proved who they are.
+ */
+export async function apiFetchText(path: string, { meetsDemands = false } = {}): Promise<string> {
   refuseMisleadingPath(path);
-  const { status, ok, text, signedIn } = await send(path, 'GET');
+  const ask = meetsDemands ? sendMeetingDemands : send;
+  const { status, ok, text, signedIn } = await ask(path, 'GET');
   if (ok) return text;
   if (status === 401 && signedIn) reportRejectedSession();
   throw apiErrorFrom(status, parsed(text));

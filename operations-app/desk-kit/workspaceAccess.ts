@@ -33,7 +33,7 @@ const usableProfile = (
  * "reading" until the first answer; "failed" also while that waits for a connection; "refused" when the
  * worker's access is not in force.
  */
-export type AccessState = 'reading' | 'failed' | 'refused' | 'granted';
+type AccessState = 'reading' | 'failed' | 'refused' | 'granted';
 
 /** The one place that decides whether the signed-in worker's profile may be used. */
 export function useWorkspaceAccess() {

@@ -31,12 +31,13 @@ const COMPARED = new Set([
   SyntaxKind.ExclamationEqualsEqualsToken,
 ]);
 
-const heldToNull = (node) =>
-  isBinaryExpression(node) &&
-  COMPARED.has(node.operatorToken.kind) &&
-  node.right.kind === SyntaxKind.NullKeyword
-    ? [node.left]
-    : [];
+const comparedIn = (node) =>
+  isBinaryExpression(node) && COMPARED.has(node.operatorToken.kind) ? [node.left] : [];
+
+const api = new API();
+const [{ program, checker }] = api
+  .createSnapshot({ openProjects: ['tsconfig.json'] })
+  .getProjects();
 
 const FAULTS = [
   {
@@ -45,16 +46,23 @@ const FAULTS = [
     when: (type) => mayBe(type, TypeFlags.Undefined | TypeFlags.Null),
   },
   {
-    in: heldToNull,
-    says: 'is undefined where it is missing; ask `isMissing`',
-    when: (type) => mayBe(type, TypeFlags.Undefined),
+    in: comparedIn,
+    says: 'is undefined where it is missing, and never null; ask `isMissing` or add `?? null`',
+    when: (type, { parent }) => {
+      const other = checker.getTypeAtLocation(parent.right);
+      return [
+        [type, other],
+        [other, type],
+      ].some(
+        ([one, own]) =>
+          mayBe(one, TypeFlags.Undefined) &&
+          mayBe(own, TypeFlags.Null) &&
+          !mayBe(own, TypeFlags.Undefined),
+      );
+    },
   },
 ];
 
-const api = new API();
-const [{ program, checker }] = api
-  .createSnapshot({ openProjects: ['tsconfig.json'] })
-  .getProjects();
 for (const name of program.getSourceFileNames().filter((one) => OWN_FILES.test(one))) {
   const file = program.getSourceFile(name);
   const nodes = [];
@@ -66,7 +74,7 @@ for (const name of program.getSourceFileNames().filter((one) => OWN_FILES.test(o
   for (const fault of FAULTS) {
     const values = nodes.flatMap(fault.in);
     checker.getTypeAtLocation(values).forEach((type, place) => {
-      if (!fault.when(type)) return;
+      if (!fault.when(type, values[place])) return;
       const line = file.text.slice(0, values[place].getStart(file)).split('\n').length;
       const where = name.slice(name.lastIndexOf('/operations-app/') + 1);
       console.log(`${where}:${line}: ${values[place].getText(file)} ${fault.says}`);

@@ -223,5 +223,7 @@ export interface TreasuryExport {
 
 export const downloadTreasuryCsv = ({ countryId, kind, full, reason }: TreasuryExport) => {
   const whole = full ? { full: '1', reason } : {};
-  return getText(withQuery('/operations/treasury/export', { countryId, kind, ...whole }));
+  return getText(withQuery('/operations/treasury/export', { countryId, kind, ...whole }), {
+    meetsDemands: true,
+  });
 };

@@ -47,7 +47,7 @@ export const sameReview = (
   Boolean(approvalId) && request?.status === 'PENDING' && request.approval_id === approvalId;
 
 /** What the refund queue says of a second approval. */
-export interface FullRefundApproval {
+interface FullRefundApproval {
   /** A second worker must approve. */
   required?: boolean;
   /** Such as "NO_THRESHOLD_SET". */

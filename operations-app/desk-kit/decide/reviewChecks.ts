@@ -51,7 +51,7 @@ export const sameDispatchReview = (
   (candidates.current_rider_id ?? null) === (row.rider?.id ?? null);
 
 /** A decision on a support case, held while the worker confirms it. */
-export interface SupportDecision<Action extends string, Destination extends string> {
+interface SupportDecision<Action extends string, Destination extends string> {
   caseId: string;
   /** The case's version that the worker saw. */
   version: number;

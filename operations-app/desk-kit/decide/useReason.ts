@@ -9,6 +9,11 @@ export interface Reason {
   least: number;
   enough: boolean;
   change: (text: string) => void;
+  /**
+   * Where one reason serves many decisions, before its dialog opens: what was typed outlives a failure, but
+   * never speaks for another record or action.
+   */
+  beginFor: (subject: string) => void;
   clear: () => void;
 }
 
@@ -19,6 +24,7 @@ export interface Reason {
  */
 export function useReason(least: number, of?: string): Reason {
   const [typed, setTyped] = useState('');
+  const [subject, setSubject] = useState<string>();
   useLeftTyping({
     form: ['reason', of],
     typed: of && typed ? typed : undefined,
@@ -31,6 +37,10 @@ export function useReason(least: number, of?: string): Reason {
     least,
     enough: trimmed.length >= least,
     change: setTyped,
+    beginFor: (next) => {
+      if (next !== subject) setTyped('');
+      setSubject(next);
+    },
     clear: () => setTyped(''),
   };
 }

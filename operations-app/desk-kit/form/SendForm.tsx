@@ -1,5 +1,6 @@
 import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
+import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../write/Outcome';
 import type { WriteOutcome } from '../write/outcome';
 
@@ -43,12 +44,13 @@ export function SendForm({
   testID,
   children,
 }: Props) {
+  const accessUnknown = useActionsHeld();
   const [sent, setSent] = useState<string>();
   const content = form && JSON.stringify(form.values);
   const isSent = sent !== undefined && sent === content;
   // What is typed anew may say the same once more.
   if (sent !== undefined && !isSent) setSent(undefined);
-  const held = !ready || form?.complete === false || isSent || of.busy;
+  const held = accessUnknown || !ready || form?.complete === false || isSent || of.busy;
   const send = async () => {
     if (!(await onSend())) return;
     setSent(content);

@@ -1,4 +1,4 @@
-export interface PageState {
+interface PageState {
   /** The offset of the page before, and of the one after. */
   previous: number;
   next: number;

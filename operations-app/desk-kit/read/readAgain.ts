@@ -2,7 +2,7 @@ import type { QueryClient, QueryKey, UseQueryOptions } from '@tanstack/react-que
 import { withoutCopies } from '../../core/client';
 
 /** What `queryOptions` gives; for a read that is on the screen its key is enough. */
-export interface ReadToRepeat {
+interface ReadToRepeat {
   queryKey: QueryKey;
 }
 

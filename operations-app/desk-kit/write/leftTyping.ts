@@ -11,7 +11,7 @@ const kept = new Map<string, { typed: unknown; sameAccount: () => boolean }>();
 /** How long after a refusal a form may go that it takes away, such as with a row that was decided meanwhile. */
 const GOES_WITH_REFUSAL_MS = 3_000;
 
-export interface TypingOfWrite {
+interface TypingOfWrite {
   /** The write was refused, or its answer never came: what was left meanwhile is kept. */
   failed: () => void;
   succeeded: () => void;

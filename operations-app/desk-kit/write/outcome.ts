@@ -11,7 +11,7 @@ export interface WriteOutcome {
   sentFrom?: SentFrom;
 }
 
-export interface SentFrom {
+interface SentFrom {
   /** The screen's route and what it was opened with. */
   name: string;
   params?: object;

@@ -18,9 +18,9 @@ import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { CategoryList } from './CategoryList';
 import { SORTS } from './categoryTree';
 import { FixedRates } from './FixedRates';
-import { NewCategory } from './NewCategory';
 import { commercialCategories, ratedCities, retailRates, wholesaleRates } from './queries';
 import { retailRatesOf, wholesaleRatesOf } from './rates';
+import { NewCategory } from './shared/NewCategory';
 import { useCategoryEdit } from './useCategoryEdit';
 
 const FIRST_CITY = 'city_lira';
@@ -140,7 +140,10 @@ export function CategoryCommission() {
           )}
         </DeskRead>
       </OutcomePlace>
-      <NewCategory />
+      <NewCategory
+        title="New top-level category"
+        description="Customer Browse lists only the master categories; to show something there, add it under one of them."
+      />
     </Screen>
   );
 }

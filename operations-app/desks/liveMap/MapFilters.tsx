@@ -2,7 +2,7 @@ import { ChoiceButtons, Row, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import type { MapAgent } from '../../api/liveMap/liveMap';
-import { CheckChip } from './CheckChip';
+import { CheckChip } from '../../desk-kit/form/CheckChip';
 import { PARTNER_FILTERS, type PartnerFilter, partnersPassing } from './partners';
 import { MAP_LAYERS, type MapLayer } from './shared/buildLiveMapModel';
 

@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { setAuthChallengeHandler } from '@vemora/ui';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import * as csv from '../../desk-kit/saveCsv';
@@ -327,8 +328,13 @@ test('exports carry whole numbers only for the Country CEO, with a reason', asyn
   await choose('Account numbers in the transfers export', 'Full (Country CEO, with a reason)');
   expect(button('Transfers (CSV)')).toBeDisabled();
   await type('Reason for a full export', 'audit');
+  setAuthChallengeHandler(async () => {
+    for (const one of sandbox.world.sessions) one.confirmedUntil = Number.POSITIVE_INFINITY;
+    return true;
+  });
   await press('Transfers (CSV)');
   await see('Export ready.');
+  setAuthChallengeHandler(null);
   expect(shared).toHaveBeenCalledWith(
     'vemora-treasury-transfers-uganda.csv',
     expect.stringContaining('9030014478812'),

@@ -224,6 +224,11 @@ export { SelectedCategorySummary } from './onboarding/categories/SelectedCategor
 export { ContactLine } from './onboarding/contacts/ContactLine';
 export { InviteCodeField } from './onboarding/invitation/InviteCodeField';
 export { PayoutFields } from './onboarding/payout/PayoutFields';
+export { PropertyVisualButton } from './onboarding/propertyVisuals/PropertyVisualButton';
+export {
+  PROPERTY_DISCOVERY_VISUALS,
+  propertyVisualKey,
+} from './onboarding/propertyVisuals/propertyPictures';
 export { DeliveryVehicleGlyph } from './onboarding/vehicles/DeliveryVehicleGlyph';
 export * from './orders/OrderStatusLine';
 export { ORDER_STEPS, type OrderAudience } from './orders/orderStates';

@@ -2,24 +2,17 @@ import { InlineAlert, Stack, useNetworkStatus } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import type { AccountActions } from './useAccountAction';
 
 interface Props<Page> {
   of: AccountActions<Page>;
-  /** The ids of what is open below, and tells itself how a write about it ended. */
-  open?: readonly (string | undefined)[];
   children: ReactNode;
 }
 
 /** Everything about customers, which is shown only as the service has it now, with its confirmations. */
-export function AccountWork<Page>({
-  of: { decision, ready, about },
-  open = [],
-  children,
-}: Props<Page>) {
+export function AccountWork<Page>({ of: { decision, ready }, children }: Props<Page>) {
   const { online } = useNetworkStatus();
-  const toldBelow = online && about !== undefined && open.includes(about);
   return (
     <Stack gap={5}>
       {!online && (
@@ -27,11 +20,10 @@ export function AccountWork<Page>({
           Connect to the internet to see customer records or make decisions.
         </InlineAlert>
       )}
-      {!toldBelow && <Outcome of={decision} />}
+      <OutcomeInSight of={decision} />
       <KeptWhileHidden shown={online}>{children}</KeptWhileHidden>
       <DecisionDialog
-        // A request that is on its way can't be called back.
-        of={{ ...decision, close: () => !decision.busy && decision.close() }}
+        of={decision}
         words={({ title, message, label, danger }) => ({
           title,
           body: message,
@@ -44,7 +36,3 @@ export function AccountWork<Page>({
     </Stack>
   );
 }
-
-/** How the latest write about one customer or record ended, beside its buttons. */
-export const ToldHere = <Page,>({ of, id }: { of: AccountActions<Page>; id: string }) =>
-  of.about === id && <Outcome of={of.decision} />;

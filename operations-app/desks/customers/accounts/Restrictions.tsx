@@ -17,7 +17,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { customerLabel, customerOptions, validRestrictionDate } from '../customerRules';
-import { AccountWork, ToldHere } from './AccountWork';
+import { AccountWork } from './AccountWork';
 import { lift, reinstate, restrict, suspend } from './accountActions';
 import { accountEnding } from './accountEnding';
 import { FindCustomer } from './FindCustomer';
@@ -33,15 +33,12 @@ const NO_ACTION = { value: '', label: 'No specific action' };
 /** Who may do less than others, and why. */
 export function Restrictions() {
   const work = useCustomerWork('restrictions', 'ACTIVE');
-  const { customerId, customer, queue, records } = work;
+  const { customerId, queue } = work;
   const form = useForm(NEW_RESTRICTION, { of: customerId });
   const review = useForm({ note: '' }, { of: queue.selected });
   const isOpen = ({ restriction_id }: Restriction) => restriction_id === queue.selected;
   return (
-    <AccountWork
-      of={work}
-      open={[customer?.id, records.data?.restrictions.find(isOpen)?.restriction_id]}
-    >
+    <AccountWork of={work}>
       <FindCustomer of={work}>
         {(found) => <RestrictForm of={work} customer={found} form={form} />}
       </FindCustomer>
@@ -145,7 +142,6 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
       <Button variant="danger" disabled={!complete} onPress={send}>
         Restrict account
       </Button>
-      <ToldHere of={work} id={customer.id} />
     </>
   );
 }
@@ -187,7 +183,6 @@ function Review({ of: work, restriction, form }: ReviewProps) {
           Suspend account
         </Button>
       </Row>
-      <ToldHere of={work} id={restriction.restriction_id} />
     </>
   );
 }

@@ -12,7 +12,7 @@ import {
   VERIFICATION_TYPES,
   verificationDecisions,
 } from '../customerRules';
-import { AccountWork, ToldHere } from './AccountWork';
+import { AccountWork } from './AccountWork';
 import { askForVerification, markFailed, markVerified, revoke } from './accountActions';
 import { accountEnding } from './accountEnding';
 import { FindCustomer } from './FindCustomer';
@@ -39,15 +39,12 @@ const STATUSES = [
 /** Who was asked to prove something, and what came of it. */
 export function Verifications() {
   const work = useCustomerWork('verifications', '');
-  const { customerId, customer, queue, records } = work;
+  const { customerId, queue } = work;
   const request = useForm({ type: '' }, { of: customerId });
   const review = useForm({ failure: '' }, { of: queue.selected });
   const isOpen = ({ verification_id }: Verification) => verification_id === queue.selected;
   return (
-    <AccountWork
-      of={work}
-      open={[customer?.id, records.data?.verifications.find(isOpen)?.verification_id]}
-    >
+    <AccountWork of={work}>
       <FindCustomer of={work}>
         {(found) => (
           <>
@@ -65,7 +62,6 @@ export function Verifications() {
             >
               Request verification
             </Button>
-            <ToldHere of={work} id={found.id} />
           </>
         )}
       </FindCustomer>
@@ -169,7 +165,6 @@ function Review({ of: work, verification, form }: ReviewProps) {
           </Button>
         </Row>
       )}
-      <ToldHere of={work} id={verification.verification_id} />
     </>
   );
 }

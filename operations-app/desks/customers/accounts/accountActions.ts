@@ -22,8 +22,6 @@ export interface AccountAction<Page> {
   message: string;
   label: string;
   danger?: boolean;
-  /** The id of the customer or the record beside which its end is told. */
-  about?: string;
   send: (still: StillSo) => Promise<unknown>;
   /** What it rests on: any change of it holds the confirmation. */
   restsOn: (page: Page) => unknown;
@@ -54,7 +52,6 @@ export const reinstate = ({
   title: 'Reopen this account?',
   message: `Reinstate ${display_name}. Any other restrictions remain in force.`,
   label: 'Reinstate account',
-  about: id,
   send: (still) => reinstateCustomer(id, still),
   restsOn: ({ restrictions }) => restrictions,
 });
@@ -67,7 +64,6 @@ export const restrict = (
   message: `${display_name}: ${customerLabel(restriction.reasonCode)}. This limits account activity. The customer does not see your private note.`,
   label: 'Restrict account',
   danger: true,
-  about: id,
   send: (still) => restrictCustomer(id, restriction, still),
   restsOn: ({ restrictions }) => restrictions,
 });
@@ -79,7 +75,6 @@ export const askForVerification = (
   title: 'Ask for verification?',
   message: `${display_name}: ${customerLabel(type)}. The customer will receive a request.`,
   label: 'Request verification',
-  about: id,
   send: () => requestVerification(id, type),
   restsOn: ({ verifications }) => verifications,
 });
@@ -88,7 +83,6 @@ export const lift = (restriction: Restriction, note: string): AccountAction<Rest
   title: 'Lift this restriction?',
   message: `${restriction.customer.display_name}: ${customerLabel(restriction.reason_code)}. Other active restrictions remain.`,
   label: 'Lift restriction',
-  about: restriction.restriction_id,
   send: (still) => liftRestriction(restriction.restriction_id, note, still),
   restsOn: sameRestriction(restriction),
 });
@@ -101,7 +95,6 @@ export const suspend = (
   message: `${restriction.customer.display_name} will lose access to restricted activities.`,
   label: 'Suspend account',
   danger: true,
-  about: restriction.restriction_id,
   send: (still) => escalateRestriction(restriction.restriction_id, note, still),
   restsOn: sameRestriction(restriction),
 });
@@ -110,7 +103,6 @@ export const markVerified = (verification: Verification): AccountAction<Verifica
   title: 'Mark this verification complete?',
   message: `${verification.customer.display_name}: ${customerLabel(verification.type)}. Confirm only after checking the evidence.`,
   label: 'Mark verified',
-  about: verification.verification_id,
   send: () =>
     decideVerification(verification.verification_id, {
       decision: 'VERIFIED',
@@ -127,7 +119,6 @@ export const markFailed = (
   message: `${verification.customer.display_name}: ${customerLabel(failureCategory)}.`,
   label: 'Mark failed',
   danger: true,
-  about: verification.verification_id,
   send: () =>
     decideVerification(verification.verification_id, {
       decision: 'FAILED',
@@ -142,7 +133,6 @@ export const revoke = (verification: Verification): AccountAction<VerificationsP
   message: `${verification.customer.display_name}: ${customerLabel(verification.type)}.`,
   label: 'Revoke verification',
   danger: true,
-  about: verification.verification_id,
   send: () =>
     decideVerification(verification.verification_id, {
       decision: 'REVOKED',

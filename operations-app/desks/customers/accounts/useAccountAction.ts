@@ -1,5 +1,4 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import { useState } from 'react';
 import { captureSessionGuard } from '../../../core/client';
 import { type DecisionOptions, useDecision } from '../../../desk-kit/decide/useDecision';
 import { messageOr } from '../../../desk-kit/write/failureWords';
@@ -28,13 +27,10 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
     refresh: ['marketplace-trust'],
     refreshAlways: true,
   });
-  const [about, setAbout] = useState<string>();
   const busy = decision.busy || decision.opened !== undefined;
   return {
     decision,
     ready,
-    /** What the latest action was about. */
-    about,
     /** A write is on its way, or asks for its confirmation. */
     busy,
     /** No action can be begun. */
@@ -43,7 +39,6 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
     ask: (action: AccountAction<Page>, sent?: () => void) => {
       if (busy || !ready) return;
       decision.clear();
-      setAbout(action.about);
       decision.open({ ...action, sent, session: captureSessionGuard() });
     },
   };

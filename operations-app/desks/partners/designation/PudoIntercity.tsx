@@ -3,7 +3,6 @@ import { Card, InlineAlert, Section, Select } from '@vemora/ui';
 import { type PudoDesignation, setPudoDesignation } from '../../../api/partners/partners';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { isSettled } from '../../../desk-kit/read/isSettled';
@@ -45,7 +44,6 @@ interface DesignationProps {
 }
 
 function Designation({ nodeId, data, settled }: DesignationProps) {
-  const accessUnknown = useActionsHeld();
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
   const { value, touched, change, reason, save, run } = useReplacement({
     read: pudoDesignation(nodeId),
@@ -98,7 +96,7 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
         />
       )}
       <SendForm
-        of={{ busy: save.busy || accessUnknown }}
+        of={{ busy: save.busy }}
         label="Submit designation"
         ready={
           reason.enough &&

@@ -8,7 +8,6 @@ import {
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -49,7 +48,6 @@ const capacityLine = ({ capacityKg, capacityL, capacityVerified }: RiderServiceS
 };
 
 function Designation({ riderId, data }: { riderId: string; data: RiderServiceScope }) {
-  const accessUnknown = useActionsHeld();
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
   const { value, touched, change, reason, save, run } = useReplacement({
     read: riderServiceScope(riderId),
@@ -89,7 +87,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
   };
   const { capacityKg, capacityL, capacityVerified } = data;
   // Only one of the two is on its way at a time, and the heading tells the latest.
-  const either = { busy: save.busy || confirm.busy || accessUnknown };
+  const either = { busy: save.busy || confirm.busy };
   return (
     <Section title="Work designation">
       <Outcome of={[save, confirm]} />

@@ -9,7 +9,6 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
@@ -62,7 +61,6 @@ interface VehicleRoutesProps {
 
 function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
   const { vehicleId, type, plate } = vehicle;
-  const accessUnknown = useActionsHeld();
   const { value, touched, change, reason, save, run } = useReplacement({
     read: wardRoutes,
     // Those that aren't offered stay in it, and are sent too.
@@ -113,7 +111,7 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
       </RecordList>
       {data.canManage && offered.length > 0 && (
         <SendForm
-          of={{ busy: save.busy || accessUnknown }}
+          of={{ busy: save.busy }}
           label="Save vehicle routes"
           ready={reason.enough && touched}
           onSend={run}

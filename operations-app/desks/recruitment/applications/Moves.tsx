@@ -26,7 +26,6 @@ function variantOf(move: string): ButtonVariant {
 export function Moves({ d, act }: Props) {
   const { applicationId, can } = d;
   const reason = useReason(5);
-  const [reasonOf, setReasonOf] = useState<string>();
   const [notify, setNotify] = useState(true);
   const step = useConfirmedAct({
     d,
@@ -41,9 +40,7 @@ export function Moves({ d, act }: Props) {
     onDone: reason.clear,
   });
   const open = (move: ApplicationMove) => {
-    // After a failure the same step finds its reason again, and after "Cancel" none does.
-    if (reasonOf !== move.move) reason.clear();
-    setReasonOf(move.move);
+    reason.beginFor(move.move);
     setNotify(true);
     step.open(move);
   };

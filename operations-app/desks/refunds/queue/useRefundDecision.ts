@@ -21,7 +21,7 @@ export interface RefundChoice {
 /** The decisions on the waiting refunds, each held to the row that the worker saw. */
 export function useRefundDecision() {
   const reason = useReason(5);
-  const [decided, setDecided] = useState<RefundChoice>();
+  const [decided, setDecided] = useState<string>();
   const doneWords = (_: unknown, { choice }: { choice: RefundChoice }) =>
     `Refund ${lastSix(choice.refund.refund_id)} ${actionOf(choice.action).done}.`;
   const decision = useDecision({
@@ -41,12 +41,10 @@ export function useRefundDecision() {
     decision,
     reason,
     /** The refund of the latest decision. */
-    decidedId: decided?.refund.refund_id,
+    decidedId: decided,
     decide: (refund: RefundQueueItem, action: RefundActionKey) => {
-      // What was typed outlives a failure, but never speaks for another refund or decision.
-      const isSame = decided?.action === action && decided.refund.refund_id === refund.refund_id;
-      if (!isSame) reason.clear();
-      setDecided({ refund, action });
+      reason.beginFor(`${refund.refund_id} ${action}`);
+      setDecided(refund.refund_id);
       decision.open({ refund, action });
     },
   };

@@ -1,18 +1,19 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
-import type { ItemReturnCase } from '../../../api/returns/itemReturns';
+import { type ItemReturnCase, openReturnEvidence } from '../../../api/returns/itemReturns';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { FileButtons } from '../../../desk-kit/record/FileButtons';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemReturn } from '../queries';
-import { returnWrite } from '../returnWrite';
+import { FAILED, returnWrite } from '../returnWrite';
 import { caseLines, caseTitle, historyLine } from './caseWords';
 import { FinalDecision } from './FinalDecision';
-import { ReturnEvidence } from './ReturnEvidence';
 import { type LegStep, ReturnLegEntry } from './ReturnLegEntry';
 import { returnDecision } from './returnDecision';
 
@@ -47,7 +48,14 @@ export function ReturnCase({ caseId, c }: Props) {
     <Card>
       <Section title={caseTitle(c)}>
         <Lines of={caseLines(c)} />
-        <ReturnEvidence caseId={caseId} of={c.evidence} />
+        <FileButtons
+          of={c.evidence.map(({ evidence_id, kind }) => ({
+            id: evidence_id,
+            kind: kind === 'VIDEO' ? 'Video' : 'Photo',
+          }))}
+          find={(id) => openReturnEvidence(caseId, id)}
+          failed={refusalOr(FAILED)}
+        />
         <RecordList of={c.legs} rowKey="leg_id">
           {(leg) => <ReturnLegEntry caseId={caseId} leg={leg} busy={busy} onSend={send} />}
         </RecordList>

@@ -7,10 +7,10 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { NewCategory } from '../../categories/shared/NewCategory';
 import { returnCategories } from '../queries';
 import { FAILED, returnWrite } from '../returnWrite';
 import { CategoryEntry, type RuleChange } from './CategoryEntry';
-import { NewCategory } from './NewCategory';
 import { returnRules } from './returnRules';
 
 /** Which items may be returned after delivery. */
@@ -32,7 +32,7 @@ export function Categories() {
   const { run } = change;
   return (
     <>
-      <NewCategory />
+      <NewCategory title="New item category" />
       {failed && (
         <InlineAlert
           tone="alert"

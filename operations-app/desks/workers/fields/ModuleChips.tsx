@@ -1,6 +1,6 @@
-import { focusRing, type Interaction, Row, spacing, Text, TOKENS, useTheme } from '@vemora/ui';
-import { Pressable, StyleSheet } from 'react-native';
+import { Row } from '@vemora/ui';
 import type { OperationsModule } from '../../../api/vocabulary';
+import { CheckChip } from '../../../desk-kit/form/CheckChip';
 import { moduleLabel } from '../placement';
 
 interface Props {
@@ -15,11 +15,12 @@ export const ModuleChips = ({ value, options, onChange }: Props) => (
     {options.map((module) => {
       const chosen = value.includes(module);
       return (
-        <Chip
+        <CheckChip
           key={module}
+          filled
           label={moduleLabel(module)}
-          chosen={chosen}
-          onPress={() =>
+          checked={chosen}
+          onToggle={() =>
             onChange(chosen ? value.filter((one) => one !== module) : [...value, module])
           }
         />
@@ -27,50 +28,3 @@ export const ModuleChips = ({ value, options, onChange }: Props) => (
     })}
   </Row>
 );
-
-interface ChipProps {
-  label: string;
-  chosen: boolean;
-  onPress: () => void;
-}
-
-function Chip({ label, chosen, onPress }: ChipProps) {
-  const theme = useTheme();
-  return (
-    <Pressable
-      role="checkbox"
-      aria-checked={chosen}
-      aria-label={label}
-      onPress={onPress}
-      style={({ focused }: Interaction) => [
-        styles.chip,
-        {
-          borderColor: chosen ? theme.primaryAction : theme.border,
-          backgroundColor: chosen ? theme.primaryAction : theme.elevated,
-        },
-        focused && focusRing(theme.text),
-      ]}
-    >
-      <Text
-        style={[
-          styles.label,
-          chosen ? [styles.chosen, { color: theme.onPrimaryAction }] : { color: theme.text },
-        ]}
-      >
-        {`${chosen ? '✓' : '○'} ${label}`}
-      </Text>
-    </Pressable>
-  );
-}
-
-const styles = StyleSheet.create({
-  chip: {
-    justifyContent: 'center',
-    minHeight: TOKENS.touchTarget,
-    paddingHorizontal: spacing(3),
-    borderWidth: 1,
-    borderRadius: TOKENS.radius.md,
-  },
-  label: { fontSize: 14, lineHeight: 18 },
-  chosen: { fontWeight: '700' },
-});

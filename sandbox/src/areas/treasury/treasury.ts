@@ -9,6 +9,7 @@ import { timeAgo } from '../../ago';
 import { type Area, bodyOf } from '../../area';
 import { OWED, TREASURY_COUNTRIES, type TreasuryCountryId } from '../../data/treasury';
 import { refuse } from '../../refusal';
+import { demandStepUp } from '../../stepUp';
 import { maskedNumber, type Transfer, Treasury, treasuryRole } from '../../world/treasury';
 import { type StepBody, takeStep, transferFor, transferRow } from '../../world/treasurySteps';
 import { COUNTRY_IDS, countryAsked, roleIn } from './treasuryAccess';
@@ -218,6 +219,7 @@ export const treasury: Area = (app, world) => {
     const { id, role } = countryAsked(c);
     const { kind, full } = c.req.query();
     if (full && role !== 'COUNTRY_CEO') refuse(403, 'Only the Country CEO sees whole numbers.');
+    demandStepUp(c, 'export treasury records');
     const rows: Record<string, string[]> = {
       transfers: [
         'transfer,status,amount,account,holder',

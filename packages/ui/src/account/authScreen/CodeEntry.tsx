@@ -14,7 +14,8 @@ interface Props {
   label: string;
   /** Settles when the code was taken, fails when it was not. */
   onVerify: (code: string) => Promise<void>;
-  onResend: () => Promise<void>;
+  /** Answers false when no code was sent and its caller says why. */
+  onResend: () => Promise<unknown>;
   /** When a new code may be asked for, in milliseconds. */
   resendAt?: number;
   /** The first notice; later ones say that a new code was sent. */
@@ -89,7 +90,7 @@ export function CodeEntry({
 
   const resend = () =>
     run(async () => {
-      await onResend();
+      if ((await onResend()) === false) return;
       setCode('');
       setNotice('New code sent');
     });

@@ -73,7 +73,7 @@ export function EmailLine({ label, state, sendCode, verify, testID, ...host }: C
           label="Six-digit code"
           sentMessage={`We sent a code to ${sentHere.address}.`}
           resendAt={sentHere.resendAt}
-          onResend={requestCode}
+          onResend={() => requestCode().catch(() => false)}
           onVerify={(code) => check(sentHere, code)}
           testID={`${testID}-code`}
         />

@@ -90,7 +90,7 @@ test('a failed send opens nothing, and a failed resend announces no new code', a
     sendCode.mockRejectedValueOnce(new Error('Network request failed'));
     fireEvent.press(button('Resend code'));
     await passTime(0);
-    expect(screen.getAllByText(/seem to be offline/).length).toBeGreaterThan(0);
+    expect(screen.getByText(/seem to be offline/)).toBeOnTheScreen();
     expect(screen.getByText('We sent a code to a@b.example.')).toBeOnTheScreen();
     expect(screen.getByLabelText('Six-digit code')).toHaveDisplayValue('12');
 

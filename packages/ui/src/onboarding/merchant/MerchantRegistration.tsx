@@ -45,7 +45,7 @@ function Wizard(props: RegistrationProps) {
         <Progress step={step} steps={steps} />
         <ThemedText variant="heading">{titleOf(step, layout)}</ThemedText>
         {status === 'MORE_INFORMATION_REQUIRED' && reviewNote && (
-          <InlineAlert tone="warning">{reviewNote}</InlineAlert>
+          <InlineAlert tone="alert">{reviewNote}</InlineAlert>
         )}
         <OptionsGate options={options} error={optionsError}>
           {(lists) => (

@@ -13,6 +13,9 @@ export function typedValue({ value: kind }: Kind, text: string): string {
   return whole.replace(/\D/g, '') + (decimals.length > 0 ? '.' : '');
 }
 
-/** What the service is sent of it. */
-export const sentValue = (kind: Kind | undefined, typed: string): string =>
-  kind?.value === 'choice' || kind?.value === 'percent' ? typed : typed.replace('.', '');
+/** What the service is sent of it; nothing of a percentage that isn't a number yet, such as "-". */
+export function sentValue(kind: Kind | undefined, typed: string): string {
+  if (kind?.value === 'choice') return typed;
+  if (kind?.value === 'percent') return Number.isNaN(Number(typed)) ? '' : typed;
+  return typed.replace('.', '');
+}

@@ -4,35 +4,40 @@ import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { returnWrite } from '../returnWrite';
 
-const CHOICES = [
-  { value: 'YES', label: 'Returns allowed' },
-  { value: 'NO', label: 'No returns' },
-];
+const RETURNS = [
+  { value: 'allowed', label: 'Returns allowed' },
+  { value: 'none', label: 'No returns' },
+] as const;
 
-/** Adds a category at the top of the list. */
-export function NewCategory() {
+interface Props {
+  title: string;
+  description?: string;
+}
+
+/** Adds a category at the top of the tree. */
+export function NewCategory({ title, description }: Props) {
   const form = useForm(
-    { name: '', returns: 'NO' },
+    { name: '', returns: 'none' as (typeof RETURNS)[number]['value'] },
     { kinds: { name: atLeast(2) }, once: ['name'] },
   );
   const create = useWrite({
-    done: ({ name }) => `${name} is in the list.`,
     send: () =>
       createCategory({
         name: form.toSend('name'),
-        returnEligible: form.values.returns === 'YES',
+        returnEligible: form.values.returns === 'allowed',
       }),
-    ...returnWrite,
+    done: 'The category is added.',
+    failed: 'That did not work. Try again.',
     refresh: ['ops-categories'],
+    refreshAlways: true,
   });
   return (
     <Card>
-      <Section title="New item category">
+      <Section title={title} description={description}>
         <SendForm of={create} form={form} label="Create category" onSend={() => create.run()}>
           <TextInput label="Category name" {...form.field('name')} />
-          <ChoiceButtons label="Returns" options={CHOICES} {...form.choice('returns')} />
+          <ChoiceButtons label="Returns" options={RETURNS} {...form.choice('returns')} />
         </SendForm>
       </Section>
     </Card>
