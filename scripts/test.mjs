@@ -21,6 +21,7 @@ const CHECKS = {
   types: () => run('npx', ['tsc', '-p', '.'], { signal }),
   lint: () =>
     run('npx', ['biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'], { signal }),
+  missing: () => run('node', ['scripts/lint/missingValues.mjs'], { signal }),
   async unit() {
     rmSync(UNIT_REPORT, { force: true });
     const result = await run(
@@ -77,7 +78,7 @@ const onlyChanged = given[0] === 'changed';
 const base = onlyChanged && given[1];
 /** Chooses the unit tests. */
 const concerned = base ? [`--changedSince=${base}`] : onlyChanged ? ['--onlyChanged'] : [];
-const named = onlyChanged ? ['types', 'lint', 'unit'] : given;
+const named = onlyChanged ? ['types', 'lint', 'missing', 'unit'] : given;
 const unknown = named.find((name) => !Object.hasOwn(CHECKS, name));
 if (unknown) {
   console.error(
@@ -90,7 +91,7 @@ const wanted = new Set(named.length ? named : Object.keys(CHECKS));
 try {
   await ensurePackages();
   mkdirSync(CACHE, { recursive: true });
-  await together('types', 'lint');
+  await together('types', 'lint', 'missing');
   await together('unit');
   await together('browser', 'phones');
 } catch (error) {

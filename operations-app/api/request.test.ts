@@ -1,4 +1,5 @@
-import { path, withFormQuery, withQuery } from './request';
+import { answer, transport } from '../testing/fakeTransport';
+import { get, path, withFormQuery, withQuery } from './request';
 
 test('a path keeps every value inside its own segment', () => {
   expect(path`/operations/orders/${'a/b c'}/workspace`).toBe(
@@ -28,4 +29,11 @@ test('queries leave out what is not set and keep values from starting new keys',
   expect(withQuery('/x?', {})).toBe('/x?');
   expect(withQuery('/x?', { q: 'rice' })).toBe('/x?q=rice');
   expect(withQuery('/x', { q: 'cut \ud83d' })).toBe('/x?q=cut%20%EF%BF%BD');
+});
+
+test('a read without a list that its screen rests on has an empty one', async () => {
+  transport.mockImplementation(async () => answer(200, { rows: null, total: 0 }));
+  type Page = { rows: string[]; total: number };
+  await expect(get<Page>('/x', { lists: ['rows'] })).resolves.toEqual({ rows: [], total: 0 });
+  await expect(get<Page>('/x')).resolves.toEqual({ total: 0 });
 });

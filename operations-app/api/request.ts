@@ -1,5 +1,5 @@
 import { encodeUriValue, pathSegment } from '@vemora/ui';
-import { apiFetch, apiFetchText } from '../core/client';
+import { type ApiOptions, apiFetch, apiFetchText } from '../core/client';
 
 type Value = string | number | boolean;
 
@@ -43,12 +43,35 @@ export const withQuery = (address: string, values: QueryValues): string =>
 export const withFormQuery = (address: string, values: QueryValues): string =>
   joined(address, values, formValue);
 
-export const get = <Answer = unknown>(address: string): Promise<Answer> =>
-  apiFetch<Answer>(address);
+type ListsOf<Answer> = {
+  [Field in keyof Answer]-?: NonNullable<Answer[Field]> extends readonly unknown[] ? Field : never;
+}[keyof Answer];
+
+interface ReadOptions<Answer> extends Pick<ApiOptions, 'asWritten'> {
+  /** Lists that a whole screen rests on: they are empty where the answer has none. */
+  lists?: readonly ListsOf<Answer>[];
+}
+
+async function read<Answer>(
+  address: string,
+  { lists = [], ...options }: ReadOptions<Answer> & ApiOptions,
+): Promise<Answer> {
+  const answer = await apiFetch<Answer>(address, options);
+  const fields = answer as Record<ListsOf<Answer>, unknown> | null;
+  if (fields) for (const list of lists) fields[list] ??= [];
+  return answer;
+}
+
+export const get = <Answer = unknown>(
+  address: string,
+  options: ReadOptions<Answer> = {},
+): Promise<Answer> => read(address, options);
 
 /** Never answered by the device's copy, for what a write is held to. */
-export const getNow = <Answer = unknown>(address: string): Promise<Answer> =>
-  apiFetch<Answer>(address, { live: true });
+export const getNow = <Answer = unknown>(
+  address: string,
+  options: ReadOptions<Answer> = {},
+): Promise<Answer> => read(address, { ...options, live: true });
 
 export const getText = apiFetchText;
 

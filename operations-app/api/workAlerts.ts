@@ -19,7 +19,8 @@ export interface WorkAlerts {
   unread: number;
 }
 
-export const listWorkAlerts = () => get<WorkAlerts>('/operations/alerts');
+export const listWorkAlerts = () =>
+  get<WorkAlerts>('/operations/alerts', { lists: ['notifications'] });
 
 export const markWorkAlertRead = (notificationId: string) =>
   post(path`/operations/alerts/${notificationId}/read`);

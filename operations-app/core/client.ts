@@ -14,6 +14,7 @@ import {
   requiresLiveIntegrityRead,
   requiresLiveOperationalRead,
 } from './liveReads';
+import { nullsLeftOut } from './nullsLeftOut';
 import { refuseMisleadingPath } from './requestPath';
 import {
   captureSessionGuard,
@@ -48,6 +49,8 @@ export interface ApiOptions {
   body?: unknown;
   /** The answer must come from the service now, never from the device's copy. */
   live?: boolean;
+  /** The answer tells null from a missing value, or is shown as the service wrote it. */
+  asWritten?: boolean;
 }
 
 const LIVE_READS = [
@@ -134,16 +137,7 @@ export function withoutCopies<Value>(begin: () => Value): Value {
   }
 }
 
-/**
- * Sends one request to the service and gives its parsed answer, or null for an empty one. Reads that
- * may be a little old are answered by the device's copy when there is no connection.
- * @param path Begins with "/"; its values are already encoded.
- */
-export async function apiFetch<Answer = unknown>(
-  path: string,
-  options: ApiOptions = {},
-): Promise<Answer> {
-  refuseMisleadingPath(path);
+async function answerOrCopy<Answer>(path: string, options: ApiOptions): Promise<Answer> {
   const { method = 'GET', live = !copiesAllowed } = options;
   if (method !== 'GET' || live || LIVE_READS.some((claims) => claims(path))) {
     return apiFetchLive(path, options);
@@ -156,6 +150,21 @@ export async function apiFetch<Answer = unknown>(
     throw failure;
   });
   refuseOtherAccount(sameAccount);
+  return answer;
+}
+
+/**
+ * Sends one request to the service and gives its parsed answer, or null for an empty one. Reads that
+ * may be a little old are answered by the device's copy when there is no connection.
+ * @param path Begins with "/"; its values are already encoded.
+ */
+export async function apiFetch<Answer = unknown>(
+  path: string,
+  options: ApiOptions = {},
+): Promise<Answer> {
+  refuseMisleadingPath(path);
+  const answer = await answerOrCopy<Answer>(path, options);
+  if (!options.asWritten) nullsLeftOut(answer);
   return answer;
 }
 

@@ -12,6 +12,8 @@ export class ConnectionLost extends TypeError {
 /** Makes the service misbehave, as a whole or below one path, for trying a screen's bad days. */
 export class Switches {
   #troubles = new Map<string, Trouble>();
+  /** Tells the answer to a read in another way. */
+  retell?: (path: string, answer: unknown) => unknown;
 
   /** Replaces what was set for the same path; no trouble at all puts the path right again. */
   set(trouble: Trouble, path = '/') {
@@ -52,6 +54,7 @@ export const misbehaving = (switches: Switches) =>
     if (fail) refuse(500, 'Something went wrong at Vemora. Please try again.');
     await next();
     const reads = c.req.method === 'GET' && c.res.headers.get('Content-Type')?.includes('json');
-    if (empty && reads && c.res.ok)
-      c.res = Response.json(withoutRecords(await c.res.json()), c.res);
+    const retell = empty ? (_: string, answer: unknown) => withoutRecords(answer) : switches.retell;
+    if (retell && asked && reads && c.res.ok)
+      c.res = Response.json(retell(c.req.path, await c.res.json()), c.res);
   });

@@ -25,7 +25,7 @@ export const resolveAddressReview = (reviewId: string, note: string, _still: Sti
 export interface AddressProximityPolicy {
   threshold_meters: number;
   /** Null for the version in force. */
-  effective_to: string | null;
+  effective_to?: string | null;
 }
 
 export const listAddressProximityPolicies = () =>

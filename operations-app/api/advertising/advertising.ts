@@ -121,9 +121,9 @@ export interface AdPrice {
   verticalLabel: string;
   billingModelLabel: string;
   /** Null for every product of the vertical. */
-  productCode: string | null;
+  productCode?: string | null;
   /** Null for every placement. */
-  placementCode: string | null;
+  placementCode?: string | null;
   unit: string;
   currency: string;
   minPrice: string;
@@ -173,7 +173,7 @@ export const setAdPriceEnabled = (policyId: string, change: { enabled: boolean; 
 export interface AdAuctionConfig {
   configId: string;
   /** Null for the platform's default. */
-  vertical: string | null;
+  vertical?: string | null;
   version: number;
   inForce: boolean;
   method: string;

@@ -68,7 +68,8 @@ export interface AffiliateSummary {
   links: { entityType: string; url?: string | null }[];
 }
 
-export const getMyAffiliates = () => get<AffiliateSummary>('/operations/affiliates/me');
+export const getMyAffiliates = () =>
+  get<AffiliateSummary>('/operations/affiliates/me', { lists: ['months'] });
 
 export type CommissionFilters = { month?: string; entityType?: string; entityId?: string };
 

@@ -225,7 +225,7 @@ export const recordAssetCheck = (
 ) =>
   post(`${assetDeskPath(vertical)}/verifications`, {
     asset_id,
-    listing_id,
+    listing_id: listing_id ?? null,
     dimension,
     status: 'PASSED',
     method: dimension === 'OFFICIAL_SEARCH' ? 'GUIDED_EXTERNAL' : 'MANUAL_REVIEW',

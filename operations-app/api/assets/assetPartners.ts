@@ -28,7 +28,7 @@ export interface PartnerCredential {
 
 export interface PartnerBooking {
   booking_id: string;
-  rating: number | null;
+  rating?: number | null;
   review?: string | null;
   review_hidden_at?: string | null;
   review_hidden_reason?: string | null;
@@ -136,8 +136,9 @@ export const hidePartnerReview = (
   _still: StillSo,
 ) => post(assetDeskPath(vertical) + path`/partner-reviews/${bookingId}/hide`, { reason });
 
+/** As the service wrote them, since a product goes back whole. */
 export const listPaidProducts = async (vertical: AssetVertical) =>
-  listedRows<PaidProduct>(await getNow(`${assetDeskPath(vertical)}/products`));
+  listedRows<PaidProduct>(await getNow(`${assetDeskPath(vertical)}/products`, { asWritten: true }));
 
 export const savePaidProduct = (
   vertical: AssetVertical,

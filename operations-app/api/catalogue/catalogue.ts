@@ -7,7 +7,7 @@ export type SalesChannel = 'B2C' | 'B2B' | 'C2C';
 export interface CatalogueNode {
   id: string;
   /** Null at the top. */
-  parent_id: string | null;
+  parent_id?: string | null;
   level: 1 | 2 | 3;
   name: string;
   description?: string | null;
@@ -43,14 +43,15 @@ export interface CategoryUsage {
 const node = (id: string) => path`/operations/catalogue/nodes/${id}`;
 
 /** The whole tree; siblings stand in the order in which they are shown. */
-export const getCatalogue = () => getNow<{ nodes: CatalogueNode[] }>('/operations/catalogue');
+export const getCatalogue = () =>
+  getNow<{ nodes: CatalogueNode[] }>('/operations/catalogue', { lists: ['nodes'] });
 
 export const getCategoryUsage = (id: string) => getNow<CategoryUsage>(`${node(id)}/dependencies`);
 
 export const addCatalogueNode = (added: {
   name: string;
   /** Null at the top. */
-  parentId: string | null;
+  parentId?: string | null;
   status: 'ACTIVE' | 'DRAFT';
 }) => post('/operations/catalogue/nodes', added);
 

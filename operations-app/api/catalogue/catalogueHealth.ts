@@ -58,7 +58,7 @@ export interface OldRecord {
   legacy_name: string;
   legacy_origin: string;
   /** What it is now. */
-  target: { name: string } | null;
+  target?: { name: string } | null;
   note?: string | null;
   outcome: OldRecordOutcome;
 }

@@ -20,8 +20,8 @@ interface SellerDuties {
 export interface OwnRules extends SellerDuties {
   return_classification?: ReturnClass | null;
   /** Null follows the parent, also below. */
-  return_eligible: boolean | null;
-  refurbished_allowed: boolean | null;
+  return_eligible?: boolean | null;
+  refurbished_allowed?: boolean | null;
   /** Empty follows the parent, also below. */
   handling_class_id?: string | null;
   variant_dimensions: string[];
@@ -45,7 +45,7 @@ export interface ListingRules {
   effective: SellerDuties & {
     returnable?: Effective<boolean> | null;
     refurbished_allowed?: Effective<boolean> | null;
-    handling_class: { name: string; from: string } | null;
+    handling_class?: { name: string; from: string } | null;
     variant_dimensions: { value: string[] };
   };
   handling_classes: { class_id: string; name: string }[];

@@ -14,9 +14,9 @@ export interface RetailRate {
 export interface EffectiveCommission {
   /** In the city that was asked about. */
   b2c_city: (RetailRate & { scope?: string | null }) | null;
-  b2c_global: RetailRate | null;
+  b2c_global?: RetailRate | null;
   /** The default for all of wholesale has no category. */
-  b2b: { rate: Rate; category_id?: string | null; effective_from: string } | null;
+  b2b?: { rate: Rate; category_id?: string | null; effective_from: string } | null;
   c2c_personal_sale: Rate;
   commission_bands: { category_id: string; name: string; b2c: Rate }[];
 }

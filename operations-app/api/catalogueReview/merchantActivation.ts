@@ -9,8 +9,8 @@ export interface ActivationCohort {
   mature: boolean;
   stages: {
     milestone: string;
-    conversion_pct: number | null;
-    median_days_from_approval: number | null;
+    conversion_pct?: number | null;
+    median_days_from_approval?: number | null;
   }[];
 }
 

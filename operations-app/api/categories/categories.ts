@@ -4,12 +4,12 @@ import { get, patch, path, post } from '../request';
 export interface CategoryListRow {
   category_id: string;
   /** Null at the top. */
-  parent_id: string | null;
+  parent_id?: string | null;
   name: string;
   /** One of the master categories, which are listed before the others. */
   is_canonical: boolean;
   /** Whether what was bought may be returned; null follows the parent. */
-  return_eligible: boolean | null;
+  return_eligible?: boolean | null;
 }
 
 export const listCategories = () => get<CategoryListRow[]>('/operations/categories');

@@ -8,12 +8,12 @@ export interface AttentionItem {
   /** The record it is about; for dispatch a delivery group. */
   refId: string;
   label: string;
-  orderId: string | null;
+  orderId?: string | null;
   /** How the live map knows the delivery partner concerned. */
-  agentId: string | null;
+  agentId?: string | null;
   /** The kind of desk that works it. */
   module: OperationsModule;
-  since: string | null;
+  since?: string | null;
 }
 
 export type FinanceProblem =

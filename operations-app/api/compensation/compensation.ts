@@ -135,8 +135,8 @@ export interface FinanceCompensation {
   /** What nobody was entitled to. */
   keptByVemora: { reason: string; amount: string }[];
   platformBalance: string;
-  compensationPercentOfRevenue: number | null;
-  compensationPercentOfCustomerSpending: number | null;
+  compensationPercentOfRevenue?: number | null;
+  compensationPercentOfCustomerSpending?: number | null;
   note: string;
 }
 

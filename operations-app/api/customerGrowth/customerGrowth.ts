@@ -24,7 +24,7 @@ export interface CustomerGrowthWard {
 }
 
 export interface CustomerGrowthDesk {
-  role: RoleDescription | null;
+  role?: RoleDescription | null;
   asOf: string;
   /** The moment at which its first day began. */
   period: { from: string };

@@ -28,10 +28,10 @@ export interface Restriction {
   customer: { display_name: string; status: string };
   reason_code: string;
   created_at: string;
-  expires_at: string | null;
+  expires_at?: string | null;
   /** The customer has asked for a review. */
-  review_requested_at: string | null;
-  internal_note: string | null;
+  review_requested_at?: string | null;
+  internal_note?: string | null;
 }
 
 export interface RestrictionsPage {
@@ -47,8 +47,8 @@ export interface Verification {
   type: string;
   status: string;
   attempts: number;
-  submitted_at: string | null;
-  updated_at: string | null;
+  submitted_at?: string | null;
+  updated_at?: string | null;
 }
 
 export interface VerificationRule {

@@ -10,22 +10,22 @@ export interface DispatchBoardRow {
   fulfillment_group_id: string;
   order_id: string;
   merchant: { name: string; area: string | null };
-  delivery_area: string | null;
+  delivery_area?: string | null;
   state: string;
   state_entered_at: string;
-  rider_assigned_at: string | null;
-  pickup_deadline_at: string | null;
+  rider_assigned_at?: string | null;
+  pickup_deadline_at?: string | null;
   /** When the delivery partner reached the merchant. */
-  rider_arrived_at: string | null;
+  rider_arrived_at?: string | null;
   /** GPS confirmed the arrival. */
   rider_arrival_verified: boolean;
-  merchant_ready_at: string | null;
-  rider: { id: string; name: string | null; location_state: LocationState } | null;
+  merchant_ready_at?: string | null;
+  rider?: { id: string; name: string | null; location_state: LocationState } | null;
   /** It travels in one vehicle with other deliveries. */
   shared_vehicle_load: boolean;
   warnings: { code: string; message: string }[];
   /** Where the merchant is. */
-  pickup: MapPosition | null;
+  pickup?: MapPosition | null;
 }
 
 /** Counts of the worker's whole area, whichever part of the board is read. */
@@ -37,9 +37,9 @@ export interface DispatchMetrics {
   no_rider_accepted: number;
   delivery_failed: number;
   riders_with_location_not_current: number;
-  oldest_waiting_ms: number | null;
-  average_waiting_ms: number | null;
-  age_buckets: { label: string; count: number }[];
+  oldest_waiting_ms?: number | null;
+  average_waiting_ms?: number | null;
+  age_buckets?: { label: string; count: number }[];
 }
 
 export interface DispatchBoard {
@@ -50,24 +50,24 @@ export interface DispatchBoard {
 }
 
 export const getDispatchBoard = (tab: DispatchBoardTab) =>
-  get<DispatchBoard>(path`/operations/dispatch/board?tab=${tab}`);
+  get<DispatchBoard>(path`/operations/dispatch/board?tab=${tab}`, { lists: ['rows'] });
 
 export type RiderStatus = 'AVAILABLE' | 'HEADING_TO_PICKUP' | 'DELIVERING' | 'OFF_SHIFT';
 
 export interface DispatchRider {
   rider_id: string;
   /** How the live map knows them. */
-  agent_id: string | null;
-  name: string | null;
+  agent_id?: string | null;
+  name?: string | null;
   vehicle_type: string;
   status: RiderStatus;
-  city: string | null;
+  city?: string | null;
   location_state: LocationState;
-  location_updated_at: string | null;
+  location_updated_at?: string | null;
   /** Only their number counts here. */
   current_jobs: unknown[];
   can_take_more: boolean;
-  position: MapPosition | null;
+  position?: MapPosition | null;
 }
 
 export const getDispatchRiders = () =>
@@ -81,11 +81,11 @@ export interface DispatchException {
   /** "HIGH"; all else is medium. */
   severity: string;
   detail: string;
-  since: string | null;
+  since?: string | null;
   suggested_action: string;
-  fulfillment_group_id: string | null;
-  order_id: string | null;
-  agent_id: string | null;
+  fulfillment_group_id?: string | null;
+  order_id?: string | null;
+  agent_id?: string | null;
 }
 
 export const getDispatchExceptions = () =>

@@ -8,12 +8,12 @@ export interface HandoverExceptionItem {
   /** RIDER, PUDO or PUDO_STATION. */
   sender: { type: string };
   receiver: { type: string };
-  decided_at: string | null;
+  decided_at?: string | null;
   /** The receiver's own words. */
-  note: string | null;
+  note?: string | null;
   /** Each address is complete, or a path on the service. */
   photos?: { photo_id: string; url: string }[];
-  order_id: string | null;
+  order_id?: string | null;
 }
 
 export const getHandoverExceptions = () =>

@@ -8,10 +8,10 @@ import type { ReleaseReason } from '../vocabulary';
 /** A delivery partner who could carry a delivery. */
 export interface AssignmentCandidate {
   rider_id: string;
-  name: string | null;
+  name?: string | null;
   vehicle_type: string;
   /** To the pickup, by road. */
-  road_distance_m: number | null;
+  road_distance_m?: number | null;
   location_state: LocationState;
   /** Deliveries that they have yet to pick up. */
   holds_pickups: number;
@@ -25,7 +25,7 @@ export interface AssignmentCandidate {
 export interface AssignmentCandidates {
   state: string;
   state_entered_at: string;
-  current_rider_id: string | null;
+  current_rider_id?: string | null;
   /** How many deliveries travel in the same vehicle, this one included. */
   vehicle_load_groups: number;
   /** Best first. */

@@ -15,16 +15,16 @@ export interface DisputeDeskView {
 
 export interface DisputeQueueRow {
   order_id: string;
-  order_number: string | null;
+  order_number?: string | null;
   /** The order's state. */
   state: string;
-  customer_name: string | null;
+  customer_name?: string | null;
   merchants: string[];
   riders: string[];
-  city: string | null;
+  city?: string | null;
   in_state_since: string;
   /** How the customer's statement begins. */
-  claim_excerpt: string | null;
+  claim_excerpt?: string | null;
   /** How much came from each side. */
   evidence: { customer: number; merchant: number };
   refunds: { requested: boolean; requested_amount: string };
@@ -47,7 +47,7 @@ export const listDisputes = () => get('/operations/disputes');
 
 export interface DisputeEvidence {
   evidence_id: string;
-  text: string | null;
+  text?: string | null;
   has_attachment: boolean;
   /** The platform holds the file. */
   can_open: boolean;
@@ -68,7 +68,7 @@ export interface DisputeCase {
   in_state_since: string;
   workspace: Pick<OrderWorkspace, 'order' | 'customer' | 'lines'>;
   /** What the customer states. */
-  claim: { text: string | null; submitted_at: string } | null;
+  claim?: { text: string | null; submitted_at: string } | null;
   checklist: {
     key: string;
     label: string;
@@ -85,7 +85,7 @@ export interface DisputeCase {
       flag_id: string;
       subject_type: string;
       pattern_type: string;
-      evidence_summary: string | null;
+      evidence_summary?: string | null;
     }[];
   };
   /** What this worker may do with the case now. */

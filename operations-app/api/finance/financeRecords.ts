@@ -46,7 +46,7 @@ export interface FinancePaymentRow {
   order_number?: string | null;
   order_id?: string | null;
   amount: Amount;
-  provider: string | null;
+  provider?: string | null;
   method: string;
   state: string;
   /** How it matches the provider's record. */
@@ -62,11 +62,11 @@ export interface FinancePayment extends Omit<FinancePaymentRow, 'created_at'> {
   ledger_posted: boolean;
   provider_status_note: string;
   paytota?: {
-    purchase_id: string | null;
+    purchase_id?: string | null;
     /** "PAYFORM" is a card checkout, anything else mobile money. */
     flow: string;
     step: string;
-    status: string | null;
+    status?: string | null;
     card_brand_chosen?: string | null;
     card_brand_paid_with?: string | null;
     test: boolean;
@@ -75,7 +75,7 @@ export interface FinancePayment extends Omit<FinancePaymentRow, 'created_at'> {
     refund_payout_id: string;
     amount: Amount;
     step: string;
-    status: string | null;
+    status?: string | null;
     created_at: string;
   }[];
   timeline: { at: string; label: string; actor?: string | null }[];
@@ -85,7 +85,7 @@ export interface FinancePayment extends Omit<FinancePaymentRow, 'created_at'> {
 
 export interface FinanceRefundRow {
   refund_id: string;
-  order_number: string | null;
+  order_number?: string | null;
   order_id: string;
   amount: Amount;
   /** How far its money has come; "FAILED" when the payout did. */
@@ -105,13 +105,13 @@ export interface FinanceRefund extends Omit<FinanceRefundRow, 'reason_code'> {
   original_payment: {
     payment_intent_id: string;
     amount: Amount;
-    provider: string | null;
+    provider?: string | null;
     method: string;
   } | null;
   resolved_by?: string | null;
   transaction_fee?: Amount;
   /** The complaint about the order. */
-  dispute: { state: string } | null;
+  dispute?: { state: string } | null;
   /** What an approval would do. */
   approval_preview: {
     error?: string | null;
@@ -141,11 +141,11 @@ export interface MoneyByStatus {
 
 export interface FinanceReconciliation {
   range: { from: string; to: string };
-  provider: string | null;
+  provider?: string | null;
   payments: {
     internal_transactions: number;
     /** Null where the provider doesn't tell. */
-    provider_transactions: number | null;
+    provider_transactions?: number | null;
     provider_transactions_note: string;
     matched: number;
     pending: number;
@@ -161,7 +161,7 @@ export interface FinanceReconciliation {
     order_number?: string | null;
     order_id?: string | null;
     amount: Amount;
-    provider: string | null;
+    provider?: string | null;
     state: string;
   }[];
 }
@@ -177,22 +177,22 @@ export interface LedgerLine {
 
 export interface LedgerRow extends LedgerLine {
   posted_at: string;
-  order_id: string | null;
-  settlement_batch_id: string | null;
+  order_id?: string | null;
+  settlement_batch_id?: string | null;
 }
 
 export interface FinanceLedger extends FinancePage<LedgerRow> {
   totals: { debit: Amount; credit: Amount };
-  range: { from: string; to: string } | null;
+  range?: { from: string; to: string } | null;
 }
 
 export interface FinanceLedgerEntry extends LedgerRow {
   currency: string;
   /** The merchant or delivery partner of the account. */
-  account_ref_id: string | null;
-  reverses_entry_id: string | null;
+  account_ref_id?: string | null;
+  reverses_entry_id?: string | null;
   reversed_by: string[];
-  payment_intent_id: string | null;
+  payment_intent_id?: string | null;
   refund_ids: string[];
   posting_group: { balanced: boolean; entries: LedgerLine[]; debit: Amount; credit: Amount };
 }
@@ -207,8 +207,8 @@ export interface FinanceProvider {
     unresolved: number;
     payments_last_24h: number;
     refund_payouts_failed_24h: number;
-    last_confirmed_payment_at: string | null;
-    last_webhook_at: string | null;
+    last_confirmed_payment_at?: string | null;
+    last_webhook_at?: string | null;
   };
   configuration: { collections: string; disbursements: string; environment: string | null };
   validation: { product: string; state: string; note: string }[];
@@ -221,16 +221,16 @@ export interface MerchantInvoice {
   invoiceNumber: string;
   reason: string;
   orderRef?: string | null;
-  merchantName: string | null;
+  merchantName?: string | null;
   paidAsCompany: boolean;
   amount: string;
   outstanding: string;
   status: string;
   overdue: boolean;
-  issuedAt: string | null;
-  dueAt: string | null;
-  settledAt: string | null;
-  settledHow: string | null;
+  issuedAt?: string | null;
+  dueAt?: string | null;
+  settledAt?: string | null;
+  settledHow?: string | null;
 }
 
 export interface MerchantInvoices {

@@ -41,7 +41,7 @@ interface RefundCharge {
 }
 
 interface PurchaseAllocation {
-  itemId: string | null;
+  itemId?: string | null;
   attribution: string;
   goods: string;
   delivery: string;
@@ -107,7 +107,7 @@ interface ReportBase {
 
 export interface OrderReport extends ReportBase {
   orderId: string;
-  orderNumber: string | null;
+  orderNumber?: string | null;
   /** Parts of the original totals belong to no item. */
   hasUnassigned: boolean;
   totals: {

@@ -9,17 +9,17 @@ interface EarningsPeriod {
 export interface SettlementBatch {
   batch_id: string;
   party_id: string;
-  party_name: string | null;
+  party_name?: string | null;
   /** MERCHANT or RIDER. */
   party_type: string;
   total_amount: Amount;
   status: string;
   /** Who did it, as in "OPERATOR:op-1". */
-  created_by: string | null;
-  approved_by: string | null;
-  rejected_by: string | null;
+  created_by?: string | null;
+  approved_by?: string | null;
+  rejected_by?: string | null;
   created_at: string;
-  window: EarningsPeriod | null;
+  window?: EarningsPeriod | null;
 }
 
 export interface FinanceSettlements extends FinancePage<SettlementBatch> {
@@ -45,7 +45,7 @@ export interface FinanceSettlement {
   batchId: string;
   partyId: string;
   partyType: string;
-  party_name: string | null;
+  party_name?: string | null;
   status: string;
   /** Its postings add up to what was sent. */
   balanced: boolean;
@@ -54,12 +54,12 @@ export interface FinanceSettlement {
   entriesTotal: Amount;
   entryCount: number;
   order_ids: string[];
-  window: EarningsPeriod | null;
-  payout_account: { type: string; provider: string | null; destination: string | null } | null;
-  providerReference: string | null;
+  window?: EarningsPeriod | null;
+  payout_account?: { type: string; provider: string | null; destination: string | null } | null;
+  providerReference?: string | null;
   /** Recovered from a later payout; null until then. */
-  transactionCost: { amount: Amount; recoveredInBatchId: string | null } | null;
-  outcome: { note: string | null } | null;
-  approval: SettlementRequest | null;
+  transactionCost?: { amount: Amount; recoveredInBatchId: string | null } | null;
+  outcome?: { note: string | null } | null;
+  approval?: SettlementRequest | null;
   breakdown: { type: string; signed_amount: Amount }[];
 }

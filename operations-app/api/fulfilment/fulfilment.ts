@@ -7,20 +7,20 @@ export type FulfilmentPriority = 'CRITICAL' | 'BREACHED' | 'APPROACHING' | 'NORM
 
 export interface FulfilmentQueueRow {
   order_id: string;
-  order_number: string | null;
+  order_number?: string | null;
   priority: FulfilmentPriority;
   stage: string;
   paid: boolean;
-  customer: string | null;
+  customer?: string | null;
   /** One for each merchant. */
   parts: {
     merchant: { name: string };
     stage: string;
-    parcel: { rider: { name: string | null } | null } | null;
+    parcel?: { rider: { name: string | null } | null } | null;
   }[];
   /** The Fulfilment Officer who owns the order. */
-  officer: { me: boolean; name: string | null } | null;
-  next_deadline: { label: string; at: string } | null;
+  officer?: { me: boolean; name: string | null } | null;
+  next_deadline?: { label: string; at: string } | null;
   /** The most important first; there may be more than are given. */
   exceptions: { title: string; next_action: string }[];
   exception_count: number;
@@ -57,7 +57,8 @@ export interface WorkerHealth {
   missing_critical: string[];
 }
 
-export const getWorkerHealth = () => get<WorkerHealth>('/operations/fulfilment-desk/health');
+export const getWorkerHealth = () =>
+  get<WorkerHealth>('/operations/fulfilment-desk/health', { lists: ['jobs', 'missing_critical'] });
 
 /** Whether the signed-in worker takes orders, and how many there are room for. */
 export interface FulfilmentAvailability {
@@ -74,10 +75,10 @@ export const setAvailability = (available: boolean) =>
 
 export interface FulfilmentShiftHandover {
   handover_id: string;
-  from: string | null;
-  to: string | null;
+  from?: string | null;
+  to?: string | null;
   created_at: string;
-  acknowledged_at: string | null;
+  acknowledged_at?: string | null;
   unresolved_issues: string;
   contacts_attempted: string;
   decisions: string;
@@ -90,7 +91,7 @@ export interface FulfilmentProblem {
   severity: FulfilmentPriority;
   title: string;
   since: string;
-  deadline: string | null;
+  deadline?: string | null;
   next_action: string;
   /** Where it is resolved. */
   resolve_via: string;
@@ -106,20 +107,20 @@ export interface FulfilmentDeadline {
 export interface FulfilmentParcel {
   fulfillment_group_id: string;
   state: string;
-  custodian: { holder_type: string; evidence: string } | null;
-  pickup_pin: { state: string } | null;
-  pickup_confirmed_by_pin_at: string | null;
-  delivered_by_pin_at: string | null;
+  custodian?: { holder_type: string; evidence: string } | null;
+  pickup_pin?: { state: string } | null;
+  pickup_confirmed_by_pin_at?: string | null;
+  delivered_by_pin_at?: string | null;
   /** Runs while a delivery partner is expected at the merchant. */
   pickup_clock: {
     base_at: string;
-    reminded_5_at: string | null;
-    reminded_10_at: string | null;
-    deferred_until: string | null;
-    closed_at: string | null;
+    reminded_5_at?: string | null;
+    reminded_10_at?: string | null;
+    deferred_until?: string | null;
+    closed_at?: string | null;
   } | null;
   /** When another delivery partner is looked for by itself. */
-  pickup_deadline_at: string | null;
+  pickup_deadline_at?: string | null;
   deferrals: {
     deferral_id: string;
     created_at: string;
@@ -133,7 +134,7 @@ export interface FulfilmentParcel {
     receiver: { type: string };
     decision: string;
     status: string;
-    note: string | null;
+    note?: string | null;
   }[];
 }
 
@@ -144,21 +145,21 @@ export interface FulfilmentPart {
   stage: string;
   acceptance: {
     notified_at: string;
-    grace_until: string | null;
-    first_reminded_at: string | null;
-    second_reminded_at: string | null;
-    support_alerted_at: string | null;
+    grace_until?: string | null;
+    first_reminded_at?: string | null;
+    second_reminded_at?: string | null;
+    support_alerted_at?: string | null;
   } | null;
   preparation: {
-    accepted_at: string | null;
-    estimate_minutes: number | null;
-    original_estimate_minutes: number | null;
-    expected_ready_at: string | null;
-    ready_at: string | null;
+    accepted_at?: string | null;
+    estimate_minutes?: number | null;
+    original_estimate_minutes?: number | null;
+    expected_ready_at?: string | null;
+    ready_at?: string | null;
     /** The estimates that the merchant gave; only their number counts here. */
     revisions: unknown[];
   };
-  parcel: FulfilmentParcel | null;
+  parcel?: FulfilmentParcel | null;
   /** "DEFER_PICKUP" offers what can be done about a late pickup. */
   actions: string[];
 }
@@ -167,11 +168,11 @@ export interface FulfilmentEta {
   eta_id: string;
   destination_type: string;
   expected_arrival_at: string;
-  revised_eta_at: string | null;
-  delay_minutes: number | null;
-  delay_alerted_at: string | null;
-  ended_at: string | null;
-  ended_reason: string | null;
+  revised_eta_at?: string | null;
+  delay_minutes?: number | null;
+  delay_alerted_at?: string | null;
+  ended_at?: string | null;
+  ended_reason?: string | null;
   /** Requests for a route that were paid for. */
   routing_requests: number;
 }
@@ -180,8 +181,8 @@ export interface FulfilmentArrival {
   arrival_id: string;
   destination_type: string;
   recorded_at: string;
-  distance_m: number | null;
-  accuracy_m: number | null;
+  distance_m?: number | null;
+  accuracy_m?: number | null;
 }
 
 export interface CustomerUnavailable {
@@ -191,10 +192,10 @@ export interface CustomerUnavailable {
   min_call_attempts: number;
   /** What the customer was sent at once, after 5 and after 10 minutes. */
   notices: { at0: string | null; at5: string | null; at10: string | null };
-  support_alerted_at: string | null;
+  support_alerted_at?: string | null;
   /** When it became a failed delivery. */
-  converted_at: string | null;
-  resolved_at: string | null;
+  converted_at?: string | null;
+  resolved_at?: string | null;
 }
 
 export interface FulfilmentFinance {
@@ -217,7 +218,7 @@ export interface FulfilmentNote {
 
 /** Who helps an order move, by which times, and what has happened to each of its parcels. */
 export interface FulfilmentRecord {
-  order_number: string | null;
+  order_number?: string | null;
   stage: string;
   paid: boolean;
   /** There is nothing left to help with. */
@@ -225,7 +226,7 @@ export interface FulfilmentRecord {
   i_own_it: boolean;
   ownership: {
     /** With how they came to own the order. */
-    owner: { name: string | null; since: string; reason: string } | null;
+    owner?: { name: string | null; since: string; reason: string } | null;
     shift_handovers: FulfilmentShiftHandover[];
   };
   exceptions: FulfilmentProblem[];

@@ -106,7 +106,7 @@ export interface CityGeoSummary {
   name: string;
   zones: number;
   zones_with_boundary: number;
-  coverage_pct: number | null;
+  coverage_pct?: number | null;
   restrictions_active: number;
   merchants_active: number;
   /** Those whose place on the map is known. */

@@ -21,7 +21,8 @@ export interface HelpFaq {
   popular: string[];
 }
 
-export const getHelpCenter = () => get<HelpFaq>('/operations/help/faq');
+export const getHelpCenter = () =>
+  get<HelpFaq>('/operations/help/faq', { lists: ['categories', 'questions', 'popular'] });
 
 /** Answers the ids of the questions that match, the best first. */
 export const searchHelpCenter = (q: string) =>

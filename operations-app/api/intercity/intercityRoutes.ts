@@ -44,13 +44,13 @@ export interface IntercityParcel {
   destinationCityName: string;
   status: string;
   /** The names of the PUDOs. */
-  originPudo: string | null;
-  destinationPudo: string | null;
+  originPudo?: string | null;
+  destinationPudo?: string | null;
   /** At the origin. */
   departureDate: string;
   departureTime: string;
-  carrierName: string | null;
-  carrierRiderId: string | null;
+  carrierName?: string | null;
+  carrierRiderId?: string | null;
   /** An officer gave it to the carrier, who otherwise accepted it. */
   assignedByWorker: boolean;
   canReassign: boolean;

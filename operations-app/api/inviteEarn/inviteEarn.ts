@@ -20,19 +20,19 @@ export interface InviteEarnOverview {
 export interface ProgrammeConfig {
   active: boolean;
   effective_from: string;
-  attribution_window_days: number | null;
-  earning_period_months: number | null;
+  attribution_window_days?: number | null;
+  earning_period_months?: number | null;
   b2c_qualification_hold_days?: number | null;
   c2c_qualification_hold_days?: number | null;
   /** Null where there is no fraud review. */
-  fraud_review_daily_threshold: number | null;
+  fraud_review_daily_threshold?: number | null;
   notifications_enabled: boolean;
 }
 
 export interface CategoryCommission {
   category: string;
   /** A part of one; null where none is set, which pays nothing. */
-  commissionRate: string | null;
+  commissionRate?: string | null;
   campaignLabel?: string | null;
   effectiveTo?: string | null;
 }
@@ -40,7 +40,7 @@ export interface CategoryCommission {
 export interface ProgrammeSettings {
   programme: ReferralProgramme;
   /** Null while the programme has no version. */
-  config: ProgrammeConfig | null;
+  config?: ProgrammeConfig | null;
   rates: CategoryCommission[];
 }
 
@@ -48,7 +48,7 @@ export interface ReferralCommissionPolicy {
   referral_commission_policy_id: string;
   programme: ReferralProgramme;
   revenue_category: string;
-  commission_rate: string | null;
+  commission_rate?: string | null;
   effective_from: string;
   effective_to?: string | null;
   campaign_label?: string | null;
@@ -137,7 +137,7 @@ export interface CommissionAccrual {
 
 export interface ReferralCommissionDetail {
   /** The invitation link that was opened; null where the code was typed. */
-  capture: { capturedAt: string; code: string; expiresAt: string; status: string } | null;
+  capture?: { capturedAt: string; code: string; expiresAt: string; status: string } | null;
   commissions: CommissionAccrual[];
 }
 

@@ -20,7 +20,7 @@ export interface MapAgent {
   agent_id: string;
   name?: string | null;
   /** Where they last were. */
-  position: MapPosition | null;
+  position?: MapPosition | null;
   location_state?: LocationState | null;
   /** Says as much as older versions of the service know: the position is not live. */
   stale: boolean;
@@ -86,5 +86,6 @@ export const getLiveMap = (bounds?: MapBounds | null) => {
   const { north, south, east, west } = bounds ?? {};
   return get<LiveMapAnswer>(
     withQuery('/operations/network/live-map', { north, south, east, west }),
+    { lists: ['agents', 'deliveries', 'pudos', 'pudo_stations', 'service_areas'] },
   );
 };

@@ -16,7 +16,7 @@ export interface MerchantCompliance {
     confirmed_in_window: number;
     awaiting_review: number;
     /** What follows on the next confirmed violation. */
-    recommended_if_confirmed: { action: string; duration_days?: number | null } | null;
+    recommended_if_confirmed?: { action: string; duration_days?: number | null } | null;
     note: string;
   };
   flags: {

@@ -28,7 +28,7 @@ export interface ReportedRequest {
 export interface CategoryAttribute {
   attribute_id: string;
   /** Null: of every category. */
-  category_id: string | null;
+  category_id?: string | null;
   key: string;
   label: string;
   data_type: string;
@@ -52,6 +52,7 @@ export interface SavedAttribute {
 export const listMerchantVerifications = () =>
   get<{ verifications: MerchantVerification[]; rejection_reasons: string[] }>(
     '/operations/marketplace-trust/merchant-verifications',
+    { lists: ['verifications', 'rejection_reasons'] },
   );
 
 export const decideMerchantVerification = (
@@ -62,7 +63,9 @@ export const decideMerchantVerification = (
   post(path`/operations/marketplace-trust/merchant-verifications/${merchantId}/decide`, decision);
 
 export const listReportedRequests = () =>
-  get<{ requests: ReportedRequest[] }>('/operations/marketplace-trust/product-requests');
+  get<{ requests: ReportedRequest[] }>('/operations/marketplace-trust/product-requests', {
+    lists: ['requests'],
+  });
 
 export const moderateProductRequest = (
   requestId: string,

@@ -4,11 +4,11 @@ import { get, path } from '../request';
 
 export interface MissedDispatch {
   missed_dispatch_id: string;
-  pudo_name: string | null;
+  pudo_name?: string | null;
   scheduled_departure_at: string;
   /** Only an "OPEN" one can be booked onto a later departure. */
   status: string;
-  reason_code: string | null;
+  reason_code?: string | null;
   reason_needed: boolean;
   version: number;
 }
@@ -19,8 +19,8 @@ export interface TransportDelay {
   destination_pudo_name: string;
   departure_date: string;
   milestone: string;
-  delay_minutes: number | null;
-  reason_code: string | null;
+  delay_minutes?: number | null;
+  reason_code?: string | null;
 }
 
 export interface TransportExceptions {
@@ -57,7 +57,7 @@ export interface CustomsAssessment {
   status: string;
   currency: string;
   /** Null until it is assessed. */
-  assessed_amount: string | null;
+  assessed_amount?: string | null;
   responsible_party: string;
   collection_method: string;
   payment_status: string;

@@ -131,9 +131,9 @@ export type ReopeningMode = 'NOT_SET' | 'NOT_ALLOWED' | 'NEW_APPLICATION' | 'OPE
 
 /** In minutes. */
 export interface RestaurantTimes {
-  defaultPrepMinutes: number | null;
-  riderLeadMinutes: number | null;
-  maxPrepMinutes: number | null;
+  defaultPrepMinutes?: number | null;
+  riderLeadMinutes?: number | null;
+  maxPrepMinutes?: number | null;
 }
 
 export interface ProgrammeSettings {
@@ -245,6 +245,8 @@ export interface MerchantEntitlements {
 export const getAssetEntitlements = (merchantId: string) =>
   get<MerchantEntitlements>(
     path`/operations/partners/merchant-accounts/merchants/${merchantId}/asset-entitlements`,
+    // A decision names the version as it came: missing, null or a number.
+    { asWritten: true },
   );
 
 export interface EntitlementDecision {
@@ -315,7 +317,7 @@ export const decideSellingPermission = (
     categoryId: string;
     decision: SellingDecision;
     reason: string;
-    expectedVersion: number | null;
+    expectedVersion?: number | null;
   },
 ) =>
   post(

@@ -22,7 +22,7 @@ export interface ChatSettingsAnswer {
   defaults: ChatSettings;
   maxNoticeLength: number;
   /** Null where they were never changed. */
-  updatedAt: string | null;
+  updatedAt?: string | null;
 }
 
 export const getChatSettings = () => get<ChatSettingsAnswer>('/operations/chat-settings');
@@ -41,7 +41,7 @@ export interface ChatReportRow {
   /** "PHOTO"; any other is about a merchant who took payment outside the marketplace. */
   kind: string;
   status: ChatReportStatus;
-  photo: { url: string; takenDown: boolean } | null;
+  photo?: { url: string; takenDown: boolean } | null;
   against: { type: string; name: string };
   /** All reports that name this sender. */
   reportsAgainstSender: number;

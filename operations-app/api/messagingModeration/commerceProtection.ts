@@ -96,7 +96,7 @@ export interface ModerationCase {
   flag: ModerationFlag;
   subject_label: string;
   incidents: ModerationIncident[];
-  active_restriction: MessagingRestriction | null;
+  active_restriction?: MessagingRestriction | null;
   /** Whether the confirmed findings allow each kind; an urgent one rests on a serious incident. */
   eligible: Record<Exclude<RestrictionKind, 'URGENT'>, boolean>;
   detected_last_30_days: number;
@@ -108,13 +108,13 @@ export interface ModerationAppealRow {
   appeal_id: string;
   subject_label: string;
   /** Set for an appeal against one blocked message, else it is against a restriction. */
-  incident_id: string | null;
+  incident_id?: string | null;
   created_at: string;
 }
 
 export interface ModerationAppeal {
   appeal_id: string;
-  subject_label: string | null;
+  subject_label?: string | null;
   status: AppealStatus;
   /** In the appellant's words. */
   statement: string;
@@ -125,7 +125,7 @@ export interface ModerationAppeal {
 
 export interface ModerationAppealCase {
   appeal: ModerationAppeal;
-  restriction: MessagingRestriction | null;
+  restriction?: MessagingRestriction | null;
   incidents: ModerationIncident[];
   confirmed_last_90_days: number;
   history: SenderHistory;

@@ -8,7 +8,7 @@ export interface DeliveryLeg {
   to: string;
   /** Ends at the customer with a PIN; the others end with a check-in. */
   is_final: boolean;
-  agent_id: string | null;
+  agent_id?: string | null;
   /** In shillings, as a decimal text. */
   fee: string;
   status: string;

@@ -19,7 +19,7 @@ export interface UncollectedParcel {
   exceptions: string[];
   station_id: string;
   /** Null until the customer was told that the parcel is ready. */
-  deadline_at: string | null;
+  deadline_at?: string | null;
 }
 
 export const listPudoCollections = (filters: PudoCollectionFilters = {}) => {
@@ -39,8 +39,8 @@ export interface PudoReturnLeg {
   destination_id: string;
   /** The agent's share of the fee. */
   fee_allocation: string;
-  assigned_agent_id: string | null;
-  completed_by_agent_id: string | null;
+  assigned_agent_id?: string | null;
+  completed_by_agent_id?: string | null;
   assignments: {
     assignment_id: string;
     assigned_at: string;
@@ -48,7 +48,7 @@ export interface PudoReturnLeg {
     assigned_by_type: string;
     accepted_at?: string | null;
     /** Null while it is open. */
-    outcome: string | null;
+    outcome?: string | null;
     outcome_reason?: string | null;
   }[];
 }
@@ -63,7 +63,7 @@ export interface PudoCollectionDetail {
   state: string;
   arrived_at: string;
   /** When the customer was told; null when nobody did. */
-  notified_at: string | null;
+  notified_at?: string | null;
   item_amount: string;
   delivery_fee: string;
   /** The station's share of the delivery fee. */
@@ -78,7 +78,7 @@ export interface PudoCollectionDetail {
       recorded_by_type: string;
       recorded_by_id: string;
     })[];
-    current: ParcelHolder | null;
+    current?: ParcelHolder | null;
   };
   returnLegs: PudoReturnLeg[];
   ledger: {
@@ -89,7 +89,7 @@ export interface PudoCollectionDetail {
     debit_or_credit: string;
     amount: string;
   }[];
-  refund: { status: string; amount: string } | null;
+  refund?: { status: string; amount: string } | null;
 }
 
 export const getPudoCollection = (caseId: string) =>
@@ -119,9 +119,9 @@ export interface PudoCollectionCase {
   case_id: string;
   order_id: string;
   station_id: string;
-  deadline_local_date: string | null;
+  deadline_local_date?: string | null;
   /** What went wrong last. */
-  last_error: string | null;
+  last_error?: string | null;
 }
 
 export type PudoCollectionGroup =

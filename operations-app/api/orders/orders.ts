@@ -28,9 +28,9 @@ export interface OrderDeskRow extends OrderIdentity {
   state: string;
   /** Says more than `state` where present. */
   effective_state?: string | null;
-  merchants: string[];
+  merchants?: string[];
   /** The names of the delivery partners. */
-  riders: string[];
+  riders?: string[];
   city?: string | null;
   fulfillment_type: string;
   payment_state?: string | null;

@@ -20,7 +20,7 @@ export interface PartnersOverview {
     PENDING: number;
     SUSPENDED: number;
     /** Null where the worker may not see them. */
-    pending_applications: number | null;
+    pending_applications?: number | null;
   };
   riders: { ACTIVE: number; SUSPENDED: number; online: number; on_delivery: number };
   /** Transfer points, by every state that there is. */
@@ -182,8 +182,8 @@ export interface RiderServiceScope {
   serviceScope: 'INTRACITY' | 'INTERCITY';
   routes: DesignatedRoute[];
   /** Null until the partner has recorded them. */
-  capacityKg: number | null;
-  capacityL: number | null;
+  capacityKg?: number | null;
+  capacityL?: number | null;
   /** Staff have confirmed the capacity. */
   capacityVerified: boolean;
 }

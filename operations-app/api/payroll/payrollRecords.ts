@@ -78,7 +78,7 @@ export interface PayrollOverview {
 export interface PayrollPayment {
   paymentId: string;
   operatorId: string;
-  workerName: string | null;
+  workerName?: string | null;
   amount: PayrollAmount;
   status: PayrollPaymentStatus;
   /** MANUAL_BANK_TRANSFER is made by hand; anything else goes out by the provider. */
@@ -86,12 +86,12 @@ export interface PayrollPayment {
   /** The payment details that it was prepared with. */
   destination: PayrollAccount & { accountHolderName: string | null; version: number };
   allocations: { month: string | null; periodId: string; amount: PayrollAmount }[];
-  providerReference: string | null;
-  externalReference: string | null;
+  providerReference?: string | null;
+  externalReference?: string | null;
   /** What the provider took: an expense of the platform, never of the worker. */
   fee: PayrollAmount;
   executions: number;
-  failureReason: string | null;
+  failureReason?: string | null;
 }
 
 export interface PayrollRunEvent {
@@ -104,7 +104,7 @@ export interface PayrollRunEvent {
 
 export interface PayrollRunRow {
   runId: string;
-  label: string | null;
+  label?: string | null;
   total: PayrollAmount;
   status: PayrollRunStatus;
   createdAt: string;
@@ -115,14 +115,14 @@ export interface PayrollRun extends PayrollRunRow {
   countryId: string;
   currency: string;
   /** The fingerprint of the prepared terms. */
-  termsHash: string | null;
-  authorizationHash: string | null;
+  termsHash?: string | null;
+  authorizationHash?: string | null;
   /** MATCHES while the run is as it was prepared. */
   integrity: string;
-  preparedBy: string | null;
-  authorizedBy: string | null;
-  authorizedAt: string | null;
-  rejectReason: string | null;
+  preparedBy?: string | null;
+  authorizedBy?: string | null;
+  authorizedAt?: string | null;
+  rejectReason?: string | null;
   payments: PayrollPayment[];
   events?: PayrollRunEvent[];
 }
@@ -130,8 +130,8 @@ export interface PayrollRun extends PayrollRunRow {
 /** One version of a worker's payment details. */
 export interface PayrollDestination extends PayrollAccount {
   destinationId: string;
-  workerName: string | null;
-  accountHolderName: string | null;
+  workerName?: string | null;
+  accountHolderName?: string | null;
   status: PayrollDestinationStatus;
   version: number;
   effectiveFrom: string;
@@ -147,7 +147,7 @@ export interface PayrollReconciliation {
     count: number;
     amount: PayrollAmount;
   }[];
-  legacyNote: string | null;
+  legacyNote?: string | null;
   checks: {
     name: string;
     ok: boolean;
@@ -176,9 +176,9 @@ export interface MyPayrollPayment extends PayrollAccount {
   amount: string;
   status: PayrollPaymentStatus;
   allocations: { month: string | null; amount: string }[];
-  paidAt: string | null;
+  paidAt?: string | null;
   createdAt: string;
-  reference: string | null;
+  reference?: string | null;
 }
 
 export interface MyPayrollSummary {
@@ -199,10 +199,10 @@ export interface MyPayrollDestination {
   current:
     | (PayrollAccount & {
         status: PayrollDestinationStatus;
-        accountHolderName: string | null;
-        rejectReason: string | null;
-        suspendReason: string | null;
-        revokeReason: string | null;
+        accountHolderName?: string | null;
+        rejectReason?: string | null;
+        suspendReason?: string | null;
+        revokeReason?: string | null;
       })
     | null;
   history: (PayrollAccount & {
@@ -210,6 +210,6 @@ export interface MyPayrollDestination {
     version: number;
     status: PayrollDestinationStatus;
     isCurrent: boolean;
-    effectiveTo: string | null;
+    effectiveTo?: string | null;
   })[];
 }

@@ -5,7 +5,7 @@ export interface ScorecardMetric {
   label: string;
   definition: string;
   available: boolean;
-  value: number | null;
+  value?: number | null;
   /** "ratio", "hours" or another unit, which is shown as a plain number. */
   unit: string;
   numerator?: number | null;

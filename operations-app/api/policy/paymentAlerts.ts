@@ -5,7 +5,7 @@ type PaymentProvider = 'MTN' | 'AIRTEL';
 export interface PaymentAlertPolicy {
   policy_id: string;
   /** Null for all providers. */
-  provider: PaymentProvider | null;
+  provider?: PaymentProvider | null;
   window_minutes: number;
   failed_attempts_count: number;
   enabled: boolean;
@@ -29,7 +29,7 @@ export const setPaymentAlertPolicy = (policy: PaymentAlertPolicyChange, still: S
 export interface PaymentAlertCheck {
   policies: {
     policy_id: string;
-    provider: PaymentProvider | null;
+    provider?: PaymentProvider | null;
     failed: number;
     window_minutes: number;
     threshold: number;

@@ -7,7 +7,7 @@ export interface CommissionPolicy {
   delivery_commission_rate: string;
   effective_from: string;
   /** Nothing for the version in force. */
-  effective_to: string | null;
+  effective_to?: string | null;
 }
 
 export const getCommissionPolicies = (categoryId: string) =>
@@ -26,7 +26,7 @@ export const setCommissionPolicy = (policy: NewCommissionPolicy, _still: StillSo
 
 export interface AgentPolicy {
   /** The most that the tool may approve by itself; nothing for no cap. */
-  max_auto_approve_amount: string | null;
+  max_auto_approve_amount?: string | null;
   effective_from: string;
 }
 

@@ -7,10 +7,10 @@ type Priority = 'LOW' | 'NORMAL' | 'HIGH' | 'URGENT';
 export interface SlaPolicies {
   active: {
     support_sla_policy_id: string;
-    category: string | null;
-    priority: Priority | null;
-    first_response_minutes: number | null;
-    resolution_minutes: number | null;
+    category?: string | null;
+    priority?: Priority | null;
+    first_response_minutes?: number | null;
+    resolution_minutes?: number | null;
   }[];
   /** What staff read while no timer is active. */
   when_not_set: string;

@@ -19,7 +19,7 @@ export interface CityChangeRequest {
   /** The setting that it would replace. */
   previous: unknown;
   /** Of the last reviewer. */
-  review_comment: string | null;
+  review_comment?: string | null;
   status: string;
 }
 

@@ -5,7 +5,7 @@ import type { SavedCitySetting } from './cityChanges';
 export interface Band {
   min: string;
   /** Null for no upper limit. */
-  max: string | null;
+  max?: string | null;
   fee: string;
   active: boolean;
 }

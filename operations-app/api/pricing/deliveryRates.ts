@@ -12,7 +12,7 @@ export interface DeliveryRate {
   leg_kind: string;
   route_kind?: string | null;
   /** Null for a commission. */
-  vehicle_type: string | null;
+  vehicle_type?: string | null;
   /** Only of a commission; any other rate has the fields below. */
   value_percentage?: string | null;
   base_fee?: string | null;

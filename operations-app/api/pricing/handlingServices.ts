@@ -11,11 +11,11 @@ export interface HandlingService {
   effective_to?: string | null;
   enabled: boolean;
   /** For each trip, as a decimal text; null where no price is set. */
-  fee: string | null;
+  fee?: string | null;
   /** A trip needs the service when one of its items has one of these. */
   trigger_flags: string[];
   /** Null for every vehicle. */
-  vehicle_type: string | null;
+  vehicle_type?: string | null;
   reason?: string | null;
 }
 

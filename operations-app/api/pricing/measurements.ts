@@ -6,15 +6,15 @@ export interface MeasurementAlert {
   /** Any status but RESOLVED is an open one. */
   status: string;
   kind: string;
-  product_id: string | null;
-  product_name: string | null;
-  category_id: string | null;
+  product_id?: string | null;
+  product_name?: string | null;
+  category_id?: string | null;
   missing_fields: string[];
   affected_listings: number;
   affected_orders: number;
-  city_id: string | null;
+  city_id?: string | null;
   /** Who took it. */
-  assigned_to: string | null;
+  assigned_to?: string | null;
 }
 
 export interface MeasurementAlertFilters {
@@ -44,11 +44,11 @@ export interface PlatformMeasurement {
   scope: string;
   version: number;
   /** Null while it is in force. */
-  superseded_at: string | null;
-  weight_kg: number | null;
-  length_cm: number | null;
-  width_cm: number | null;
-  height_cm: number | null;
+  superseded_at?: string | null;
+  weight_kg?: number | null;
+  length_cm?: number | null;
+  width_cm?: number | null;
+  height_cm?: number | null;
   reason: string;
   set_by_operator_id: string;
 }
@@ -57,9 +57,9 @@ export interface PlatformMeasurement {
 export interface ResolvedMeasurement {
   weightSource: string;
   dimensionsSource: string;
-  actualKg: number | null;
-  volumetricKg: number | null;
-  volumeL: number | null;
+  actualKg?: number | null;
+  volumetricKg?: number | null;
+  volumeL?: number | null;
 }
 
 export interface ProductMeasurements {

@@ -7,19 +7,19 @@ type Decimal = string | number;
 export interface CapacityLimit {
   vehicleClass: string;
   active: boolean;
-  maxWeightKg: Decimal | null;
-  maxVolumeL: Decimal | null;
+  maxWeightKg?: Decimal | null;
+  maxVolumeL?: Decimal | null;
   /** The city has set nothing, and the platform's own limit holds. */
   isDefault: boolean;
   /** Null where the city has set nothing. */
-  version: number | null;
+  version?: number | null;
 }
 
 export interface CapacityHistoryEntry {
   vehicleClass: string;
   version: number;
-  maxActualKg: Decimal | null;
-  maxVolumeL: Decimal | null;
+  maxActualKg?: Decimal | null;
+  maxVolumeL?: Decimal | null;
   active: boolean;
   setBy: string;
   reason?: string | null;
@@ -36,7 +36,7 @@ export const getVehicleCapacity = (cityId: string) =>
 export interface VehicleFit {
   vehicleClass: string;
   /** Null without a verdict. */
-  fits: boolean | null;
+  fits?: boolean | null;
   note: string;
 }
 

@@ -39,7 +39,7 @@ export interface EventOffer {
   /** What it may pay at most. */
   subsidy_commitment: string;
   /** The most pieces; null without a limit. */
-  quantity_limit: number | null;
+  quantity_limit?: number | null;
   issued_units: number;
   /** Pieces that were paid for. */
   committed_units: number;

@@ -449,8 +449,8 @@ export interface InterviewRequest {
 export interface OfferRequest {
   expectedVersion: number;
   jobTitle: string;
-  startDate: string | null;
-  compensationAmount: string | null;
+  startDate?: string | null;
+  compensationAmount?: string | null;
   compensationCurrency: string;
   compensationPeriod: string;
   terms: string;
@@ -533,12 +533,12 @@ export type DocumentType = 'PDF' | 'DOCX';
 
 export interface RecruitmentSettings {
   /** Where candidates write to. */
-  contactEmail: string | null;
+  contactEmail?: string | null;
   maxFileBytes: number;
   maxSupportingDocuments: number;
   allowedTypes: DocumentType[];
   /** After an unsuccessful or withdrawn application. Null: nothing is removed. */
-  retentionDays: number | null;
+  retentionDays?: number | null;
   notifyNewApplication: boolean;
   notifyApprovalNeeded: boolean;
   notifyDecision: boolean;

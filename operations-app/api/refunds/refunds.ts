@@ -21,18 +21,18 @@ export interface RefundQueueItem {
   /** A decimal text. */
   amount: string;
   kind: 'CANCELLATION' | 'COUNTER' | 'OTHER';
-  order_number: string | null;
+  order_number?: string | null;
   order_id: string;
   order_line_id: string;
   order_state: string;
   line_state: string;
-  cancellation_reason: string | null;
-  counter_reason: string | null;
+  cancellation_reason?: string | null;
+  counter_reason?: string | null;
   reason_code: string;
-  requester_name: string | null;
+  requester_name?: string | null;
   requested_by: string;
   created_at: string;
-  fee: RefundFee;
+  fee?: RefundFee;
   full_refund_second_approval?: {
     required: boolean;
     /** "NO_THRESHOLD_SET" when no amount decides it. */
@@ -65,7 +65,7 @@ export interface RefundPreview {
   /** "FULL" or a part. */
   kind: string;
   customer_receives: string;
-  provider: string | null;
+  provider?: string | null;
   requires_second_approval: boolean;
   adjustments: { what: string; direction: string; account_type: string; amount: string }[];
   ledger: string;
@@ -120,7 +120,7 @@ export interface FullRefundPolicy {
     threshold: string;
     currency: string;
     effective_from: string;
-    effective_to: string | null;
+    effective_to?: string | null;
   }[];
 }
 
@@ -137,7 +137,7 @@ export interface RefundFeeBand {
   band_id: string;
   min_amount: string;
   /** Null for no upper bound. */
-  max_amount: string | null;
+  max_amount?: string | null;
   fee: string;
   effective_from: string;
   set_by_operator_id: string;
@@ -148,7 +148,7 @@ export interface RefundFeeScheduleVersion {
   provider: string;
   effective_from: string;
   /** Null for the one in effect. */
-  effective_to: string | null;
+  effective_to?: string | null;
   bands: RefundFeeBand[];
   set_by_operator_id: string;
 }

@@ -12,7 +12,7 @@ export interface ItemReturnRow {
   quantity: number;
   /** "AWAITING_OPERATIONS_DECISION" waits for the staff. */
   state: string;
-  merchant_name: string | null;
+  merchant_name?: string | null;
   /** A decimal text. */
   refund_amount: string;
   requested_at: string;
@@ -35,10 +35,10 @@ export interface ReturnLeg {
   sequence_number: number;
   origin_type: string;
   destination_type: string;
-  vehicle_class: string | null;
+  vehicle_class?: string | null;
   /** "PENDING" before the carrier has it, "IN_TRANSIT" on its way. */
   status: string;
-  carrier_rider_id: string | null;
+  carrier_rider_id?: string | null;
 }
 
 export interface ItemReturnCase
@@ -48,13 +48,13 @@ export interface ItemReturnCase
   > {
   item_location: string;
   money_state: string;
-  customer_name: string | null;
+  customer_name?: string | null;
   /** The customer's. */
   reason: string;
-  merchant_decision: string | null;
-  merchant_decision_reason: string | null;
-  operations_decision: string | null;
-  operations_decision_reason: string | null;
+  merchant_decision?: string | null;
+  merchant_decision_reason?: string | null;
+  operations_decision?: string | null;
+  operations_decision_reason?: string | null;
   /** How often the merchant's returns ended in which way. */
   seller_return_history: Record<string, string | number>;
   /** Anything but a "VIDEO" is a photo. */

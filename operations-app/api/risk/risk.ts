@@ -43,7 +43,7 @@ export interface RiskDeskPage {
     created_today: number;
     resolved_today: number;
     /** Null where no case is open. */
-    oldest_open_ms: number | null;
+    oldest_open_ms?: number | null;
   };
   generated_at: string;
 }

@@ -7,7 +7,7 @@ export interface DisputeCaseEntry {
   case_number: string;
   dispute_type: string;
   status: string;
-  description: string | null;
+  description?: string | null;
   version: number;
 }
 

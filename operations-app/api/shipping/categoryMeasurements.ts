@@ -6,28 +6,28 @@ import type { BaselineRestore, PackedSize } from './shippingPolicy';
 export interface ProfileSelector {
   /** Keys of product details, such as "screen_size". */
   attribute: string[];
-  min: number | null;
-  max: number | null;
+  min?: number | null;
+  max?: number | null;
   equals: (string | number)[] | null;
-  unit: string | null;
+  unit?: string | null;
 }
 
 /** What the platform says of the packed weight and size in a category, or in a part of it. */
 export interface CategoryMeasurement extends PackedSize {
   measurement_id: string;
   /** Unique in the category; null for the category-wide value. */
-  profile_key: string | null;
-  label: string | null;
+  profile_key?: string | null;
+  label?: string | null;
   isEstimate: boolean;
   /** Where an estimate comes from. */
   source_type: string;
-  confidence: string | null;
-  uncertainty_pct: number | null;
+  confidence?: string | null;
+  uncertainty_pct?: number | null;
   version: number;
-  archetype: string | null;
-  variability: string | null;
-  selector: ProfileSelector | null;
-  assumptions: string | null;
+  archetype?: string | null;
+  variability?: string | null;
+  selector?: ProfileSelector | null;
+  assumptions?: string | null;
 }
 
 export const listCategoryMeasurements = (categoryId: string) =>

@@ -6,14 +6,14 @@ export interface HandlingRule {
   rule_id: string;
   flag: string;
   /** Null where the rule is about vehicles. */
-  other_flag: string | null;
+  other_flag?: string | null;
   separation: string;
   /** Equipment that the vehicle must have. */
-  required_capability: string | null;
+  required_capability?: string | null;
   blocked_vehicle_classes: string[];
   reason: string;
   /** Null while it applies. */
-  ended_at: string | null;
+  ended_at?: string | null;
 }
 
 export const listHandlingRules = () =>

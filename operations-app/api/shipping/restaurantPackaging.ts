@@ -18,7 +18,7 @@ export interface PackagingProfile {
   /** Where the estimate in force comes from. */
   source: 'CATEGORY' | 'INHERITED' | 'BUILT_IN';
   /** The approved version in force, with the category that it was set on. */
-  row: { target_id: string; version: number; measurement_id: string; reason: string } | null;
+  row?: { target_id: string; version: number; measurement_id: string; reason: string } | null;
   effective: PackagingEstimate;
   /** What is built in. */
   defaults: PackagingEstimate;

@@ -58,9 +58,9 @@ export interface DefaultsRun {
   started_at: string;
   kind: string;
   status: string;
-  seed_version: string | null;
+  seed_version?: string | null;
   actor: string;
-  summary: Record<string, unknown> | null;
+  summary?: Record<string, unknown> | null;
 }
 
 export const listDefaultsRuns = () =>

@@ -7,7 +7,7 @@ export interface PolicyLevel {
   /** Who wrote it, such as "BASELINE"; missing for the staff. */
   source?: string | null;
   /** Null where it is inherited. */
-  listing_mode: string | null;
+  listing_mode?: string | null;
   /** Only those added on this level. */
   handling_flags: string[];
   active: boolean;
@@ -15,33 +15,33 @@ export interface PolicyLevel {
 
 /** The packed weight and size of listings that have none of their own. */
 export interface PackedSize {
-  weight_kg: number | null;
-  length_cm: number | null;
-  width_cm: number | null;
-  height_cm: number | null;
+  weight_kg?: number | null;
+  length_cm?: number | null;
+  width_cm?: number | null;
+  height_cm?: number | null;
 }
 
 export interface PolicyPathEntry {
   categoryId: string;
   name: string;
-  policy: PolicyLevel | null;
-  measurementDefault: PackedSize | null;
+  policy?: PolicyLevel | null;
+  measurementDefault?: PackedSize | null;
 }
 
 /** What all levels together come to. */
 export interface EffectivePolicy {
   listingMode: string;
-  shippingClass: string | null;
-  variability: string | null;
-  requiredAttributes: string[] | null;
-  defaultConfidence: string | null;
+  shippingClass?: string | null;
+  variability?: string | null;
+  requiredAttributes?: string[] | null;
+  defaultConfidence?: string | null;
   handlingFlags: string[];
   /** Above these the estimate isn't enough. */
-  maxAutoWeightKg: number | null;
-  maxAutoLongestCm: number | null;
+  maxAutoWeightKg?: number | null;
+  maxAutoLongestCm?: number | null;
   /** The levels it comes from; the global one has no category. */
   trace: {
-    categoryId: string | null;
+    categoryId?: string | null;
     version: number;
     /** Settings that were left out, since they would loosen an inherited rule. */
     ignored: string[];
@@ -51,11 +51,11 @@ export interface EffectivePolicy {
 export interface PolicyVersion extends PolicyLevel {
   policy_id: string;
   /** Null while it is in force. */
-  superseded_at: string | null;
+  superseded_at?: string | null;
   /** Of the baseline that it came with. */
-  seed_version: string | null;
-  variability: string | null;
-  required_attributes: string[] | null;
+  seed_version?: string | null;
+  variability?: string | null;
+  required_attributes?: string[] | null;
   allow_relaxation: boolean;
   reason: string;
   set_by_operator_id: string;

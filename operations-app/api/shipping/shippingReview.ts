@@ -7,10 +7,10 @@ export interface WaitingListing {
   name: string;
   merchantId: string;
   profile: {
-    weightKg: number | null;
-    lengthCm: number | null;
-    widthCm: number | null;
-    heightCm: number | null;
+    weightKg?: number | null;
+    lengthCm?: number | null;
+    widthCm?: number | null;
+    heightCm?: number | null;
     measurementSource: string;
     handlingConstraints: string[];
   };

@@ -13,7 +13,7 @@ export interface StationRequirement {
   history: {
     requirement_id: string;
     effective_from: string;
-    closes_at: string | null;
+    closes_at?: string | null;
     reason: string;
   }[];
 }
@@ -44,7 +44,7 @@ export const resolveComplianceIncident = (incidentId: string, resolution: string
 
 export interface AffectedParcel {
   leg_id: string;
-  order_number: string | null;
+  order_number?: string | null;
   order_id: string;
   /** "AT_STATION" once it has reached the station. */
   where: string;
@@ -57,7 +57,7 @@ export interface StationParcels {
   /** The state of its account. */
   status: string;
   /** Null where it isn't recorded. */
-  capacity_for_planning: number | null;
+  capacity_for_planning?: number | null;
   parcels: AffectedParcel[];
 }
 
@@ -86,14 +86,14 @@ export const redirectStationParcel = (legId: string, redirect: ParcelRedirect) =
 
 export interface InTransitParcel {
   leg_id: string;
-  order_number: string | null;
+  order_number?: string | null;
   order_id: string;
   station_name: string;
   /** It has been on its way for longer than its city allows. */
   overdue: boolean;
-  minutes_in_transit: number | null;
+  minutes_in_transit?: number | null;
   /** Null where the city wants no alert. */
-  overdue_after_minutes: number | null;
+  overdue_after_minutes?: number | null;
 }
 
 export const listInTransitToStations = () =>

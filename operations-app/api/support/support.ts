@@ -53,10 +53,10 @@ export interface SupportDeskPage {
     waiting_for_support: number;
     escalated_today: number;
     /** Null where there is nothing to measure, as for the oldest case. */
-    median_first_response_ms: number | null;
+    median_first_response_ms?: number | null;
     /** The cases behind the median. */
     first_response_sample: number;
-    oldest_open_ms: number | null;
+    oldest_open_ms?: number | null;
   };
   /** The order of the rows, in words. */
   sort: string;

@@ -16,8 +16,8 @@ interface BankPayouts {
 
 export interface TreasuryOverview {
   /** Nothing while the worker must choose one. */
-  country: TreasuryCountry | null;
-  role: TreasuryRole | null;
+  country?: TreasuryCountry | null;
+  role?: TreasuryRole | null;
   /** Where the worker holds a role. */
   countries: { country_id: string; name: string; role?: TreasuryRole | null }[];
   governance: string;

@@ -112,7 +112,7 @@ export interface WardCustomerContact {
   orderId: string;
   customerName: string;
   /** Null where the account has none. */
-  phone: string | null;
+  phone?: string | null;
 }
 
 export const openWardCustomerContact = (orderId: string, reason: string) =>

@@ -6,11 +6,11 @@ export interface RouteCity {
   cityId: string;
   name: string;
   /** The delivery city that it belongs to. */
-  deliveryGroupId: string | null;
+  deliveryGroupId?: string | null;
   /** For how long a delivery is offered to its own route before nearby ones are offered it too. */
   widenAfterMinutes: number;
   /** How long after pickup a parcel that no station has received alerts Operations; null for no alert. */
-  stationHandoverOverdueMinutes: number | null;
+  stationHandoverOverdueMinutes?: number | null;
 }
 
 export interface RouteWard {
@@ -46,9 +46,9 @@ export interface WardRoute {
   cityId: string;
   status: string;
   /** A pause or resume that waits for approval. */
-  requestedStatus: string | null;
+  requestedStatus?: string | null;
   /** A new name and new wards that wait for approval. */
-  requestedEdit: { name: string; wards: { name: string }[] } | null;
+  requestedEdit?: { name: string; wards: { name: string }[] } | null;
   /** In the order in which a vehicle passes them. */
   wards: RouteWard[];
   vehicles: RouteRegistration[];

@@ -15,7 +15,7 @@ export type PlacementLevel = 'PLATFORM' | 'COUNTRY' | 'CITY' | 'WARD';
 export interface WorkerSummary {
   operatorId: string;
   name: string;
-  title: WorkerTitle | null;
+  title?: WorkerTitle | null;
   status: WorkerStatus;
   scopeLevel: PlacementLevel;
   cityName?: string | null;
@@ -48,7 +48,7 @@ export interface WorkforceEvent {
 
 interface Colleague {
   name: string;
-  title: WorkerTitle | null;
+  title?: WorkerTitle | null;
 }
 
 export interface WorkerRecord extends WorkerSummary {
@@ -59,9 +59,9 @@ export interface WorkerRecord extends WorkerSummary {
   wardId?: string | null;
   wardName?: string | null;
   /** Null: no platform account is linked. */
-  account: { phone?: string | null; email?: string | null } | null;
+  account?: { phone?: string | null; email?: string | null } | null;
   reportsToOperatorId?: string | null;
-  reportsTo: Colleague | null;
+  reportsTo?: Colleague | null;
   team?: Colleague[];
   /** A warning about the record. */
   reconciliationNote?: string | null;
@@ -134,7 +134,7 @@ export interface WorkerAccountMatch {
   phoneVerified: boolean;
   emailVerified: boolean;
   /** Null: it has never been a worker's. */
-  membership: { status: WorkerStatus } | null;
+  membership?: { status: WorkerStatus } | null;
 }
 
 /** Finds the account that belongs to a phone number or, without one, to an e-mail address; null: there is none. */

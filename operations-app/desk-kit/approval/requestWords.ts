@@ -13,7 +13,7 @@ const STATUS_LABELS: Readonly<Record<string, string>> = {
 
 const entriesOf = (record: object): string[] =>
   Object.entries(record)
-    .filter(([, value]) => value !== null)
+    .filter(([, value]) => value !== null && value !== undefined)
     .map(([key, value]) => `${spacedCode(key)}: ${detailText(value)}`);
 
 function detailText(value: unknown): string {

@@ -56,7 +56,7 @@ function DuplicatesOf({ caseId }: { caseId: string }) {
         )}
         {suggestions.map(({ case_id, status, created_at, reason: why }) => (
           <Row key={case_id} wrap gap={2}>
-            <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
+            <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>
               {`${lastSix(case_id)} · ${status} · ${formatDateTime(created_at)} · ${why}`}
             </ThemedText>
             <Button

@@ -40,7 +40,7 @@ export function sameReturnReview(
 export const sameDispatchReview = (
   expectedStateEnteredAt: string | null | undefined,
   candidates:
-    | { state: string; state_entered_at: string; current_rider_id: string | null }
+    | { state: string; state_entered_at: string; current_rider_id?: string | null }
     | null
     | undefined,
   row: { state: string; rider?: { id: string } | null },
@@ -48,7 +48,7 @@ export const sameDispatchReview = (
   Boolean(expectedStateEnteredAt) &&
   candidates?.state_entered_at === expectedStateEnteredAt &&
   candidates?.state === row.state &&
-  candidates.current_rider_id === (row.rider?.id ?? null);
+  (candidates.current_rider_id ?? null) === (row.rider?.id ?? null);
 
 /** A decision on a support case, held while the worker confirms it. */
 interface SupportDecision<Action extends string, Destination extends string> {

@@ -22,5 +22,5 @@ export const ActionsBeside = ({ actions, children }: Props) => (
 const styles = StyleSheet.create({
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 200, minWidth: 0, gap: 2 },
   // Many buttons go on in further lines instead of out of the page.
-  actions: { flexShrink: 1 },
+  actions: { flexShrink: 1, maxWidth: '100%' },
 });

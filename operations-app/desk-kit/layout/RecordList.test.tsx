@@ -27,7 +27,7 @@ test('a record that can’t be drawn leaves the others', () => {
     { id: '3', store: { name: 'Wandegeya Books' } },
   ]);
   expect(screen.getByText('Nakasero Fresh')).toBeOnTheScreen();
-  expect(screen.getByText(/^This record could not be shown/)).toBeOnTheScreen();
+  expect(screen.getByText('This could not be shown.')).toBeOnTheScreen();
   expect(screen.getByText('Wandegeya Books')).toBeOnTheScreen();
   complaint.mockRestore();
 });

@@ -2,7 +2,7 @@ import {
   EmptyState,
   type EmptyStateProps,
   ListGroup,
-  SectionBoundary,
+  PartBoundary,
   spacing,
   ThemedText,
 } from '@vemora/ui';
@@ -46,10 +46,10 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, childre
     </View>
   );
   const drawn = rows.map((row, place) => (
-    <SectionBoundary key={keyOf(row)} label="This record">
+    <PartBoundary key={keyOf(row)} resetKey={row}>
       {place === toldAt && line}
       <Entry of={row} draw={children} />
-    </SectionBoundary>
+    </PartBoundary>
   ));
   return (
     <>

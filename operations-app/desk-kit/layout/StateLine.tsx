@@ -22,4 +22,4 @@ export const StateLine = ({ state, tone, actions, children }: Props) => (
   </ActionsBeside>
 );
 
-const styles = StyleSheet.create({ text: { flexShrink: 1 } });
+const styles = StyleSheet.create({ text: { flexShrink: 1, minWidth: 0 } });

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { orDash } from '../words';
 import { PageButtons } from './PageButtons';
 import type { Paging } from './useQueue';
 
@@ -51,7 +52,7 @@ export function Pager({
   const where = [
     short ? page : `Page ${page}`,
     pages && `${short ? ' / ' : ' of '}${pages}`,
-    counted && ` · ${total}${atLeast ? '+' : ''} ${counted}`,
+    counted && ` · ${orDash(total)}${atLeast ? '+' : ''} ${counted}`,
   ];
   return (
     <PageButtons

@@ -124,7 +124,7 @@ function Items({ list, depth }: { list: readonly unknown[]; depth: number }) {
 const MOST_CHARACTERS = 4000;
 
 const masked = (data: unknown): string =>
-  JSON.stringify(data, (key, value) => (isSensitiveKey(key) ? '[hidden]' : value), 2);
+  JSON.stringify(data, (key, value) => (isSensitiveKey(key) ? '[hidden]' : (value ?? null)), 2);
 
 function TechnicalDetail({ data }: { data: unknown }) {
   const [open, setOpen] = useState(false);
@@ -144,7 +144,7 @@ function TechnicalDetail({ data }: { data: unknown }) {
 
 const styles = StyleSheet.create({
   label: { flexBasis: '35%', flexShrink: 0 },
-  value: { flexShrink: 1 },
+  value: { flexShrink: 1, minWidth: 0 },
   below: { marginTop: 4, marginLeft: 4, paddingLeft: 12, borderLeftWidth: 1 },
   technical: { fontFamily: TOKENS.monoFamily },
 });

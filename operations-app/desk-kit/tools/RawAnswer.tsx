@@ -11,7 +11,7 @@ export type RawRead = UseQueryOptions<unknown, Error, unknown, RawKey>;
 
 /** A read whose answer is shown as it comes. What follows the family narrows the read. */
 export const rawRead = (address: string, ...queryKey: RawKey): RawRead =>
-  queryOptions({ queryKey, queryFn: () => get(address) });
+  queryOptions({ queryKey, queryFn: () => get(address, { asWritten: true }) });
 
 interface Props {
   read: RawRead;

@@ -113,7 +113,11 @@ export function requestOf(action: ToolAction, form: ToolForm): [address: string,
   const values = Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form)]);
   return [
     typeof path === 'string' ? path : path(typed),
-    { method, body: WITHOUT_BODY.has(method) ? undefined : Object.fromEntries(values) },
+    {
+      method,
+      body: WITHOUT_BODY.has(method) ? undefined : Object.fromEntries(values),
+      asWritten: true,
+    },
   ];
 }
 

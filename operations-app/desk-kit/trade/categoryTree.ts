@@ -1,6 +1,6 @@
 interface Category {
   id: string;
-  /** Null marks a root; a category without the field is none. */
+  /** Empty in a root; a category without the field is none. */
   parent_id?: string | null;
 }
 
@@ -15,8 +15,9 @@ export function idsUnder(categories: readonly Category[], tops: readonly string[
     let at: Category | undefined = start;
     while (at && !walked.has(at.id)) {
       walked.add(at.id);
-      if (at.parent_id === null) return tops.some((top) => walked.has(top));
-      at = at.parent_id === undefined ? undefined : byId.get(at.parent_id);
+      const { parent_id }: Category = at;
+      if (!parent_id && 'parent_id' in at) return tops.some((top) => walked.has(top));
+      at = parent_id ? byId.get(parent_id) : undefined;
     }
     return false;
   };

@@ -19,7 +19,7 @@ export const SAVE_FIRST = 'Save or undo your changes first.';
 
 const useRecordOnScreen = (of: string | undefined): string => {
   const screen = useContext(NavigationRouteContext)?.key;
-  return `${screen} ${of}`;
+  return [screen, of].join(' ');
 };
 
 /** While a form has unsaved changes, the steps of its record wait. */

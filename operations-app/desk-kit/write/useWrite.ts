@@ -281,7 +281,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     return 'answer' in result ? result : undefined;
   };
 
-  const isOver = held?.session !== session || (held?.outcome.text === SAVE_FIRST && !unsaved);
+  const isOver =
+    !held || held.session !== session || (held.outcome.text === SAVE_FIRST && !unsaved);
   const turned = held?.about && held.about !== about;
   const outcome = turned ? named(held.about as string, held.outcome) : held?.outcome;
   return {

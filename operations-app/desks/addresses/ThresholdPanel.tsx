@@ -16,7 +16,7 @@ const RULE =
   'A delivery within this distance of the saved pin confirms the address; one beyond it sends the address here for review.';
 
 const inForceOf = (policies: readonly AddressProximityPolicy[]) =>
-  policies.find(({ effective_to }) => effective_to === null);
+  policies.find(({ effective_to }) => !effective_to);
 
 function distanceWords(policies: readonly AddressProximityPolicy[]): string {
   const inForce = inForceOf(policies);

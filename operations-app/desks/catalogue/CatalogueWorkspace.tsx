@@ -110,7 +110,7 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
                   <Editor
                     node={node}
                     nodes={index.nodes}
-                    siblings={(index.below.get(node.parent_id) ?? []).filter(
+                    siblings={(index.below.get(node.parent_id ?? null) ?? []).filter(
                       ({ status }) => status !== 'ARCHIVED',
                     )}
                   />

@@ -1,4 +1,4 @@
-import { Badge, Button, focusRing, type Interaction, Row, ThemedText, useTheme } from '@vemora/ui';
+import { Badge, Button, focusRing, type Interaction, ThemedText, useTheme } from '@vemora/ui';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
@@ -51,14 +51,14 @@ export const CategoryRow = memo(function CategoryRow({
     <View style={{ paddingLeft: INDENT * level }}>
       <ActionsBeside
         actions={
-          <Row wrap gap={2}>
+          <>
             {rate && <Badge tone={rate.tone}>{rate.label}</Badge>}
             {onEdit && (
               <Button size="sm" variant="secondary" onPress={() => onEdit(id)}>
                 Edit
               </Button>
             )}
-          </Row>
+          </>
         }
       >
         {expanded === undefined ? (

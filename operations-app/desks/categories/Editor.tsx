@@ -25,7 +25,7 @@ function lastChangeWords(own: Rate | undefined) {
   const change = own && lastChange(own);
   if (!change) return undefined;
   const { previous_rate: before } = own;
-  const was = before === null || before === undefined ? '' : ` (was ${percentOf(before)}%)`;
+  const was = before === undefined || before === null ? '' : ` (was ${percentOf(before)}%)`;
   return `Last ${change}${was}`;
 }
 

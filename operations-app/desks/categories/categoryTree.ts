@@ -35,9 +35,9 @@ export function categoryTree(
 ): CategoryTree {
   const below = new Map<string | null, CategoryListRow[]>();
   for (const row of [...rows].sort(sort === 'RATE' ? byRate(rates) : byName)) {
-    const siblings = below.get(row.parent_id);
+    const siblings = below.get(row.parent_id ?? null);
     if (siblings) siblings.push(row);
-    else below.set(row.parent_id, [row]);
+    else below.set(row.parent_id ?? null, [row]);
   }
   const top = below.get(null) ?? [];
   below.set(null, [
@@ -53,7 +53,7 @@ function wayUp({ byId }: CategoryTree, category: CategoryListRow): CategoryListR
   let at: CategoryListRow | undefined = category;
   while (at && !way.has(at)) {
     way.add(at);
-    at = at.parent_id === null ? undefined : byId.get(at.parent_id);
+    at = at.parent_id ? byId.get(at.parent_id) : undefined;
   }
   return [...way];
 }

@@ -48,7 +48,7 @@ export const lastChange = ({ updated_at, updated_by }: Rate): string | undefined
 
 export function versionWords(version: RateVersion): string {
   const { rate_percent, previous_rate_percent: before, effective_from, effective_to } = version;
-  const was = before === null || before === undefined ? '' : `${before}% -> `;
+  const was = before === undefined || before === null ? '' : `${before}% -> `;
   const until = effective_to ? ` to ${day(effective_to)}` : ' (in effect)';
   const why = version.reason ? ` · ${version.reason}` : '';
   return `${was}${rate_percent}% from ${day(effective_from)}${until} · ${version.changed_by ?? 'system'}${why}`;

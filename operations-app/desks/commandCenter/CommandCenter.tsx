@@ -15,6 +15,7 @@ import { Unfold } from '../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useRead } from '../../desk-kit/read/useRead';
+import { orDash } from '../../desk-kit/words';
 import { useWorkerModules, useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
 import { BusinessTotals } from './BusinessTotals';
 import { DeliveryMap } from './DeliveryMap';
@@ -28,9 +29,9 @@ function scopeLine(scope: WorkScope): string {
     case 'PLATFORM':
       return 'All countries and cities';
     case 'COUNTRY':
-      return `Country: ${scope.countryName || scope.countryId}`;
+      return `Country: ${orDash(scope.countryName || scope.countryId)}`;
     default:
-      return `City: ${scope.cityName || scope.cityId}`;
+      return `City: ${orDash(scope.cityName || scope.cityId)}`;
   }
 }
 

@@ -90,7 +90,7 @@ export interface FigureCard {
 export function figureCards({ counts, capped_at, finance }: CommandCenterSnapshot): FigureCard[] {
   const counters = COMMAND_CENTER_COUNTERS.flatMap(({ key, label, opens, capped, trouble }) => {
     const count = counts[key];
-    if (count === null || count === undefined) return [];
+    if (count === undefined || count === null) return [];
     return {
       label,
       value: `${count}${capped && count >= capped_at ? '+' : ''}`,

@@ -21,9 +21,9 @@ export const isOnMap = (entity: MapEntity, answer: Answer): boolean =>
   recordOf(entity, answer) !== undefined;
 
 /** Where to look for it. */
-export function positionOf(entity: MapEntity, answer: Answer): MapPosition | null {
+export function positionOf(entity: MapEntity, answer: Answer): MapPosition | null | undefined {
   const record = recordOf(entity, answer);
   if (!record) return null;
-  if ('position' in record) return record.position;
-  return record.rider_position ?? record.pickup ?? record.dropoff ?? null;
+  if (!('fulfillment_group_id' in record)) return record.position;
+  return record.rider_position ?? record.pickup ?? record.dropoff;
 }

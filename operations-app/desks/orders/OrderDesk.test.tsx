@@ -36,7 +36,7 @@ test('an order that cannot be drawn leaves the queue to work with', async () => 
   jest.spyOn(console, 'error').mockImplementation(() => {});
   sandbox.answer('GET', '/operations/orders/order-1002/workspace', 200, {});
   await open({ orderId: 'order-1002' });
-  await screen.findByText(/^This record could not be shown/);
+  await screen.findByText(/could not be shown/);
   fireEvent.press(await row('1001'));
   await screen.findByText('Order VM-1001');
   jest.mocked(console.error).mockRestore();

@@ -34,7 +34,7 @@ export function paymentTone(status: string) {
 
 /** An amount that isn't known is no zero. */
 export const ugx = (amount: PayrollAmount): string =>
-  amount === null || amount === undefined ? '-' : formatUgx(amount);
+  amount === undefined || amount === null ? '-' : formatUgx(amount);
 
 /** As in "MTN mobile money •••• 412". */
 export const accountWords = ({ method, network, bankName, masked }: PayrollAccount): string =>

@@ -22,6 +22,7 @@ import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { orDash } from '../../desk-kit/words';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { operationsAdmins } from './queries';
 import { refusalOf } from './refusalOf';
@@ -169,7 +170,7 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
             <ThemedText variant="bodySmall" tone="muted">
               {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
               {grant.revoked_at &&
-                ` · revoked ${formatDateTime(grant.revoked_at)} by ${grant.revoked_by}`}
+                ` · revoked ${formatDateTime(grant.revoked_at)} by ${orDash(grant.revoked_by)}`}
             </ThemedText>
           )}
         </RecordList>
@@ -178,4 +179,6 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
   );
 }
 
-const styles = StyleSheet.create({ grant: { flexGrow: 1, flexShrink: 1, flexBasis: 220 } });
+const styles = StyleSheet.create({
+  grant: { flexGrow: 1, flexShrink: 1, minWidth: 0, flexBasis: 220 },
+});

@@ -4,6 +4,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { orDash } from '../../desk-kit/words';
 import { launchReadiness } from './queries';
 
 /** What still stands in the way of a launch. */
@@ -65,7 +66,7 @@ function OpenScreen({ screen }: { screen: string }) {
   const { hasScreen, linkOnTop } = useAppNavigation();
   const [route, tab] = screen.split('#');
   if (!hasScreen(route)) {
-    return <ThemedText tone="muted">{`This app has no screen "${route}".`}</ThemedText>;
+    return <ThemedText tone="muted">{`This app has no screen "${orDash(route)}".`}</ThemedText>;
   }
   return (
     <Button variant="secondary" size="sm" {...linkOnTop(route, tab ? { tab } : undefined)}>

@@ -6,7 +6,7 @@ import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { joined, serviceMinute } from '../../desk-kit/words';
+import { isMissing, joined, serviceMinute } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { quoteSettings } from './queries';
@@ -14,7 +14,7 @@ import { quoteSettings } from './queries';
 const USUAL_BOUNDS = [1, 1440] as const;
 
 function lifetimeNow({ quoteLifetimeMinutes: minutes, isDefault }: QuoteSettings): string {
-  if (minutes === null) return 'no time limit';
+  if (isMissing(minutes)) return 'no time limit';
   return `${minutes} minutes${isDefault ? ' (Vemora default)' : ''}`;
 }
 
@@ -28,7 +28,7 @@ const earlierWords = ({
   setBy,
 }: QuoteSettings['history'][number]): string =>
   joined(
-    `${serviceMinute(effectiveFrom)}: ${minutes === null ? 'no limit' : `${minutes} min`}`,
+    `${serviceMinute(effectiveFrom)}: ${isMissing(minutes) ? 'no limit' : `${minutes} min`}`,
     reason,
     `by ${setBy}`,
   );

@@ -1,14 +1,14 @@
 import type { InTransitParcel, StationRequirement } from '../../api/stations/stations';
-import { joined, serviceMinute } from '../../desk-kit/words';
+import { isMissing, joined, serviceMinute } from '../../desk-kit/words';
 
-export const parcelName = (parcel: { order_number: string | null; order_id: string }): string =>
+export const parcelName = (parcel: { order_number?: string | null; order_id: string }): string =>
   parcel.order_number ?? parcel.order_id;
 
 export const transitLine = ({
   minutes_in_transit: minutes,
   overdue_after_minutes: limit,
 }: Pick<InTransitParcel, 'minutes_in_transit' | 'overdue_after_minutes'>): string =>
-  joined(`Picked up ${minutes ?? '?'} min ago`, limit !== null && `alert after ${limit} min`);
+  joined(`Picked up ${minutes ?? '?'} min ago`, !isMissing(limit) && `alert after ${limit} min`);
 
 const NOT_CONFIGURED = ' (default - no closing time set yet; delivery to PUDO continues)';
 

@@ -29,7 +29,7 @@ export function WardList({ overview }: { overview: WardDeskOverview }) {
     <>
       <Card padding="sm">
         <Row wrap justify="space-between">
-          <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
+          <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>
             {totalsLine(overview)}
           </ThemedText>
           <Button

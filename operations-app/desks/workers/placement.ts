@@ -32,7 +32,7 @@ const LEVELS: Partial<Record<WorkerTitle, PlacementLevel>> = {
 export const FIXED_LEVEL_TITLES = Object.keys(LEVELS) as readonly WorkerTitle[];
 
 export const placementLevel = (
-  title: WorkerTitle | '' | null,
+  title: WorkerTitle | '' | null | undefined,
   chosen: PlacementLevel,
 ): PlacementLevel => (title && LEVELS[title]) || chosen;
 
@@ -57,7 +57,7 @@ const LEADS: readonly (WorkerTitle | '' | null)[] = ['CEO', 'COUNTRY_CEO', 'CITY
 export function grantableModules(
   me: WorkforceProfile,
   level: PlacementLevel,
-  title: WorkerTitle | '' | null,
+  title: WorkerTitle | '' | null | undefined,
 ): OperationsModule[] {
   const managesCity = me.title === 'CITY_MANAGER' && me.canAdministerWorkers === true;
   const mayGive = (module: OperationsModule) =>
@@ -67,7 +67,7 @@ export function grantableModules(
   const fits = (module: OperationsModule) => {
     if (level === 'WARD') return module === 'WARD_DESK';
     if (level === 'CITY' && CITY_EXCLUDED_MODULES.includes(module)) return false;
-    const administers = LEADS.includes(title) || (me.admin === true && level === 'PLATFORM');
+    const administers = LEADS.includes(title ?? '') || (me.admin === true && level === 'PLATFORM');
     return module !== 'WORKERS' || administers;
   };
   return OPERATIONS_MODULES.filter((module) => mayGive(module) && fits(module));
@@ -78,7 +78,7 @@ export const titleModuleOptions = (title: WorkerTitle): OperationsModule[] =>
   OPERATIONS_MODULES.filter((module) =>
     title === 'WARD_MANAGER'
       ? module === 'WARD_DESK'
-      : module !== 'WORKERS' || LEADS.includes(title),
+      : module !== 'WORKERS' || LEADS.includes(title ?? ''),
   );
 
 export const moduleLabel = (module: OperationsModule): string =>

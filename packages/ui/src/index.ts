@@ -294,6 +294,7 @@ export * from './states/LoadError';
 export * from './states/LoadingSkeleton';
 export * from './states/loadedLater';
 export * from './states/MediaPlaceholder';
+export * from './states/PartBoundary';
 export * from './states/QueryState';
 export * from './states/readFamilies';
 export * from './states/SectionBoundary';

@@ -6,6 +6,7 @@ import {
   type LocationSubmission,
   reviewLocationSubmission,
 } from '../../../api/geography/geography';
+import { orDash } from '../../../desk-kit/words';
 
 type ReviewAction = LocationReview['decision'];
 type LifecycleAction = LocationLifecycleChange['action'];
@@ -90,7 +91,7 @@ export const doneWords = ({ action, name, into }: LocationDecision): string =>
   ({
     APPROVE: `${name} is approved.`,
     REJECT: `${name} is rejected.`,
-    MERGE: `${name} is merged into ${into?.name}.`,
+    MERGE: `${name} is merged into ${orDash(into?.name)}.`,
     PUBLISH: `${name} is published.`,
     MARK_STALE: `${name} is marked stale.`,
     REVERIFY: `${name} is verified again.`,

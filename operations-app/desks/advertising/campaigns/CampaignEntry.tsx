@@ -7,6 +7,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { isMissing, orDash } from '../../../desk-kit/words';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { campaignContent } from '../queries';
 import { ContentRevisionReview } from './ContentRevisionReview';
@@ -35,7 +36,7 @@ export function CampaignEntry({
   const queries = useQueryClient();
   const content = useRead({ ...campaignContent(campaign.campaignId), enabled: shown });
   const seenRevision = shown ? currentAnswer(content)?.contentRevision : undefined;
-  const outdated = seenRevision !== undefined && seenRevision !== campaign.contentRevision;
+  const outdated = !isMissing(seenRevision) && seenRevision !== campaign.contentRevision;
   return (
     <Stack gap={2}>
       <RecordLine
@@ -61,7 +62,7 @@ export function CampaignEntry({
             Content revision only. Approval does not charge the package or reserve the budget again.
           </InlineAlert>
           <Button variant="secondary" size="sm" style={styles.inspect} onPress={onInspect}>
-            {`Inspect revision ${campaign.contentRevision}`}
+            {`Inspect revision ${orDash(campaign.contentRevision)}`}
           </Button>
         </>
       )}

@@ -47,4 +47,4 @@ export function RefundForm() {
   );
 }
 
-const styles = StyleSheet.create({ about: { flexShrink: 1 } });
+const styles = StyleSheet.create({ about: { flexShrink: 1, minWidth: 0 } });

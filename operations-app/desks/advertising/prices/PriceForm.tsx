@@ -26,7 +26,7 @@ export function PriceForm({ of: price, listed }: Props) {
     // The prices in force for the same product and placement, one of which the new version closes.
     restsOn: asSeen(listed, (prices) =>
       prices.filter(
-        ({ productCode, placementCode, effectiveTo }) =>
+        ({ productCode = null, placementCode = null, effectiveTo }) =>
           !effectiveTo && productCode === next.productCode && placementCode === next.placementCode,
       ),
     ),

@@ -14,7 +14,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined } from '../../../desk-kit/words';
+import { isMissing, joined, orDash } from '../../../desk-kit/words';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
 import type { usePaperOpener } from '../papers/usePaperOpener';
@@ -110,7 +110,7 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
     return (
       <ListEntry key={booking_id}>
         <RecordLine
-          title={`${rating}★ ${review ?? ''}${hidden}`}
+          title={`${orDash(rating)}★ ${review ?? ''}${hidden}`}
           actions={
             !hidden && (
               <Button
@@ -136,7 +136,7 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
         {(detail) => {
           const { partner, credentials = [], professionLabel } = detail;
           const complaints = complaintLines(detail);
-          const rated = partner.bookings?.filter(({ rating }) => rating !== null) ?? [];
+          const rated = partner.bookings?.filter(({ rating }) => !isMissing(rating)) ?? [];
           return (
             <Stack gap={3}>
               <ThemedText variant="subheading">

@@ -1,7 +1,7 @@
 import type { CommissionPolicy } from '../../../api/assets/assetDesk';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { type Kind, limited } from '../../../desk-kit/form/kinds';
-import { joined } from '../../../desk-kit/words';
+import { isMissing, joined } from '../../../desk-kit/words';
 import { bpsWords } from '../assetWords';
 
 export const CHANNELS = ['C2C', 'B2C', 'B2B'] as const;
@@ -54,7 +54,7 @@ export function policyLine(
   const previous = policy?.previous_bps ?? null;
   return joined(
     `${channelLabel(vertical, channel)}: ${rate} ${fixed ? '(fixed platform policy)' : '(editable)'}`,
-    previous !== null && `was ${bpsWords(previous)}`,
+    !isMissing(previous) && `was ${bpsWords(previous)}`,
     policy?.created_by,
     policy?.reason,
   );

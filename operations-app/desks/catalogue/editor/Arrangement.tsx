@@ -43,7 +43,7 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
     const ids = movedBy(step, siblings, id);
     if (!ids) return;
     onSend({
-      send: (still) => orderSiblings(node.parent_id, ids, still),
+      send: (still) => orderSiblings(node.parent_id ?? null, ids, still),
       done: 'The new order is saved.',
     });
   };

@@ -1,6 +1,7 @@
 import { Button, ChoiceButtons, Stack, ThemedText } from '@vemora/ui';
 import type { ListingRuleChange, ListingRules } from '../../../api/catalogue/catalogueRules';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { orDash } from '../../../desk-kit/words';
 import { FOLLOWING_RULES, SWITCHED_RULES } from './ruleWords';
 
 interface Props {
@@ -40,7 +41,7 @@ export function InheritedRules({ of: { own, effective, handling_classes }, onCha
             }
           >
             <ThemedText variant="bodySmall">
-              {`${label}: ${chosen?.label} (in effect: ${value ? 'yes' : 'no'}${source})`}
+              {`${label}: ${orDash(chosen?.label)} (in effect: ${value ? 'yes' : 'no'}${source})`}
             </ThemedText>
           </ActionsBeside>
         );

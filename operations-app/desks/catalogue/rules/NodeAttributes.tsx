@@ -5,7 +5,7 @@ import type { CategoryDetail } from '../../../api/catalogue/catalogueRules';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { CHANNELS } from '../categoryWords';
 import { categoryDetails } from '../queries';
 import { DetailForm } from './DetailForm';
@@ -16,7 +16,7 @@ const detailLine = ({ label, data_type, options, ...detail }: CategoryDetail) =>
     `${label} (${data_type.toLowerCase()}${choices})`,
     detail.required && 'required',
     detail.channels.join(' '),
-    detail.own ? 'set here' : `from ${detail.inherited_from}`,
+    detail.own ? 'set here' : `from ${orDash(detail.inherited_from)}`,
   );
 };
 

@@ -19,9 +19,10 @@ export interface CatalogueIndex {
 export function catalogueIndex(nodes: readonly CatalogueNode[]): CatalogueIndex {
   const below = new Map<string | null, CatalogueNode[]>();
   for (const node of nodes) {
-    const siblings = below.get(node.parent_id);
+    const parent = node.parent_id ?? null;
+    const siblings = below.get(parent);
     if (siblings) siblings.push(node);
-    else below.set(node.parent_id, [node]);
+    else below.set(parent, [node]);
   }
   return {
     nodes,
@@ -70,7 +71,7 @@ export function listedNodes(
   const wanted = search.trim().toLowerCase();
   const shown = (node: CatalogueNode) => isShown(index, filters, node);
   const isTop = ({ parent_id }: CatalogueNode) => {
-    if (parent_id === null) return true;
+    if (!parent_id) return true;
     const parent = filters.view === 'ALL' ? undefined : index.byId.get(parent_id);
     return filters.view !== 'ALL' && !(parent && shown(parent));
   };

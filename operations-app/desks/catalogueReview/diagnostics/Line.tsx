@@ -18,4 +18,4 @@ export const Line = ({ label, value }: Fact) => (
   </Row>
 );
 
-const styles = StyleSheet.create({ text: { flexShrink: 1 } });
+const styles = StyleSheet.create({ text: { flexShrink: 1, minWidth: 0 } });

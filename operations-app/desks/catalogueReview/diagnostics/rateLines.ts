@@ -4,15 +4,15 @@ import type {
   Rate,
   RetailRate,
 } from '../../../api/catalogueReview/catalogueDiagnostics';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import type { Fact } from './Line';
 
 /** A part of one as a percentage, to two decimals at most. */
 const percent = (rate: Rate | undefined): string =>
-  rate === null || rate === undefined ? '—' : `${Math.round(Number(rate) * 10_000) / 100}%`;
+  rate === undefined || rate === null ? '—' : `${Math.round(Number(rate) * 10_000) / 100}%`;
 
 const sourceOf = ({ source, vertical, category }: RetailRate, scope = ''): string =>
-  source === 'FIXED_VERTICAL' ? `fixed ${vertical}` : `${scope}row on ${category}`;
+  source === 'FIXED_VERTICAL' ? `fixed ${orDash(vertical)}` : `${scope}row on ${orDash(category)}`;
 
 /** What the platform keeps of each kind of sale in a category. */
 export function rateLines(commission: EffectiveCommission): (Fact & { id: string })[] {
@@ -27,7 +27,7 @@ export function rateLines(commission: EffectiveCommission): (Fact & { id: string
     {
       id: 'city',
       label: 'Shop sales (B2C), city',
-      value: city ? `${percent(city.rate)} · ${sourceOf(city, `${city.scope} `)}` : '—',
+      value: city ? `${percent(city.rate)} · ${sourceOf(city, `${orDash(city.scope)} `)}` : '—',
     },
     {
       id: 'global',

@@ -10,6 +10,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { healthProposal } from '../../../desk-kit/trade/healthCategories';
+import { orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { catalogueProposals } from '../queries';
 import { ProposalPhotos } from './ProposalPhotos';
@@ -70,7 +71,9 @@ export function ProposalCard({ of: proposal, read, onDecided }: Props) {
             {ai_assisted && (
               <Badge tone="info">Prefilled by Vemora AI, confirmed by the merchant</Badge>
             )}
-            {Number(resubmit_count) > 0 && <Badge>{`Resubmitted ${resubmit_count}×`}</Badge>}
+            {Number(resubmit_count) > 0 && (
+              <Badge>{`Resubmitted ${orDash(resubmit_count)}×`}</Badge>
+            )}
           </Row>
           <ThemedText variant="bodySmall" tone="muted">
             {originWords(proposal)}

@@ -1,5 +1,5 @@
 import type { ActivationCohort } from '../../../api/catalogueReview/merchantActivation';
-import { codeLabels, joined } from '../../../desk-kit/words';
+import { codeLabels, isMissing, joined } from '../../../desk-kit/words';
 
 const milestoneLabel = codeLabels(
   {
@@ -16,7 +16,7 @@ function stageWords({
   conversion_pct,
   median_days_from_approval: days,
 }: ActivationCohort['stages'][number]): string {
-  const median = days === null ? '' : ` (median ${days} d)`;
+  const median = isMissing(days) ? '' : ` (median ${days} d)`;
   return `${milestoneLabel(milestone)} ${conversion_pct ?? '-'}%${median}`;
 }
 

@@ -1,5 +1,6 @@
 import type { AssistantProposal } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
+import { orDash } from '../../../desk-kit/words';
 
 /** Always refuses: whatever changes something has its own checks on its desk. */
 export function runEndpointProposal(_proposal: AssistantProposal): never {
@@ -13,6 +14,6 @@ export function carryOutProposal(
 ): void {
   const { kind, screen, params } = proposal;
   if (kind !== 'navigate') runEndpointProposal(proposal);
-  if (!hasScreen(screen)) throw new Error(`This app has no screen "${screen}".`);
+  if (!hasScreen(screen)) throw new Error(`This app has no screen "${orDash(screen)}".`);
   pushScreen(screen, params);
 }

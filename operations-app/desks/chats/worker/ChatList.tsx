@@ -25,7 +25,9 @@ export const ChatList = ({ of, linkTo }: Props) => (
         {chats.map(({ threadId, with: other, unread, lastMessage }) => (
           <PressableCard key={threadId} {...linkTo(threadId)} testID={`wc-chat-${threadId}`}>
             <Row gap={2}>
-              <ThemedText style={{ fontWeight: '700', flexShrink: 1 }}>{other.name}</ThemedText>
+              <ThemedText style={{ fontWeight: '700', flexShrink: 1, minWidth: 0 }}>
+                {other.name}
+              </ThemedText>
               {unread ? <Badge tone="alert">{unread}</Badge> : null}
             </Row>
             {lastMessage && (

@@ -2,6 +2,7 @@ import { formatUgx, Grid, InlineAlert, Section, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { FinanceCompensation } from '../../../api/compensation/compensation';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
+import { isMissing } from '../../../desk-kit/words';
 import { Breakdown } from './Breakdown';
 import { breakdowns } from './breakdowns';
 
@@ -10,7 +11,8 @@ type Amounts = readonly [label: string, amount: string][];
 const asFigures = (amounts: Amounts): Figure[] =>
   amounts.map(([label, amount]) => ({ label, value: formatUgx(amount) }));
 
-const percent = (share: number | null): string => (share === null ? '-' : `${share}%`);
+const percent = (share: number | null | undefined): string =>
+  isMissing(share) ? '-' : `${share}%`;
 
 interface Block {
   title: string;

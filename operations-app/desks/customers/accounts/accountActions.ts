@@ -106,7 +106,7 @@ export const markVerified = (verification: Verification): AccountAction<Verifica
   send: () =>
     decideVerification(verification.verification_id, {
       decision: 'VERIFIED',
-      expectedUpdatedAt: verification.updated_at,
+      expectedUpdatedAt: verification.updated_at ?? null,
     }),
   restsOn: sameVerification(verification),
 });
@@ -123,7 +123,7 @@ export const markFailed = (
     decideVerification(verification.verification_id, {
       decision: 'FAILED',
       failureCategory,
-      expectedUpdatedAt: verification.updated_at,
+      expectedUpdatedAt: verification.updated_at ?? null,
     }),
   restsOn: sameVerification(verification),
 });
@@ -136,7 +136,7 @@ export const revoke = (verification: Verification): AccountAction<VerificationsP
   send: () =>
     decideVerification(verification.verification_id, {
       decision: 'REVOKED',
-      expectedUpdatedAt: verification.updated_at,
+      expectedUpdatedAt: verification.updated_at ?? null,
     }),
   restsOn: sameVerification(verification),
 });

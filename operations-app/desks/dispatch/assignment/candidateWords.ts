@@ -2,13 +2,13 @@ import type {
   AssignmentCandidate,
   AssignmentCandidates,
 } from '../../../api/dispatch/riderAssignment';
-import { joined } from '../../../desk-kit/words';
+import { isMissing, joined } from '../../../desk-kit/words';
 import { gpsWords } from '../gpsWords';
 
 export type Candidate = AssignmentCandidate;
 
 export function distanceWords({ road_distance_m: metres }: Candidate): string {
-  if (metres === null) return 'distance unknown';
+  if (isMissing(metres)) return 'distance unknown';
   return metres < 1000 ? `${metres} m by road` : `${(metres / 1000).toFixed(1)} km by road`;
 }
 

@@ -1,11 +1,12 @@
 import type { DispatchMetrics } from '../../../api/dispatch/dispatch';
 import type { Figure } from '../../../desk-kit/layout/Figures';
+import { isMissing } from '../../../desk-kit/words';
 
 const MINUTE = 60_000;
 const LONG_WAIT = 15 * MINUTE;
 
-export function waitWords(milliseconds: number | null): string {
-  if (milliseconds === null) return '—';
+export function waitWords(milliseconds: number | null | undefined): string {
+  if (isMissing(milliseconds)) return '—';
   return milliseconds < MINUTE ? '<1 min' : `${Math.round(milliseconds / MINUTE)} min`;
 }
 
@@ -34,7 +35,7 @@ export const metricsCards = (now: DispatchMetrics): Figure[] => [
   trouble('Delivery Partner GPS not current', now.riders_with_location_not_current),
 ];
 
-export function waitingByAge({ age_buckets }: DispatchMetrics): string {
+export function waitingByAge({ age_buckets = [] }: DispatchMetrics): string {
   const buckets = age_buckets.map(({ label, count }) => `${label} ${count}`).join(' · ');
   return `Waiting by age: ${buckets || 'none'}. Delivery overdue: not tracked (no delivery deadline exists).`;
 }

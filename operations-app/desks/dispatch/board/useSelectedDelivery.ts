@@ -31,7 +31,7 @@ export function useSelectedDelivery(
   const found = here ?? (elsewhere.data || undefined);
   const last = useLast(found);
   const readAt = useLast(board.dataUpdatedAt || undefined) ?? 0;
-  const isGone = !here && elsewhere.data === null;
+  const isGone = !here && elsewhere.data !== undefined && !elsewhere.data;
   if (isGone || !last || last.fulfillment_group_id !== groupId) return undefined;
   const outdated = failed(board) || (!here && failed(elsewhere));
   return { row: last, readAt, outdated };

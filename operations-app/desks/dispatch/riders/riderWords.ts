@@ -12,7 +12,7 @@ export const RIDER_STATUS_LABELS: Readonly<Record<RiderStatus, string>> = {
 
 export const riderStatusLabel = codeLabels(RIDER_STATUS_LABELS, sentenceCode);
 
-export const riderName = ({ name, rider_id }: { name: string | null; rider_id: string }): string =>
+export const riderName = ({ name, rider_id }: { name?: string | null; rider_id: string }): string =>
   name || rider_id;
 
 /** Unknown statuses come last; within a status the service's own order stays. */

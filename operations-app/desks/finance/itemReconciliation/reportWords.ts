@@ -3,7 +3,7 @@ import { joined, spacedCode } from '../../../desk-kit/words';
 
 /** An amount as the service has it: whoever reconciles compares every digit. */
 export function recorded(amount: RecordedAmount, currency = ''): string {
-  if (amount === null || amount === undefined) return 'Not recorded';
+  if (amount === undefined || amount === null) return 'Not recorded';
   return currency ? `${currency} ${amount}` : amount;
 }
 

@@ -7,7 +7,7 @@ import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { useShownRead } from '../shared/useShownRead';
 
-const whenOrNever = (at: string | null): string => (at ? formatDateTime(at) : 'never');
+const whenOrNever = (at: string | null | undefined): string => (at ? formatDateTime(at) : 'never');
 
 function linesOf({ telemetry, configuration, validation }: FinanceProvider): string[] {
   const { collections, disbursements, environment } = configuration;

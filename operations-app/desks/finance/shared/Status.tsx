@@ -1,4 +1,4 @@
-import { EmptyState, InlineAlert, LoadingSkeleton, Stack, ThemedText, useRetry } from '@vemora/ui';
+import { InlineAlert, LoadingSkeleton, QueryState, Stack, ThemedText, useRetry } from '@vemora/ui';
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { formatAge } from '../../../desk-kit/words';
@@ -54,11 +54,14 @@ export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
         <View style={{ display: failed ? 'none' : 'contents' }}>
           <Stack gap={3}>
             <LastUpdated at={of.dataUpdatedAt} />
-            {isEmpty?.(data) ? (
-              <EmptyState compact icon="receipt" title="Nothing here." />
-            ) : (
-              children(data)
-            )}
+            <QueryState
+              query={{ ...of, isPending: false, isError: false }}
+              isEmpty={(answer) => isEmpty?.(answer) ?? false}
+              empty={{ icon: 'receipt', title: 'Nothing here.' }}
+              compact
+            >
+              {children}
+            </QueryState>
           </Stack>
         </View>
       )}

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, ThemedText } from '@vemora/ui';
 import { setAvailability } from '../../../api/fulfilment/fulfilment';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { availability } from '../queries';
@@ -24,7 +25,7 @@ export function AvailabilitySwitch() {
       </Button>
       {Boolean(maxActiveOrders) && (
         <ThemedText variant="caption" tone="muted">
-          {`${activeOrders} of ${maxActiveOrders} active orders`}
+          {`${activeOrders} of ${orDash(maxActiveOrders)} active orders`}
         </ThemedText>
       )}
       <Outcome of={change} />

@@ -1,5 +1,5 @@
 import { formatDateTime } from '@vemora/ui';
 
 /** Whether the support team has been called in. */
-export const supportWords = (alertedAt: string | null): string =>
+export const supportWords = (alertedAt: string | null | undefined): string =>
   `Support ${alertedAt ? formatDateTime(alertedAt) : 'not yet'}`;

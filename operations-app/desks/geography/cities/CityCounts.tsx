@@ -1,11 +1,11 @@
 import { ThemedText } from '@vemora/ui';
 import type { CityGeoSummary } from '../../../api/geography/geography';
-import { joined } from '../../../desk-kit/words';
+import { isMissing, joined } from '../../../desk-kit/words';
 
 const countsLine = (c: CityGeoSummary): string =>
   joined(
     `Zones ${c.zones} (${c.zones_with_boundary} with boundary)`,
-    `Coverage ${c.coverage_pct === null ? 'n/a' : `${c.coverage_pct}%`}`,
+    `Coverage ${isMissing(c.coverage_pct) ? 'n/a' : `${c.coverage_pct}%`}`,
     `Restrictions in force ${c.restrictions_active}`,
     `Merchants ${c.merchants_active} active (${c.merchants_mapped} mapped)`,
     `Delivery Partners ${c.riders_active} active, ${c.riders_online} online`,

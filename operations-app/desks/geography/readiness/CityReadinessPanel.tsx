@@ -12,7 +12,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { cityReadiness } from '../queries';
-import { itemLines, itemTitle, READINESS_STATE_LABELS, readinessSummary } from './readinessWords';
+import { itemLines, itemTitle, readinessMark, readinessSummary } from './readinessWords';
 
 const NOT_LOADED = 'Could not load the launch checklist.';
 
@@ -68,7 +68,7 @@ interface ItemProps {
 function Item({ of: item, busy, onConfirm }: ItemProps) {
   const { hasScreen, linkTo } = useAppNavigation();
   const { state, setup, reviewable } = item;
-  const { label, tone } = READINESS_STATE_LABELS[state];
+  const { label, tone } = readinessMark(state);
   const screen = state === 'READY' ? undefined : setup?.screen;
   return (
     <ListEntry>

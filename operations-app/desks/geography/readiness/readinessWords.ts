@@ -1,13 +1,12 @@
-import { formatDateTime, type Tone } from '@vemora/ui';
+import { formatDateTime } from '@vemora/ui';
 import type { CityReadiness, ReadinessItem } from '../../../api/geography/geography';
+import { codeMarks } from '../../../desk-kit/words';
 
-export const READINESS_STATE_LABELS: Readonly<
-  Record<ReadinessItem['state'], { label: string; tone: Tone }>
-> = {
+export const readinessMark = codeMarks({
   READY: { label: 'Ready', tone: 'healthy' },
   MISSING: { label: 'Missing', tone: 'alert' },
   NEEDS_REVIEW: { label: 'Needs review', tone: 'neutral' },
-};
+});
 
 export const readinessSummary = ({ ready, blockers }: CityReadiness): string =>
   ready

@@ -83,6 +83,6 @@ export function CategoryClasses({ categories, classes, right }: Props) {
 }
 
 const styles = StyleSheet.create({
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, minWidth: 0 },
   choice: { width: 180 },
 });

@@ -17,6 +17,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { orDash } from '../../../desk-kit/words';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import {
@@ -38,7 +39,7 @@ function referralLines(byChannel: BdpRecord['referralsByChannel']): string[] {
   const others = Object.keys(byChannel).filter((channel) => !known.has(channel));
   return [
     ...BDP_CHANNELS.map(({ value, label }) => `${label}: ${byChannel[value] ?? 0}`),
-    ...others.map((channel) => `Other referrals: ${byChannel[channel]}`),
+    ...others.map((channel) => `Other referrals: ${orDash(byChannel[channel])}`),
   ];
 }
 

@@ -3,11 +3,12 @@ import type {
   CategoryCommission,
   ReferralCommissionPolicy,
 } from '../../../api/inviteEarn/inviteEarn';
+import { isMissing } from '../../../desk-kit/words';
 import { revenueCategory } from '../revenueCategories';
 
 /** A part of one as a percentage with two decimals at most. */
-const ratePercent = (rate: string | null): string =>
-  rate === null ? 'Not set (pays nothing)' : `${Number((Number(rate) * 100).toFixed(2))}%`;
+const ratePercent = (rate: string | null | undefined): string =>
+  isMissing(rate) ? 'Not set (pays nothing)' : `${Number((Number(rate) * 100).toFixed(2))}%`;
 
 export function rateLine({
   category,

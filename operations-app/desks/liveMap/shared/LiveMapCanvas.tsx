@@ -7,7 +7,7 @@ import {
   validPlacePoint,
 } from '@vemora/ui';
 import type { MapBounds, MapPosition } from '../../../api/liveMap/liveMap';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import type { LiveMapMarker, LiveMapModel, MapEntity } from './liveMapModel';
 
 interface Props {
@@ -86,7 +86,7 @@ export function LiveMapCanvas({ model, onSelect, focus, onViewportChange, height
         height={height}
       />
       <ThemedText variant="caption" tone="muted">
-        {joined(...letters.map((letter) => `${letter} ${LETTERS[letter]?.means}`))}
+        {joined(...letters.map((letter) => `${letter} ${orDash(LETTERS[letter]?.means)}`))}
       </ThemedText>
     </Stack>
   );

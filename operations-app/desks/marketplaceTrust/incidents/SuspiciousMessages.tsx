@@ -5,7 +5,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { type Tools, toolsFor } from '../../../desk-kit/tools/useTools';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Lines } from '../Lines';
 import { messageActions } from './incidentActions';
@@ -55,7 +55,7 @@ const sentLine = (message: PlatformMessage) => ({
     message.channel,
     message.template_id,
     message.status,
-    `to ${message.recipient_masked || message.recipient_id}`,
+    `to ${orDash(message.recipient_masked || message.recipient_id)}`,
     message.sent_at || message.created_at,
   ),
 });

@@ -10,7 +10,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { countOf, joined, lowerCode } from '../../../desk-kit/words';
+import { countOf, joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { authenticityCases } from '../queries';
@@ -43,7 +43,7 @@ const isReport = ({ kind }: AuthenticityCase) => kind === 'CUSTOMER_REPORT';
 function reportOf(entry: AuthenticityCase): string {
   const reason = [lowerCode(entry.reason_code ?? ''), entry.note].filter(Boolean).join(': ');
   const reports = countOf(entry.open_reports_on_listing ?? 0, 'open report');
-  return `${reason} (order ${entry.order_id}; ${reports} on this listing)`;
+  return `${reason} (order ${orDash(entry.order_id)}; ${reports} on this listing)`;
 }
 
 /** Reports of counterfeit goods, and merchants who want theirs confirmed. */

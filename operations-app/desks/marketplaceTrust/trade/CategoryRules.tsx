@@ -8,6 +8,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { isMissing } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { categoryRules } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
@@ -44,11 +45,11 @@ const RULES: Record<CategoryRule, Words> = {
 };
 
 /** What a press makes of a rule: one that may be unset goes on, off, unset. */
-const next = (value: boolean | null, { unset }: Words): boolean | null =>
+const next = (value: boolean | null | undefined, { unset }: Words): boolean | null =>
   value === false && unset ? null : !value;
 
-const label = (value: boolean | null, { on, off, unset = off }: Words): string =>
-  value === null ? unset : value ? on : off;
+const label = (value: boolean | null | undefined, { on, off, unset = off }: Words): string =>
+  isMissing(value) ? unset : value ? on : off;
 
 /** What merchants must state when they list something in a category. */
 export const CategoryRules = () => (

@@ -5,7 +5,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { countOf, joined, lowerCode } from '../../../desk-kit/words';
+import { countOf, isMissing, joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { promoCodes } from '../queries';
@@ -24,7 +24,7 @@ const linesOf = ({ merchant_name, name, usage, validity, ...promo }: PromoCode) 
     validity,
     countOf(usage.paid_orders, 'paid order'),
     `${formatUgx(usage.discount_given)} given`,
-    usage.remaining !== null && `${usage.remaining} left`,
+    !isMissing(usage.remaining) && `${usage.remaining} left`,
   ),
 ];
 

@@ -6,7 +6,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { useTools } from '../../../desk-kit/tools/useTools';
-import { joined, spacedCode } from '../../../desk-kit/words';
+import { isMissing, joined, spacedCode } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { MissedDispatchEntry } from './MissedDispatchEntry';
 import { transportAnalytics, transportExceptions } from './queries';
@@ -69,7 +69,7 @@ export function TransportExceptions() {
             {(figures) => (
               <Lines
                 of={Object.entries(figures)
-                  .filter(([, value]) => value === null || typeof value === 'number')
+                  .filter(([, value]) => isMissing(value) || typeof value === 'number')
                   .map(([name, value]) => ({
                     id: name,
                     line: `${spacedCode(name)}: ${value ?? '—'}`,

@@ -62,7 +62,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
                 categoryId: category.id,
                 decision,
                 reason,
-                expectedVersion: version,
+                expectedVersion: version ?? null,
               }),
             done: `${category.name}: ${DONE[decision]}`,
           })

@@ -15,6 +15,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
@@ -28,7 +29,7 @@ const optionLabel = ({ name, commissionRate }: CategoryOption) =>
 
 const effectOf = ({ eligible, ineligibleReason, ...rates }: CategoryOption) =>
   eligible
-    ? `Commission that will apply: ${rates.commissionRate} on sales, ${rates.deliveryCommissionRate} on delivery. Orders already taken keep the rate recorded on them.`
+    ? `Commission that will apply: ${orDash(rates.commissionRate)} on sales, ${orDash(rates.deliveryCommissionRate)} on delivery. Orders already taken keep the rate recorded on them.`
     : ineligibleReason;
 
 /** Merchants who can't take orders yet, because no commission applies to them. */

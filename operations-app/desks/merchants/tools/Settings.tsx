@@ -15,6 +15,7 @@ import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { orDash } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { programmeSettings, reviewFigures } from '../queries';
 import { useAct } from '../useAct';
@@ -33,7 +34,7 @@ const termsLine = ({ onboardingFee, subscriptionFee, minimumSales }: ProgrammeSe
   `Onboarding fee: ${onOrNone(onboardingFee)} · Subscription: ${onOrNone(subscriptionFee)} · Minimum sales: ${onOrNone(minimumSales)} (fixed in V1)`;
 
 const targetLine = ({ verificationSla: target }: ProgrammeSettings) =>
-  `Verification time target: ${target?.enabled ? `${target.targetHours} h` : 'none shown to merchants'}`;
+  `Verification time target: ${target?.enabled ? `${orDash(target.targetHours)} h` : 'none shown to merchants'}`;
 
 function figuresLine({ days, medianReviewHours, decisions = [] }: ReviewFigures) {
   const counted = decisions.map(({ decision, count }) => `${decision} ${count}`).join(', ');

@@ -1,4 +1,5 @@
 import type { OwnershipRequest } from '../../../api/merchants/merchantTools';
+import { orDash } from '../../../desk-kit/words';
 
 export const ownershipTitle = ({ merchant, company, ageHours }: OwnershipRequest): string =>
   `${merchant?.business_name || company?.trading_name || '-'} · ${ageHours} h`;
@@ -14,5 +15,5 @@ export function ownershipLine(request: OwnershipRequest): string {
   const [from, to] = [request.currentOwner, request.proposedOwner].map(
     (owner) => `${owner?.name || '-'} (${owner?.email || '-'})`,
   );
-  return `Account owner: from ${from} to ${to}. Reason: ${reason}`;
+  return `Account owner: from ${orDash(from)} to ${orDash(to)}. Reason: ${reason}`;
 }

@@ -15,6 +15,7 @@ import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { History } from '../findings/History';
 import { Incident } from '../findings/Incident';
@@ -123,7 +124,7 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
             </>
           ) : (
             <ThemedText>
-              {`Decided ${formatDateTime(appeal.decided_at)} by ${appeal.decided_by}: ${appeal.decision_reason}`}
+              {`Decided ${formatDateTime(appeal.decided_at)} by ${orDash(appeal.decided_by)}: ${orDash(appeal.decision_reason)}`}
             </ThemedText>
           )}
           <Outcome of={decide} />

@@ -69,7 +69,7 @@ export function OpenCase({ c, settled, onBack }: Props) {
           {restriction && (
             <Row wrap gap={2}>
               <Badge tone="alert">{restrictionKind(restriction.kind)}</Badge>
-              <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
+              <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>
                 {`from ${formatDateTime(restriction.starts_at)} until ${formatDateTime(restriction.expires_at)} · ${restriction.reason}`}
               </ThemedText>
               <Button

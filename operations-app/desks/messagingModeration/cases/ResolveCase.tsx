@@ -1,7 +1,7 @@
 import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { Resolution } from '../../../api/messagingModeration/commerceProtection';
-import { joined, lowerCode } from '../../../desk-kit/words';
+import { joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { DecideProps } from './RestrictMessaging';
 
@@ -18,7 +18,9 @@ export function ResolveCase({ c: { flag }, of, may, onChoose }: DecideProps) {
   if (flag.status !== 'OPEN') {
     const at = formatDateTime(flag.reviewed_at);
     const how = joined(lowerCode(flag.resolution ?? ''), flag.resolution_reason);
-    return <ThemedText>{`Resolved ${at} by ${flag.reviewing_operator_id}: ${how}`}</ThemedText>;
+    return (
+      <ThemedText>{`Resolved ${at} by ${orDash(flag.reviewing_operator_id)}: ${how}`}</ThemedText>
+    );
   }
   return (
     <>

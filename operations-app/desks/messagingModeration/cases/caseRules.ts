@@ -57,7 +57,7 @@ export function mayDecide(c: ModerationCase, decision: CaseDecision): boolean {
     case 'restrict':
       return mayRestrict(c, decision);
     case 'lift':
-      return c.active_restriction !== null;
+      return !!c.active_restriction;
     case 'resolve':
       return (
         c.flag.status === 'OPEN' &&

@@ -70,5 +70,5 @@ function ReportedPhoto({ address }: { address: string }) {
 
 const styles = StyleSheet.create({
   photo: { width: 160, height: 160 },
-  words: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
+  words: { flexGrow: 1, flexShrink: 1, minWidth: 0, flexBasis: 260 },
 });

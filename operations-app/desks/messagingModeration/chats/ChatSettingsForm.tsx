@@ -110,7 +110,7 @@ export function ChatSettingsForm({
             onSend={() => save.run()}
             tone="success"
             beside={
-              <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1 }}>
+              <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1, minWidth: 0 }}>
                 {updatedAt
                   ? `Last changed ${formatDateTime(updatedAt)}`
                   : 'Never changed: the standard settings are in use.'}

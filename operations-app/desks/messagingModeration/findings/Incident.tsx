@@ -67,7 +67,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
         outcome,
         reason: reason.typed,
         serious: outcome === 'CONFIRMED' && serious,
-        expectedReviewedAt: seen.reviewedAt,
+        expectedReviewedAt: seen.reviewedAt ?? null,
         expectedOutcome: seen.outcome,
       }),
     done: 'Your finding is saved.',

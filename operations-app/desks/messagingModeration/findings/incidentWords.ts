@@ -3,7 +3,7 @@ import type {
   Finding,
   ModerationIncident,
 } from '../../../api/messagingModeration/commerceProtection';
-import { joined, lastSix, lowerCode } from '../../../desk-kit/words';
+import { joined, lastSix, lowerCode, orDash } from '../../../desk-kit/words';
 
 const FINDINGS: Partial<Record<string, { badge: string; short: string; tone: Tone }>> = {
   PENDING: { badge: 'Detected (not reviewed)', short: 'Not reviewed', tone: 'neutral' },
@@ -40,5 +40,5 @@ export function contextLines({ context }: ModerationIncident): string[] {
 
 export const findingLine = (incident: ModerationIncident): string | undefined =>
   incident.reviewed_at
-    ? `Finding by ${incident.reviewed_by} at ${formatDateTime(incident.reviewed_at)}: ${incident.review_reason}`
+    ? `Finding by ${orDash(incident.reviewed_by)} at ${formatDateTime(incident.reviewed_at)}: ${orDash(incident.review_reason)}`
     : undefined;

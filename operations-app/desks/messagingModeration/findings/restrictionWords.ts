@@ -3,6 +3,7 @@ import type {
   MessagingRestriction,
   RestrictionKind,
 } from '../../../api/messagingModeration/commerceProtection';
+import { orDash } from '../../../desk-kit/words';
 
 export const RESTRICTION_KIND_LABELS: Readonly<Record<RestrictionKind, string>> = {
   HOURS_24: '24-hour messaging restriction',
@@ -20,7 +21,7 @@ export function restrictionLine(restriction: MessagingRestriction): string {
     restriction;
   const period = `${formatDateTime(starts_at)} → ${formatDateTime(expires_at)}`;
   const lift = lifted_at
-    ? ` · lifted ${formatDateTime(lifted_at)} by ${lifted_by}: ${lift_reason}`
+    ? ` · lifted ${formatDateTime(lifted_at)} by ${orDash(lifted_by)}: ${orDash(lift_reason)}`
     : '';
   return `${restrictionKind(kind)}: ${period} by ${applied_by}${lift}`;
 }

@@ -25,7 +25,7 @@ const policyWords = (policy: RiderTelemetryPolicy) =>
     `stationary after ${policy.stationaryAfterSeconds} s, then every ${policy.stationaryIntervalSeconds} s`,
     `device event times up to ${policy.maxEventBackdateMinutes} min old`,
     `phone clock within ${policy.maxClockDriftSeconds} s`,
-    `handoff geofence ${policy.handoffGeofenceMeters === null ? 'off' : `${policy.handoffGeofenceMeters} m`}`,
+    `handoff geofence ${policy.handoffGeofenceMeters ? `${policy.handoffGeofenceMeters} m` : 'off'}`,
   ].join('; ');
 
 /** How often the phones of delivery partners report where they are, and what is believed of it. */

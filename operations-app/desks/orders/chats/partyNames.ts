@@ -1,5 +1,8 @@
 import { CHAT_KIND_LABEL } from '@vemora/ui';
 import type { OrderParty } from '../../../api/orders/orderChats';
+import { codeLabels, sentenceCode } from '../../../desk-kit/words';
+
+const roleLabel = codeLabels(CHAT_KIND_LABEL, sentenceCode);
 
 /** Tells the parties of an order apart, also from one reading of the list to the next. */
 export const partyKey = ({ party: { type, id } }: OrderParty): string => `${type}:${id}`;
@@ -9,9 +12,9 @@ const nameAfter = (separator: string, { role, label }: OrderParty): string =>
   role === 'CUSTOMER' ? '' : separator + label;
 
 export const partyName = (party: OrderParty): string =>
-  CHAT_KIND_LABEL[party.role] +
+  roleLabel(party.role) +
   nameAfter(' · ', party) +
   (party.on_order ? '' : ' (no longer on this order)');
 
 export const firstMessageLabel = (party: OrderParty): string =>
-  `First message to ${CHAT_KIND_LABEL[party.role].toLowerCase()}${nameAfter(' ', party)}`;
+  `First message to ${roleLabel(party.role).toLowerCase()}${nameAfter(' ', party)}`;

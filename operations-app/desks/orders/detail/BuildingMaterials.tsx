@@ -5,8 +5,9 @@ import { useAppNavigation } from '../../../desk-kit/navigation';
 import { lastEight } from '../../../desk-kit/words';
 
 /** How heavy and long the building materials of an order are, as far as that is known. */
-export function BuildingMaterials({ of: parcels }: { of: OrderDetail['build_cargo'] }) {
-  if (parcels === null) {
+export function BuildingMaterials({ of: order }: { of: OrderDetail }) {
+  const { build_cargo: parcels } = order;
+  if (!parcels && 'build_cargo' in order) {
     return (
       <InlineAlert
         tone="warning"

@@ -74,7 +74,7 @@ export function OrderRecord({ of: detail, isCurrent }: Props) {
         </ThemedText>
       </Row>
       <PaymentCheck payments={payments ?? []} />
-      {isCurrent && <BuildingMaterials of={detail.build_cargo} />}
+      {isCurrent && <BuildingMaterials of={detail} />}
       <Section title="Order lines">
         <Table columns={LINES} rows={lines} rowKey={({ order_line_id }) => order_line_id} />
       </Section>

@@ -43,8 +43,8 @@ export function OrderRow({ order, readAt, link }: Props) {
       </Row>
       <ThemedText variant="bodySmall" numberOfLines={1}>
         {joined(
-          order.merchants.join(', ') || 'No merchant',
-          order.riders.length > 0 && `delivery partner ${order.riders.join(', ')}`,
+          order.merchants?.join(', ') || 'No merchant',
+          !!order.riders?.length && `delivery partner ${order.riders.join(', ')}`,
           order.city,
         )}
       </ThemedText>

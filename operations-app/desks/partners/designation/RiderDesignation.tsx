@@ -11,6 +11,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { isMissing } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -41,7 +42,7 @@ const capacityLine = ({ capacityKg, capacityL, capacityVerified }: RiderServiceS
   const confirmed = capacityVerified
     ? 'confirmed'
     : 'not confirmed yet (they cannot accept parcels until it is)';
-  return capacityKg === null || capacityL === null
+  return isMissing(capacityKg) || isMissing(capacityL)
     ? 'The partner has not recorded their vehicle capacity yet.'
     : `Vehicle capacity given by the partner: ${capacityKg} kg, ${capacityL} L · ${confirmed}`;
 };
@@ -100,7 +101,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
       <ThemedText variant="bodySmall" tone="muted">
         {capacityLine(data)}
       </ThemedText>
-      {capacityKg !== null && capacityL !== null && !capacityVerified && (
+      {!isMissing(capacityKg) && !isMissing(capacityL) && !capacityVerified && (
         <SendForm
           of={either}
           label="Confirm vehicle capacity"

@@ -3,6 +3,7 @@ import { Button, Card, Row, Stack, ThemedText } from '@vemora/ui';
 import type { PartnerKind, PartnersOverview } from '../../../api/partners/partners';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { isMissing } from '../../../desk-kit/words';
 import { countList } from '../partnerWords';
 import { partnerCounts } from '../queries';
 
@@ -10,7 +11,7 @@ const merchantCounts = ({ merchants }: PartnersOverview): string => {
   const { ACTIVE: active, PENDING: pending, SUSPENDED: suspended } = merchants;
   const waiting = merchants.pending_applications;
   const counts = `Merchants: ${countList({ active, pending, suspended })}`;
-  return waiting === null ? counts : `${counts} · applications waiting: ${waiting}`;
+  return isMissing(waiting) ? counts : `${counts} · applications waiting: ${waiting}`;
 };
 
 const riderCounts = ({ riders }: PartnersOverview): string =>

@@ -5,7 +5,7 @@ import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { joined } from '../../../desk-kit/words';
 
 const isCounted = (count: number | null | undefined): count is number =>
-  count !== null && count !== undefined;
+  count !== undefined && count !== null;
 
 /** The state of a row's account, and how it is written. */
 export function rowState(kind: PartnerKind, { status, account }: PartnerRow) {

@@ -4,14 +4,14 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { minuteOf } from '../salesWords';
 
 function versionLine(one: C2cCityRates['history'][number]): string {
   const price =
     one.leg_kind === 'DELIVERY_COMMISSION'
-      ? `${one.percentage}%`
-      : `base ${one.base_fee}, ${one.distance_rate} per unit`;
+      ? `${orDash(one.percentage)}%`
+      : `base ${orDash(one.base_fee)}, ${orDash(one.distance_rate)} per unit`;
   const end = one.effective_to ? ` to ${minuteOf(one.effective_to)}` : '';
   return joined(
     one.leg_kind,

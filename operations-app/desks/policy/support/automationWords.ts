@@ -1,5 +1,6 @@
 import type { Tone } from '@vemora/ui';
 import type { AutomationRule } from '../../../api/policy/supportRules';
+import { orDash } from '../../../desk-kit/words';
 
 /** Whether a rule runs, and whether it then does anything. */
 export function standingOf({ enabled, mode }: AutomationRule): { label: string; tone: Tone } {
@@ -14,7 +15,9 @@ export function ruleWords({ conditions, action, action_params, runs }: Automatio
   const met = Object.entries(conditions).map(([name, value]) => `${name} ${value}`);
   const when = met.length ? ` with ${met.join(', ')}` : '';
   const does =
-    action === 'ALERT' ? `alert worker ${action_params.operator_id}` : `tag ${action_params.tag}`;
+    action === 'ALERT'
+      ? `alert worker ${orDash(action_params.operator_id)}`
+      : `tag ${orDash(action_params.tag)}`;
   const lately = runs.map(({ outcome }) => outcome.toLowerCase()).join(', ') || 'none';
   return `When a support case opens${when}: ${does}. Last runs: ${lately}.`;
 }

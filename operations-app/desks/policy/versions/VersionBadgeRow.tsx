@@ -3,7 +3,7 @@ import { formatDateTime, ThemedText } from '@vemora/ui';
 interface Props {
   effectiveFrom: string;
   /** Nothing for the version in force. */
-  effectiveTo: string | null;
+  effectiveTo?: string | null;
 }
 
 /** From when until when a version applies. */

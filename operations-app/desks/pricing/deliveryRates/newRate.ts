@@ -132,7 +132,7 @@ export const replacedRates = (rates: readonly DeliveryRate[], rate: NewDeliveryR
       one.scope === rate.scope &&
       one.channel === (rate.channel ?? 'B2C') &&
       one.leg_kind === rate.legKind &&
-      one.vehicle_type === rate.vehicleType &&
+      (one.vehicle_type ?? null) === rate.vehicleType &&
       (one.city_id ?? undefined) === rate.cityId &&
       (rate.routeKind === undefined || one.route_kind === rate.routeKind),
   );

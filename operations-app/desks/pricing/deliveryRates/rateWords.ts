@@ -5,7 +5,7 @@ import type {
 } from '../../../api/pricing/deliveryRates';
 import type { AssignedCity } from '../../../api/workforceProfile';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { clockWords, joined } from '../../../desk-kit/words';
+import { clockWords, joined, orDash } from '../../../desk-kit/words';
 import { COMMISSION_LEG_KINDS, includedByDefault } from './rateLegs';
 
 export const NATIONAL_MANAGER = 'NATIONAL_DELIVERY_OPERATIONS_MANAGER';
@@ -18,13 +18,13 @@ export const rateWords = (rate: DeliveryRate): string =>
     rate.vehicle_type && vehicleLabel(rate.vehicle_type, String),
     ...(COMMISSION_LEG_KINDS.includes(rate.leg_kind)
       ? [`${Number(rate.value_percentage)}%`]
-      : [`base ${rate.base_fee}`, distanceWords(rate), nightWords(rate)]),
+      : [`base ${orDash(rate.base_fee)}`, distanceWords(rate), nightWords(rate)]),
   );
 
 function distanceWords(rate: DeliveryRate) {
   if (rate.distance_pricing === 'NONE') return '';
   const km = Number(rate.included_km ?? includedByDefault(rate.leg_kind, rate.route_kind));
-  return `includes ${km} km · distance ${rate.distance_rate} (${rate.distance_pricing})`;
+  return `includes ${km} km · distance ${orDash(rate.distance_rate)} (${orDash(rate.distance_pricing)})`;
 }
 
 function nightWords({
@@ -34,7 +34,7 @@ function nightWords({
 }: DeliveryRate) {
   if (!(Number(night_charge) > 0)) return '';
   const known = typeof from === 'number' && typeof to === 'number';
-  return `night ${night_charge}${known ? ` (${clockWords(from)} to ${clockWords(to)})` : ''}`;
+  return `night ${orDash(night_charge)}${known ? ` (${clockWords(from)} to ${clockWords(to)})` : ''}`;
 }
 
 /** The legs that a city can't price. */
@@ -56,7 +56,7 @@ export const rolesWords = (roles: readonly DeliveryOpsRole[]): string =>
     : `Your role: ${roles
         .map(({ role, countryId, cityId }) =>
           role === NATIONAL_MANAGER
-            ? `National manager (${countryId})`
-            : `City manager (${cityId})`,
+            ? `National manager (${orDash(countryId)})`
+            : `City manager (${orDash(cityId)})`,
         )
         .join(', ')}`;

@@ -49,7 +49,7 @@ export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
     about: targetId,
     restsOn: ofProduct
       ? asSeen(productMeasurements(targetId), ({ platform }) =>
-          platform.filter(({ superseded_at }) => superseded_at === null),
+          platform.filter(({ superseded_at }) => !superseded_at),
         )
       : undefined,
     send: (_, { still }) =>

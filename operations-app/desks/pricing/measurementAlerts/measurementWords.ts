@@ -3,10 +3,10 @@ import type {
   PlatformMeasurement,
   ResolvedMeasurement,
 } from '../../../api/pricing/measurements';
-import { joined, lowerCode } from '../../../desk-kit/words';
+import { isMissing, joined, lowerCode } from '../../../desk-kit/words';
 
-const orDash = (value: number | null, decimals?: number): string => {
-  if (value === null) return '-';
+const orDash = (value: number | null | undefined, decimals?: number): string => {
+  if (isMissing(value)) return '-';
   return decimals === undefined ? String(value) : value.toFixed(decimals);
 };
 

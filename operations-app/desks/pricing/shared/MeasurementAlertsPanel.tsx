@@ -22,7 +22,7 @@ export function MeasurementAlertsPanel() {
       <MeasurementAlerts
         onMeasure={(about) => {
           target.set(about);
-          setPicked(`${about.scope} ${about.targetId}`);
+          setPicked([about.scope, about.targetId].join(' '));
           // The form stands below the list, mostly out of sight.
           firstValue.current?.focus();
         }}

@@ -4,16 +4,16 @@ import type {
   VehicleFit,
 } from '../../../api/pricing/vehicleCapacity';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { joined } from '../../../desk-kit/words';
+import { isMissing, joined } from '../../../desk-kit/words';
 
 const label = (code: string) => vehicleLabel(code, String);
 
-const loadWords = (kg: string | number | null, litres: string | number | null) =>
+const loadWords = (kg: CapacityLimit['maxWeightKg'], litres: CapacityLimit['maxVolumeL']) =>
   `${kg ?? '-'} kg · ${litres ?? '-'} L`;
 
 function originWords({ isDefault, version }: CapacityLimit) {
   if (isDefault) return 'default';
-  return version === null ? 'no city limit: registration decides' : `v${version}`;
+  return isMissing(version) ? 'no city limit: registration decides' : `v${version}`;
 }
 
 export const limitWords = (limit: CapacityLimit): string =>
@@ -27,4 +27,4 @@ export const versionWords = (entry: CapacityHistoryEntry): string =>
   );
 
 export const fitWords = ({ vehicleClass, fits, note }: VehicleFit): string =>
-  `${label(vehicleClass)}: ${fits === null ? '-' : fits ? 'fits' : 'too big'} (${note})`;
+  `${label(vehicleClass)}: ${isMissing(fits) ? '-' : fits ? 'fits' : 'too big'} (${note})`;

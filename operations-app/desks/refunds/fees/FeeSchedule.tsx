@@ -13,7 +13,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined } from '../../../desk-kit/words';
+import { isMissing, joined } from '../../../desk-kit/words';
 import { refundFees, refundFeesHistory } from '../queries';
 import { ReplaceSchedule } from './ReplaceSchedule';
 
@@ -81,7 +81,7 @@ function CurrentSchedule({ bands, provider }: { bands: RefundFeeBand[]; provider
       </ThemedText>
       {bands.map(({ band_id, min_amount, max_amount, fee }) => (
         <ThemedText key={band_id}>
-          {`${formatUgx(min_amount)} – ${max_amount === null ? 'and above' : formatUgx(max_amount)}: fee ${formatUgx(fee)}`}
+          {`${formatUgx(min_amount)} – ${isMissing(max_amount) ? 'and above' : formatUgx(max_amount)}: fee ${formatUgx(fee)}`}
         </ThemedText>
       ))}
     </Stack>
@@ -90,7 +90,7 @@ function CurrentSchedule({ bands, provider }: { bands: RefundFeeBand[]; provider
 
 const versionLine = (version: RefundFeeScheduleVersion): string => {
   const { effective_from, effective_to, bands, set_by_operator_id } = version;
-  const until = effective_to === null ? 'current' : formatDateTime(effective_to);
+  const until = effective_to ? formatDateTime(effective_to) : 'current';
   return joined(
     `${formatDateTime(effective_from)} → ${until}`,
     `${bands.length} band(s)`,

@@ -33,7 +33,7 @@ export function RefundQueue() {
       refund.refund_id,
     );
   // Beside its refund as long as there is a list: a worker far down on the page reads no line above it.
-  const isListed = read.isSuccess && read.fetchStatus !== 'paused' && read.data.some(isFound);
+  const isListed = read.isSuccess && read.fetchStatus !== 'paused' && read.data?.some(isFound);
   const asksWhy = opened && actionOf(opened.choice.action).asksWhy;
   return (
     <Stack gap={3}>

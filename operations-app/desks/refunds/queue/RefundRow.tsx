@@ -4,6 +4,7 @@ import { refundDecisionMode } from '../../../desk-kit/approval/approvalRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { orDash } from '../../../desk-kit/words';
 import { isBlocked, OFFERS, type RefundActionKey } from './refundActions';
 import { approvalLines, KINDS, orderName, refundLines } from './refundWords';
 
@@ -54,9 +55,9 @@ export function RefundRow({ refund, busy, onDecide }: Props) {
           </>
         }
       >
-        {fee.status === 'MISSING' && (
+        {fee?.status === 'MISSING' && (
           <InlineAlert tone="alert" style={BETWEEN_LINES}>
-            {`Approval is blocked: ${fee.reason}`}
+            {`Approval is blocked: ${orDash(fee.reason)}`}
           </InlineAlert>
         )}
         {second?.pending && (

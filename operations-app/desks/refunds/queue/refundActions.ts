@@ -44,7 +44,7 @@ interface RefundAction {
 }
 
 const approvalText = ({ amount, fee }: RefundQueueItem): string => {
-  const less = fee.status === 'COVERED' ? `, less the ${formatUgx(fee.fee)} transaction fee` : '';
+  const less = fee?.status === 'COVERED' ? `, less the ${formatUgx(fee.fee)} transaction fee` : '';
   return `${formatUgx(amount)} goes back to the customer${less}. This is recorded with your name and cannot be undone.`;
 };
 
@@ -137,5 +137,5 @@ export const isOwnRecord = (refund: RefundQueueItem): boolean =>
   refund.kind === 'COUNTER' && refund.requires_second_approval && refund.recorded_by_me;
 
 export const isBlocked = (refund: RefundQueueItem, action: RefundActionKey): boolean =>
-  (actionOf(action).needsFee === true && refund.fee.status === 'MISSING') ||
+  (actionOf(action).needsFee === true && refund.fee?.status === 'MISSING') ||
   (action === 'approve' && isOwnRecord(refund));

@@ -1,6 +1,6 @@
 import { formatDateTime, formatUgx, type Tone } from '@vemora/ui';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
-import { joined, lastEight, lastSix } from '../../../desk-kit/words';
+import { joined, lastEight, lastSix, orDash } from '../../../desk-kit/words';
 import { isOwnRecord } from './refundActions';
 
 export const KINDS: Readonly<Record<RefundQueueItem['kind'], { label: string; tone: Tone }>> = {
@@ -34,8 +34,8 @@ export function refundLines(refund: RefundQueueItem): (string | false)[] {
       `asked by ${requester_name ? `${requester_name} (${requested_by})` : requested_by}`,
       formatDateTime(refund.created_at),
     ),
-    fee.status === 'COVERED' &&
-      `Refund transaction fee (${fee.provider}): ${formatUgx(fee.fee)}, withheld from the payout`,
+    fee?.status === 'COVERED' &&
+      `Refund transaction fee (${orDash(fee.provider)}): ${formatUgx(fee.fee)}, withheld from the payout`,
   ];
 }
 

@@ -2,7 +2,7 @@ import { formatUgx } from '@vemora/ui';
 import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { approveRefund, rejectRefund, retryRefundPayout } from '../../../api/refunds/refunds';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
-import { exactOrderReference } from '../../../desk-kit/words';
+import { exactOrderReference, orDash } from '../../../desk-kit/words';
 
 /** What a decision rests on: any change in here, such as another payout, holds it. */
 export const reviewedMoney = ({
@@ -39,7 +39,7 @@ export function approvalBody(refund: FinanceRefund): string {
   return [
     `Refund ${formatUgx(refund.amount)} on order ${order} (reason: ${refund.reason}). `,
     receives &&
-      `${kind} refund; customer receives ${formatUgx(receives)} before any provider refund fee (the existing fee schedule is applied at approval and refuses approval if no fee can be determined). `,
+      `${orDash(kind)} refund; customer receives ${formatUgx(receives)} before any provider refund fee (the existing fee schedule is applied at approval and refuses approval if no fee can be determined). `,
     effect && `Ledger effect: ${effect}. `,
     'Status REQUESTED → APPROVED/POSTED; the payout follows through the provider. Recorded with your name; cannot be undone.',
   ]

@@ -2,6 +2,7 @@ import { Badge, Button, spacing } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { CategoryListRow } from '../../../api/categories/categories';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { isMissing } from '../../../desk-kit/words';
 
 export interface RuleChange {
   categoryId: string;
@@ -22,10 +23,10 @@ export const CategoryEntry = ({ category, allowed, busy, onChange }: Props) => {
   return (
     <View style={styles.row}>
       <RecordLine
-        title={parent_id === null ? name : `— ${name}`}
+        title={parent_id ? `— ${name}` : name}
         mark={
           <Badge tone={allowed ? 'healthy' : 'neutral'}>
-            {return_eligible === null ? `${rule} (from parent)` : rule}
+            {isMissing(return_eligible) ? `${rule} (from parent)` : rule}
           </Badge>
         }
         actions={

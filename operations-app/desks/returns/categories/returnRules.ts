@@ -14,7 +14,7 @@ export function returnRules(
     while (at && !passed.has(at)) {
       if (typeof at.return_eligible === 'boolean') return at.return_eligible;
       passed.add(at);
-      at = at.parent_id === null ? undefined : byId.get(at.parent_id);
+      at = at.parent_id ? byId.get(at.parent_id) : undefined;
     }
     return false;
   };

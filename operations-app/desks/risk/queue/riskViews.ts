@@ -3,7 +3,7 @@ import type { RiskDeskPage } from '../../../api/risk/risk';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import type { Figure } from '../../../desk-kit/layout/Figures';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
-import { formatAge } from '../../../desk-kit/words';
+import { formatAge, isMissing } from '../../../desk-kit/words';
 
 export const RISK_DESK_TABS: readonly SelectOption[] = [
   { value: 'OPEN', label: 'Needs review' },
@@ -53,7 +53,7 @@ export const riskFigures = (metrics: RiskDeskPage['metrics']): Figure[] => [
   { label: 'Investigating', value: metrics.INVESTIGATING },
   {
     label: 'Oldest unresolved',
-    value: metrics.oldest_open_ms === null ? '-' : formatAge(metrics.oldest_open_ms),
+    value: isMissing(metrics.oldest_open_ms) ? '-' : formatAge(metrics.oldest_open_ms),
   },
   { label: 'New today', value: metrics.created_today },
   { label: 'Resolved today', value: metrics.resolved_today },

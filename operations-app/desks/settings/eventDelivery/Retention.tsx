@@ -12,7 +12,7 @@ interface Props {
 }
 
 const period = (days: number | null | undefined) =>
-  days === null || days === undefined ? 'kept (no period set)' : `${days} days`;
+  days === undefined || days === null ? 'kept (no period set)' : `${days} days`;
 
 /** How long events are kept, and the runs that delete older ones. */
 export function Retention({ retention, running, onDryRun, onApply }: Props) {

@@ -113,5 +113,11 @@ function Proposal({ of: proposal, struckOut, onStrikeOut, onPick }: ProposalProp
 
 const styles = StyleSheet.create({
   // On a phone below its badge, in place of a column for single words.
-  words: { flexGrow: 1, flexShrink: 1, flexBasis: 200, borderRadius: TOKENS.radius.sm },
+  words: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minWidth: 0,
+    flexBasis: 200,
+    borderRadius: TOKENS.radius.sm,
+  },
 });

@@ -2,7 +2,7 @@ import type { CategoryMeasurement } from '../../../api/shipping/categoryMeasurem
 import { joined } from '../../../desk-kit/words';
 
 /** Values of restaurant packaging, which have an editor of their own. */
-export const isRestaurantPackaging = (profileKey: string | null): boolean =>
+export const isRestaurantPackaging = (profileKey: string | null | undefined): boolean =>
   profileKey?.trim().startsWith('restaurant-packaging:') ?? false;
 
 /**

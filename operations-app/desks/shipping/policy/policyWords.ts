@@ -12,7 +12,7 @@ const listed = (items: readonly string[] | null | undefined, none: string): stri
   items?.join(', ') || none;
 
 /** The three sides of a package, in centimetres. */
-export const sidesWords = (...sides: (number | null)[]): string =>
+export const sidesWords = (...sides: (number | null | undefined)[]): string =>
   `${sides.map((side) => side ?? '-').join('×')} cm`;
 
 const modeWords = ({ listing_mode }: PolicyLevel) => listing_mode || 'inherit';
@@ -22,7 +22,7 @@ const sourceWords = ({ source }: PolicyLevel) => sourceLabel(source || 'OPERATIO
 export const globalWords = (level: PolicyLevel): string =>
   `Global v${level.version}: ${joined(modeWords(level), listed(level.handling_flags, 'no flags'))}`;
 
-function levelWords(level: PolicyLevel | null): string {
+function levelWords(level: PolicyLevel | null | undefined): string {
   if (!level) return 'no policy';
   const words = joined(
     `v${level.version} (${sourceWords(level)}) ${modeWords(level)}`,

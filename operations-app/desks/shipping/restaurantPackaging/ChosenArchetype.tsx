@@ -3,7 +3,7 @@ import type {
   PackagingEstimate,
   PackagingProfile,
 } from '../../../api/shipping/restaurantPackaging';
-import { capacityPreview, PACKAGING_SOURCE_LABELS, packedWords } from './packagingRules';
+import { capacityPreview, packagingSource, packedWords } from './packagingRules';
 
 interface Props {
   of: PackagingProfile;
@@ -21,7 +21,7 @@ export function ChosenArchetype({
   disabled,
   onEdit,
 }: Props) {
-  const { label, tone } = PACKAGING_SOURCE_LABELS[source];
+  const { label, tone } = packagingSource(source);
   return (
     <Stack gap={2}>
       <Badge tone={tone}>{label}</Badge>

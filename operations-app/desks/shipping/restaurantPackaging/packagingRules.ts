@@ -1,9 +1,10 @@
-import type { TextInputProps, Tone } from '@vemora/ui';
+import type { TextInputProps } from '@vemora/ui';
 import type {
   NewPackagingEstimate,
   PackagingEstimate,
   PackagingProfile,
 } from '../../../api/shipping/restaurantPackaging';
+import { codeMarks } from '../../../desk-kit/words';
 
 type ValueName = Exclude<keyof PackagingEstimate, 'label'>;
 type PackedSize = Pick<PackagingEstimate, 'weightKg' | 'lengthCm' | 'widthCm' | 'heightCm'>;
@@ -32,14 +33,11 @@ export const fields: readonly Field[] = [
   },
 ];
 
-export const PACKAGING_SOURCE_LABELS: Record<
-  PackagingProfile['source'],
-  { label: string; tone: Tone }
-> = {
+export const packagingSource = codeMarks({
   CATEGORY: { label: 'Approved on this category', tone: 'info' },
   INHERITED: { label: 'Inherited approved estimate', tone: 'info' },
   BUILT_IN: { label: 'Built-in ORVEL estimate', tone: 'neutral' },
-};
+});
 
 const LEAST_SIZE = 0.01;
 const TWO_DECIMALS = /^\d+(\.\d{1,2})?$/;
@@ -133,11 +131,7 @@ export const packedWords = ({ weightKg, lengthCm, widthCm, heightCm }: PackedSiz
 /** Where the estimate in force comes from, and how far to trust it. */
 export function originWords({ source, row, effective }: PackagingProfile): string {
   const version = row && `${row.target_id} v${row.version}`;
-  return [
-    PACKAGING_SOURCE_LABELS[source].label,
-    version,
-    `uncertainty ${effective.uncertaintyPct}%`,
-  ]
+  return [packagingSource(source).label, version, `uncertainty ${effective.uncertaintyPct}%`]
     .filter(Boolean)
     .join(' | ');
 }

@@ -17,7 +17,7 @@ import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { lowerCode } from '../../../desk-kit/words';
+import { isMissing, lowerCode } from '../../../desk-kit/words';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { stationParcels } from '../queries';
 import { AffectedParcels } from './AffectedParcels';
@@ -97,7 +97,7 @@ export function StationCase({ stationId, onBack }: Props) {
                 title={point.name}
                 meta={<Badge>{lowerCode(point.status)}</Badge>}
                 description={
-                  point.capacity_for_planning === null
+                  isMissing(point.capacity_for_planning)
                     ? 'Capacity not recorded'
                     : `Capacity for planning: ${point.capacity_for_planning}`
                 }

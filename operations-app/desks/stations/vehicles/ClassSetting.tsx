@@ -64,7 +64,13 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
 
 const styles = StyleSheet.create({
   // Its badge stands level with the buttons. On a phone even the shortest has a line of its own.
-  state: { minWidth: 90, minHeight: 44, justifyContent: 'center', alignItems: 'flex-start' },
+  state: {
+    flexShrink: 1,
+    minWidth: 90,
+    minHeight: 44,
+    justifyContent: 'center',
+    alignItems: 'flex-start',
+  },
   // Also on a line of their own they stand below those of the other classes.
   controls: { marginLeft: 'auto' },
   wait: { width: 76 },

@@ -4,7 +4,7 @@ import type {
   LegEligibility,
 } from '../../../api/stations/vehicleEligibility';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { codeLabels, joined, serviceMinute } from '../../../desk-kit/words';
+import { codeLabels, isMissing, joined, serviceMinute } from '../../../desk-kit/words';
 
 export const ELIGIBILITY_LEG_LABELS = {
   MERCHANT_TO_PUDO: 'Merchant to PUDO',
@@ -25,7 +25,7 @@ export function legLine({ allowed, required }: Pick<LegEligibility, 'allowed' | 
 }
 
 const stateOf = ({ enabled, offerDelayMinutes }: ClassEligibility): string => {
-  if (enabled === null) return 'not set';
+  if (isMissing(enabled)) return 'not set';
   if (!enabled) return 'off';
   return offerDelayMinutes ? `on, waits ${offerDelayMinutes} min` : 'on';
 };

@@ -3,13 +3,17 @@ import type { SupportCaseMessage, SupportCaseRecord } from '../../../api/support
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { codeLabels, sentenceCode } from '../../../desk-kit/words';
 
-const AUTHOR_LABEL: Record<SupportCaseMessage['author'], string> = {
-  CUSTOMER: 'Customer',
-  AI: 'Assistant',
-  AGENT: 'Support',
-  SYSTEM: 'Vemora',
-};
+const authorLabel = codeLabels(
+  {
+    CUSTOMER: 'Customer',
+    AI: 'Assistant',
+    AGENT: 'Support',
+    SYSTEM: 'Vemora',
+  },
+  sentenceCode,
+);
 
 /** What the customer needs, and what was said about it. */
 export const Conversation = ({ of: record }: { of: SupportCaseRecord }) => (
@@ -35,7 +39,7 @@ function Message({ of: { author, internal, body, created_at } }: { of: SupportCa
   return (
     <Stack gap={0} style={internal && { padding: 8, borderRadius: 8, backgroundColor: neutralBg }}>
       <ThemedText variant="caption" tone="muted">
-        {`${internal ? 'Internal note' : AUTHOR_LABEL[author]} · ${formatDateTime(created_at)}`}
+        {`${internal ? 'Internal note' : authorLabel(author)} · ${formatDateTime(created_at)}`}
       </ThemedText>
       <ThemedText selectable>{body}</ThemedText>
     </Stack>

@@ -1,9 +1,9 @@
 import type { SupportDeskPage } from '../../../api/support/support';
 import type { Figure } from '../../../desk-kit/layout/Figures';
-import { formatAge } from '../../../desk-kit/words';
+import { formatAge, isMissing } from '../../../desk-kit/words';
 
-const ageOrDash = (milliseconds: number | null): string =>
-  milliseconds === null ? '-' : formatAge(milliseconds);
+const ageOrDash = (milliseconds: number | null | undefined): string =>
+  isMissing(milliseconds) ? '-' : formatAge(milliseconds);
 
 /** How the whole desk stands. */
 export const supportFigures = (metrics: SupportDeskPage['metrics']): Figure[] => [

@@ -10,7 +10,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { listTab, statementLines } from '../queries';
 import { formatAmount } from '../treasuryWords';
@@ -132,6 +132,6 @@ const matchWords = ({ match_status, suggested_sweep_ids, matched_sweep_id }: Sta
   joined(
     sentenceCodeFirstKept(match_status),
     Boolean(suggested_sweep_ids?.length) &&
-      `suggested: ${suggested_sweep_ids?.map(lastEight).join(', ')}`,
+      `suggested: ${orDash(suggested_sweep_ids?.map(lastEight).join(', '))}`,
     matched_sweep_id && `matched to ${lastEight(matched_sweep_id)}`,
   );

@@ -8,7 +8,7 @@ import type {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { codeOptions, formatAmount, methodLabel } from '../treasuryWords';
 import { BANK_PAYOUT, useNewTransfer } from './useNewTransfer';
 
@@ -102,7 +102,7 @@ export function NewTransfer({ country, overview }: Props) {
         of={create}
         words={{
           title: 'Create this transfer draft?',
-          body: `${formatAmount(form.values.amount.trim(), currency)} by ${methodLabel(method ?? '')} from ${from} to ${to}. Nothing is reserved or sent until you authorize it.`,
+          body: `${formatAmount(form.values.amount.trim(), currency)} by ${methodLabel(method ?? '')} from ${orDash(from)} to ${to}. Nothing is reserved or sent until you authorize it.`,
           confirmLabel: 'Create draft',
         }}
         confirmDisabled={!draft.ready}

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import type { TransferFee, TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Note } from '../../../desk-kit/layout/Note';
-import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { EvidenceRow } from '../evidence/EvidenceRow';
 import { formatAmount, roleLabel } from '../treasuryWords';
 
@@ -20,7 +20,7 @@ export function TransferDetails({ of: transfer, busy, onReverseFee }: Props) {
   return (
     <Stack gap={3}>
       <Group
-        title={`Allocations (${transfer.allocation_count})`}
+        title={`Allocations (${orDash(transfer.allocation_count)})`}
         rows={transfer.allocations}
         draw={({ order_id, order_line_id, merchant_name, amount }) => (
           <Note key={order_line_id}>

@@ -1,6 +1,6 @@
 import { formatDateTime, type Tone } from '@vemora/ui';
 import type { TransferStatus, TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
-import { joined, lastEight } from '../../../desk-kit/words';
+import { joined, lastEight, orDash } from '../../../desk-kit/words';
 import { formatAmount, methodLabel } from '../treasuryWords';
 
 export const STATUS_TONE: Record<TransferStatus, Tone> = {
@@ -35,7 +35,7 @@ export function transferLines(transfer: TreasuryTransfer) {
     joined(
       `Drafted by ${transfer.requested_by_name || transfer.requested_by} ${formatDateTime(transfer.requested_at)}`,
       authorized_at &&
-        `authorized by ${transfer.authorized_by_name || transfer.authorized_by} ${formatDateTime(authorized_at)}`,
+        `authorized by ${orDash(transfer.authorized_by_name || transfer.authorized_by)} ${formatDateTime(authorized_at)}`,
       executed_at && `executed ${formatDateTime(executed_at)}${recorded}`,
     ),
     external_reference && `Reference: ${external_reference}`,

@@ -3,7 +3,7 @@ import type { WorkerAreaGrant } from '../../../api/workers/workforce';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { usePlaces } from '../usePlaces';
 import type { ChangeProps } from './changeForm';
 
@@ -40,7 +40,7 @@ export function AreasChange({
   };
   const areaName = ({ country_id, city_id, ward_id, ward_name }: WorkerAreaGrant): string => {
     if (country_id) return `Country ${country_id}`;
-    if (!city_id) return `Ward ${ward_name || ward_id}`;
+    if (!city_id) return `Ward ${orDash(ward_name || ward_id)}`;
     return `City ${cities.find(({ value }) => value === city_id)?.label ?? city_id}`;
   };
   return (

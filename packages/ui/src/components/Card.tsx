@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PartBoundary } from '../states/PartBoundary';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
 
@@ -36,7 +37,7 @@ export function Card({
         style,
       ]}
     >
-      {children}
+      <PartBoundary resetKey={children}>{children}</PartBoundary>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { presentChildren } from '../layout/presentChildren';
+import { PartBoundary } from '../states/PartBoundary';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
 import { restingRow, useDrawnRows } from './longList';
@@ -50,7 +51,7 @@ const Line = memo(function Line({ place, children }: { place: number; children: 
   return (
     <View style={restingRow(place)}>
       {place > 0 && <View style={[styles.separator, { backgroundColor: border }]} />}
-      {children}
+      <PartBoundary resetKey={children}>{children}</PartBoundary>
     </View>
   );
 });

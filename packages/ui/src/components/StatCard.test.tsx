@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Grid } from '../layout/Grid';
 import { StatCard } from './StatCard';
 
@@ -23,7 +23,8 @@ test('only an alert has its stripe, and only outside a grid a card has a width o
     </>,
   );
   const [fine, late] = ['fine', 'late'].map((id) => screen.getByTestId(id));
-  expect(late?.children).toHaveLength((fine?.children.length ?? 0) + 1);
+  const blocks = (card: typeof late) => card?.findAllByType(View).length ?? 0;
+  expect(blocks(late)).toBe(blocks(fine) + 1);
   expect(StyleSheet.flatten(fine?.props.style).minWidth).toBe(168);
   expect(StyleSheet.flatten(late?.props.style).minWidth).toBeUndefined();
 });

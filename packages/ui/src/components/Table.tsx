@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOwnWidth } from '../layout/useOwnWidth';
+import { PartBoundary } from '../states/PartBoundary';
 import { useTheme } from '../theme/ThemeProvider';
 import { TYPE } from '../theme/tokens';
 import { useDrawnRows } from './longList';
@@ -70,14 +71,15 @@ export function Table<Row>({
       {shown.map((row, place) => {
         const key = rowKey(row);
         return (
-          <TableRow
-            key={key}
-            testID={`table-row-${key}`}
-            columns={columns}
-            row={row}
-            place={place}
-            asCard={asCards}
-          />
+          <PartBoundary key={key} resetKey={row}>
+            <TableRow
+              testID={`table-row-${key}`}
+              columns={columns}
+              row={row}
+              place={place}
+              asCard={asCards}
+            />
+          </PartBoundary>
         );
       })}
       {rows.length === 0 && (

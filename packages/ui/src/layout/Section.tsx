@@ -4,6 +4,7 @@ import { focusRing, type Interaction } from '../components/interaction';
 import { Pressable } from '../components/Pressable';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
+import { PartBoundary } from '../states/PartBoundary';
 import { useTheme } from '../theme/ThemeProvider';
 import { spacing, TOKENS } from '../theme/tokens';
 import { Row, Stack } from './Arrange';
@@ -80,7 +81,7 @@ export function Section({
           {description}
         </ThemedText>
       ) : null}
-      {open ? children : null}
+      {open ? <PartBoundary resetKey={children}>{children}</PartBoundary> : null}
     </Stack>
   );
 }

@@ -21,7 +21,10 @@ interface State {
 }
 
 /** Keeps a screen that fails while it is drawn from taking the application along. */
-export class ErrorBoundary extends Component<ErrorBoundaryProps, State> {
+export class ErrorBoundary<Props extends ErrorBoundaryProps = ErrorBoundaryProps> extends Component<
+  Props,
+  State
+> {
   override state: State = {};
 
   static getDerivedStateFromError(error: unknown): State {
@@ -39,7 +42,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, State> {
 
   drawAgain = () => this.setState({ caught: undefined });
 
-  override render() {
+  override render(): ReactNode {
     const { children, onHome, homeLabel = 'Go to start' } = this.props;
     const { caught } = this.state;
     if (!caught) return children;

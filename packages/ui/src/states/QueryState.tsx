@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { LoadError } from './LoadError';
 import { LoadingSkeleton, type SkeletonShape } from './LoadingSkeleton';
+import { PartBoundary } from './PartBoundary';
 
 /** What is looked at of a cached read; a query of the server-state cache fits as it is. */
 export interface ReadState<Data> {
@@ -36,6 +37,15 @@ export interface QueryStateProps<Data> {
 }
 
 const isEmptyList = (data: unknown) => Array.isArray(data) && data.length === 0;
+
+type ContentProps<Data> = Pick<QueryStateProps<Data>, 'children' | 'empty' | 'compact'> & {
+  of: Data;
+  isEmpty: (data: Data) => boolean;
+};
+
+/** A component of its own, so that what fails in here is caught around it. */
+const Content = <Data,>({ of, isEmpty, empty, compact, children }: ContentProps<Data>) =>
+  empty && isEmpty(of) ? <EmptyState compact={compact} {...empty} /> : children(of);
 
 /** Draws the states of one read: being read, failed, empty, content. */
 export function QueryState<Data>({
@@ -73,7 +83,11 @@ export function QueryState<Data>({
       {isError && (
         <LoadError {...failure} compact title="Couldn't refresh — showing saved information" />
       )}
-      {empty && isEmpty(data) ? <EmptyState compact={compact} {...empty} /> : children(data)}
+      <PartBoundary resetKey={data} onRetry={failure.onRetry}>
+        <Content of={data} isEmpty={isEmpty} empty={empty} compact={compact}>
+          {children}
+        </Content>
+      </PartBoundary>
     </>
   );
 }

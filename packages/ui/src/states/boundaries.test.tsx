@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
+import { ListGroup } from '../components/ListGroup';
 import { ErrorBoundary } from './ErrorBoundary';
+import { QueryState } from './QueryState';
 import { SectionBoundary } from './SectionBoundary';
 
 let broken: boolean;
@@ -84,4 +86,54 @@ test('a failing part of a page leaves the rest', () => {
     screen.getByText('The map could not be shown. Pull to refresh or open the page again.'),
   ).toBeOnTheScreen();
   expect(linesOf('[SectionBoundary]')).toHaveLength(1);
+});
+
+const Name = ({ of }: { of: string | null }) => <Text>{(of as string).toUpperCase()}</Text>;
+
+test('a row that fails leaves the others, and comes back with a sound answer', () => {
+  const refetch = jest.fn();
+  const listOf = (names: (string | null)[]) => (
+    <QueryState
+      query={{
+        data: names,
+        isPending: false,
+        isError: false,
+        error: null,
+        isFetching: false,
+        refetch,
+      }}
+    >
+      {(rows) => (
+        <ListGroup>
+          {rows.map((name, place) => (
+            <Name key={String(place)} of={name} />
+          ))}
+        </ListGroup>
+      )}
+    </QueryState>
+  );
+  render(listOf(['Amina', null]));
+  expect(screen.getByText('AMINA')).toBeOnTheScreen();
+  expect(screen.getByText('This could not be shown.')).toBeOnTheScreen();
+  screen.rerender(listOf(['Amina', 'Brian']));
+  expect(screen.getByText('BRIAN')).toBeOnTheScreen();
+});
+
+test('an answer that can not be drawn takes only its own place, and is read again on request', () => {
+  const refetch = jest.fn();
+  const query = { isPending: false, isError: false, error: null, isFetching: false, refetch };
+  const drawn = (data: { rows?: string[] }) => (
+    <>
+      <Text>Totals</Text>
+      <QueryState query={{ ...query, data }}>
+        {({ rows }) => <Text>{(rows as string[]).join()}</Text>}
+      </QueryState>
+    </>
+  );
+  render(drawn({}));
+  expect(screen.getByText('Totals')).toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  expect(refetch).toHaveBeenCalledTimes(1);
+  screen.rerender(drawn({ rows: ['Kampala'] }));
+  expect(screen.getByText('Kampala')).toBeOnTheScreen();
 });

@@ -50,7 +50,7 @@ function problemsOf(settings: RecruitmentSettings) {
     ...(outside(maxSupportingDocuments, 0, LIMITS.hardMaxSupporting) && {
       maxSupportingDocuments: 'At most 5 supporting documents can be allowed.',
     }),
-    ...(retentionDays !== null &&
+    ...(typeof retentionDays === 'number' &&
       outside(retentionDays, 30, 3650) && {
         retentionDays: 'Keep applications for 30 to 3650 days.',
       }),

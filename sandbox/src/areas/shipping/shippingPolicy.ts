@@ -90,7 +90,7 @@ export const shippingPolicy: Area = (
   app.get('/operations/shipping-policies/gaps', (c) => {
     const lacks = (
       id: string,
-      has: (size: { weight_kg: unknown; length_cm: unknown }) => boolean,
+      has: (size: { weight_kg?: unknown; length_cm?: unknown }) => boolean,
     ) =>
       !pathTo(id).some((level) => {
         const size = sizes.find(level.id);

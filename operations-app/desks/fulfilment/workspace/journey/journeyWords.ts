@@ -4,7 +4,7 @@ import type {
   FulfilmentArrival,
   FulfilmentEta,
 } from '../../../../api/fulfilment/fulfilment';
-import { joined } from '../../../../desk-kit/words';
+import { isMissing, joined } from '../../../../desk-kit/words';
 import { supportWords } from '../supportWords';
 
 /** When the parcel should be where. */
@@ -24,8 +24,8 @@ export function arrivalWords(arrival: FulfilmentArrival): string {
   const { destination_type, recorded_at, distance_m, accuracy_m } = arrival;
   return joined(
     `Arrived at ${destination_type.toLowerCase()} ${formatDateTime(recorded_at)} (server time)`,
-    distance_m === null ? 'distance unknown' : `${distance_m} m from the destination`,
-    accuracy_m !== null && `GPS ±${accuracy_m} m`,
+    isMissing(distance_m) ? 'distance unknown' : `${distance_m} m from the destination`,
+    !isMissing(accuracy_m) && `GPS ±${accuracy_m} m`,
   );
 }
 

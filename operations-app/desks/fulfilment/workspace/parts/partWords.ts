@@ -3,7 +3,7 @@ import type { FulfilmentParcel, FulfilmentPart } from '../../../../api/fulfilmen
 import { joined, lowerCode } from '../../../../desk-kit/words';
 import { supportWords } from '../supportWords';
 
-type Time = string | null;
+type Time = string | null | undefined;
 
 const reminders = (after5: Time, after10: Time): string =>
   `reminders 5${after5 ? '✓' : '–'} 10${after10 ? '✓' : '–'}`;
@@ -45,7 +45,7 @@ export function custodyWords({ state, custodian }: FulfilmentParcel): string {
 export const pickupPinWords = ({
   pickup_pin: pin,
   pickup_confirmed_by_pin_at: confirmedAt,
-}: FulfilmentParcel): string | null =>
+}: FulfilmentParcel): string | null | undefined =>
   pin &&
   joined(
     `Pickup PIN: ${pin.state.toLowerCase()}`,

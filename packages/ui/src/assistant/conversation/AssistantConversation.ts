@@ -121,7 +121,7 @@ export class AssistantConversation {
     const entries = api.threadPage
       ? (await api.threadPage(undefined, undefined, { generalOnly: true })).entries
       : await api.threads();
-    return entries.find(({ context_type }) => context_type === null)?.conversation_id;
+    return entries.find(({ context_type }) => !context_type)?.conversation_id;
   }
 
   private readPage(conversationId: string): Promise<AssistantMessagePage> {
