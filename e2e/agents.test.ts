@@ -5,7 +5,7 @@ import { PHONE, useConsole } from './browser';
 import { confirm, loseAnswers, press, see } from './steps';
 
 const openRow = (page: Page, text: string | RegExp) =>
-  page.getByText(text).filter({ visible: true }).first().click();
+  page.getByText(text, { exact: true }).filter({ visible: true }).first().click();
 
 describe('on a phone', () => {
   const vemora = useConsole(PHONE);
