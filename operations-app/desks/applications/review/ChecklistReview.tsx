@@ -44,7 +44,7 @@ export function ChecklistReview({ items, summary, reviewable, busy, onDecide }: 
   return (
     <Stack gap={2}>
       <Row wrap gap={2}>
-        <ThemedText variant="subheading" style={{ flexShrink: 1 }}>
+        <ThemedText variant="subheading" style={{ flexShrink: 1, minWidth: 0 }}>
           {`Checklist: ${required.satisfied}/${required.total} required · ${recommended.provided}/${recommended.total} recommended · ${contextual.provided}/${contextual.total} contextual`}
         </ThemedText>
         <Button variant="secondary" size="sm" onPress={() => setShown(!shown)}>

@@ -40,7 +40,7 @@ export function EntryReview({ of, reviewable, busy, onDecide }: Props) {
   return (
     <Stack gap={3}>
       <Row wrap gap={2}>
-        <ThemedText variant="subheading" style={{ flexShrink: 1 }}>
+        <ThemedText variant="subheading" style={{ flexShrink: 1, minWidth: 0 }}>
           {`Entries: ${total} total · ${reviewed} reviewed · ${unreviewed} not reviewed · ${needsClarification} need clarification`}
         </ThemedText>
         <Button
@@ -68,7 +68,7 @@ export function EntryReview({ of, reviewable, busy, onDecide }: Props) {
           <Stack key={entryKey} gap={2}>
             <Row wrap gap={2}>
               <Badge tone={TONES[status]}>{status.toLowerCase()}</Badge>
-              <ThemedText style={{ flexShrink: 1 }}>{joined(label, note)}</ThemedText>
+              <ThemedText style={{ flexShrink: 1, minWidth: 0 }}>{joined(label, note)}</ThemedText>
             </Row>
             {reviewable && (
               <NotedDecision

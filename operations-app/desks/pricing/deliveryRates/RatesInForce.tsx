@@ -68,5 +68,5 @@ export function RatesInForce({ of: rates, city, mayChange }: Props) {
 const styles = StyleSheet.create({
   line: { flex: 1 },
   // Below the badges where there is little room beside them.
-  words: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
+  words: { flexGrow: 1, flexShrink: 1, flexBasis: 260, minWidth: 0 },
 });

@@ -41,7 +41,9 @@ export function VehicleCapacityPanel() {
                     <Badge tone={limit.active ? 'healthy' : 'neutral'}>
                       {limit.active ? 'Active' : 'Off'}
                     </Badge>
-                    <ThemedText style={{ flexShrink: 1 }}>{limitWords(limit)}</ThemedText>
+                    <ThemedText style={{ flexShrink: 1, minWidth: 0 }}>
+                      {limitWords(limit)}
+                    </ThemedText>
                   </Row>
                 )}
               </RecordList>

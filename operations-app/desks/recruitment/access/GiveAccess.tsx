@@ -125,7 +125,7 @@ const Permissions = ({ of, chosen, onChoose, disabled }: PermissionsProps) => (
           >
             {isChosen ? 'Chosen' : 'Choose'}
           </Button>
-          <ThemedText style={{ flexShrink: 1 }}>
+          <ThemedText style={{ flexShrink: 1, minWidth: 0 }}>
             {label}
             {!grantable && ' (cannot be given here)'}
           </ThemedText>

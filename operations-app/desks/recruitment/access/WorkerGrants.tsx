@@ -25,7 +25,7 @@ export function WorkerGrants({ of: { name, isYou, status, grants }, disabled, on
         </ThemedText>
         {grants.map((grant) => (
           <Row key={grant.grantId} gap={2} justify="space-between">
-            <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
+            <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>
               {`${grant.label} · given by ${grant.grantedBy || 'a worker'} on ${formatDateTime(
                 grant.grantedAt,
               )}`}

@@ -19,7 +19,7 @@ export function Header({ d, act }: Props) {
       <Stack gap={3}>
         <Stack gap={1}>
           <Row wrap gap={2}>
-            <ThemedText variant="heading" style={{ flexShrink: 1 }}>
+            <ThemedText variant="heading" style={{ flexShrink: 1, minWidth: 0 }}>
               {candidate.fullName}
             </ThemedText>
             <StatusBadge status={d.status} label={d.statusLabel} />

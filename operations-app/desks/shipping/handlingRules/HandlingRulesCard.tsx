@@ -81,4 +81,4 @@ export function HandlingRulesCard() {
   );
 }
 
-const styles = StyleSheet.create({ words: { flexShrink: 1 } });
+const styles = StyleSheet.create({ words: { flexShrink: 1, minWidth: 0 } });
