@@ -69,7 +69,7 @@ export type AppStackParams = {
     | undefined;
   Dispatch: (Queue & { tab?: string; groupId?: string }) | undefined;
   Policy: { tab?: string } | undefined;
-  CityPricing: { tab?: string } | undefined;
+  CityPricing: { tab?: string; status?: string } | undefined;
   CategoryCommission: { city?: string; channel?: string; sort?: string; q?: string } | undefined;
   CatalogueDiagnostics: undefined;
   CatalogueReview: { focus?: string } | undefined;
@@ -84,7 +84,7 @@ export type AppStackParams = {
         businessId?: string;
       })
     | undefined;
-  RiderIdentity: { who?: string; status?: string; checkId?: string } | undefined;
+  RiderIdentity: (Queue & { who?: string; status?: string; checkId?: string }) | undefined;
   Refunds: { tab?: string; q?: string; provider?: string } | undefined;
   Treasury: { tab?: string; countryId?: string; list?: string; q?: string } | undefined;
   Wholesale:
@@ -137,7 +137,20 @@ export type AppStackParams = {
     | undefined;
   MotorsDesk: (AssetQueue & Queue & { work?: string; saleId?: string }) | undefined;
   PropertyDesk: AssetQueue | undefined;
-  Recruitment: { tab?: string; id?: string } | undefined;
+  Recruitment:
+    | (Queue & {
+        tab?: string;
+        /** The open vacancy or application, and which part of it. */
+        id?: string;
+        section?: string;
+        /** What the tab's list shows, and what narrows it further. */
+        status?: string;
+        vacancyId?: string;
+        department?: string;
+        since?: string;
+        mine?: string;
+      })
+    | undefined;
   Settings: { tab?: string } | undefined;
   Help: { categoryId?: string; questionSlug?: string } | undefined;
   Logistics: { tab?: string; q?: string; groupId?: string; caseId?: string } | undefined;
@@ -153,7 +166,7 @@ export type AppStackParams = {
   MessagingModeration:
     | { view?: string; status?: string; caseId?: string; appealId?: string }
     | undefined;
-  Network: undefined;
+  Network: { tab?: string; status?: string } | undefined;
   LiveMap: { focusOrderId?: string; focusAgentId?: string } | undefined;
   AddressIntelligence: undefined;
   SupportQueue:
@@ -184,7 +197,7 @@ export type AppStackParams = {
   Applications:
     | { kind?: string; focus?: string; status?: string; q?: string; applicationId?: string }
     | undefined;
-  Agents: { section?: string } | undefined;
+  Agents: { section?: string; record?: string } | undefined;
 };
 
 export type RouteName = keyof AppStackParams;

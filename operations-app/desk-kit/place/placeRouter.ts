@@ -9,14 +9,14 @@ type Action = { type: string; payload?: object; source?: string };
 
 /** A screen of the stack, with what was opened inside it. */
 type PlacedRoute = StackState['routes'][number] & {
-  /** The parameters that going back takes away before it leaves the screen: the last step first. */
-  closes?: readonly (readonly string[])[];
+  /** The parameters that going back sets before it leaves the screen: the last step first. */
+  steps?: readonly Params[];
 };
 
-/** Changes what a screen's address names; going back first undoes what `closes` lists. */
-export const showPlace = (params: Params, closes?: readonly string[]) => ({
+/** Changes what a screen's address names. What `isStep` says was opened is undone by going back. */
+export const showPlace = (params: Params, isStep = false) => ({
   type: 'SHOW_PLACE',
-  payload: { params, closes },
+  payload: { params, isStep },
 });
 
 /** The parts of a router that make or change a state. */
@@ -31,20 +31,36 @@ interface Router {
 const given = (params: object = {}): Params =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined));
 
-/** What isn't open any more can't be closed by going back. */
+/** A step that would change nothing any more is none: what it opened was closed by hand. */
 function settled(route: PlacedRoute): PlacedRoute {
-  const { closes, ...screen } = route;
-  if (!closes) return route;
+  const { steps, ...screen } = route;
+  if (!steps) return route;
   const params = given(route.params);
-  const left = closes.filter((step) => step.some((name) => name in params));
-  return (left.length ? { ...route, closes: left } : screen) as PlacedRoute;
+  const left = steps.filter((step) =>
+    Object.keys(step).some((name) => params[name] !== step[name]),
+  );
+  return (left.length ? { ...route, steps: left } : screen) as PlacedRoute;
 }
 
-/** What is opened in place of another of its kind takes the other's step. */
-const stepsWith = (steps: PlacedRoute['closes'] = [], next: readonly string[]) => [
-  ...steps.filter((step) => !step.some((name) => next.includes(name))),
-  next,
-];
+const namesOf = (params: Params) => String(Object.keys(params));
+
+/**
+ * The steps once more was opened. From another tab one returns to where one was; a record that is opened in
+ * place of another of its kind takes the other's step.
+ */
+function stepsWith({ steps = [], params }: PlacedRoute, opened: Params): readonly Params[] {
+  const before = given(params);
+  const isOtherTab = opened.tab && opened.tab !== before.tab;
+  const step = Object.fromEntries(
+    Object.entries(opened).map(([name, value]) => [
+      name,
+      isOtherTab || value === before[name] ? before[name] : undefined,
+    ]),
+  );
+  if (isOtherTab) return [...steps, step];
+  const taken = steps.find((other) => namesOf(other) === namesOf(opened));
+  return [...steps.filter((other) => other !== taken), taken ?? step];
+}
 
 /** The browser's history follows this list: a step for each screen, and for all that is open in it. */
 function withHistory<State>(state: State): State {
@@ -52,9 +68,9 @@ function withHistory<State>(state: State): State {
   // A state that came from an address is completed later.
   if (!routes || stale !== false) return state;
   const screens = routes.map(settled);
-  const history = screens.flatMap(({ key, closes = [] }) => [
+  const history = screens.flatMap(({ key, steps = [] }) => [
     key,
-    ...closes.map((step) => `${key} ${step}`),
+    ...steps.map((step) => `${key} ${namesOf(step)}`),
   ]);
   return { ...state, routes: screens, history };
 }
@@ -80,20 +96,19 @@ export function placeRouter<Original>(original: Original): Partial<Original> {
 
   const getStateForAction = (state: StackState, action: Action, options: Options) => {
     if (action.type === 'SHOW_PLACE') {
-      const { params, closes } = action.payload as ReturnType<typeof showPlace>['payload'];
+      const { params, isStep } = action.payload as ReturnType<typeof showPlace>['payload'];
       return changeRoute(state, action.source, (route) => ({
         ...route,
         params: given({ ...route.params, ...params }),
-        closes: closes ? stepsWith(route.closes, closes) : route.closes,
+        steps: isStep ? stepsWith(route, params) : route.steps,
       }));
     }
     const open: PlacedRoute | undefined = state.routes[state.index];
-    const last = open?.closes?.at(-1);
+    const last = open?.steps?.at(-1);
     if (action.type === 'GO_BACK' && open && last) {
-      const closed = Object.fromEntries(last.map((name) => [name, undefined]));
       return changeRoute(state, open.key, (route) => ({
         ...route,
-        params: given({ ...route.params, ...closed }),
+        params: given({ ...route.params, ...last }),
       }));
     }
     if (action.type === 'NAVIGATE') {

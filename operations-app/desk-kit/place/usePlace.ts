@@ -11,7 +11,10 @@ export interface Place<Params> {
   params: Params;
   /** Changes parts of the address; undefined takes one away. */
   change: (params: Partial<Params>) => void;
-  /** Opens something inside the screen, such as a record: going back closes it before it leaves. */
+  /**
+   * Opens something inside the screen, such as a record: going back closes it before it leaves. With another
+   * `tab` it returns to the one that was open, as it was.
+   */
   open: (params: Partial<Params>) => void;
   /** What opens it as a link, for a row or a button. */
   linkTo: (params: Partial<Params>) => Link;
@@ -25,8 +28,7 @@ export function usePlace<Name extends RouteName>(name: Name): Place<PlaceParams<
   const { params = {}, key } = useRoute();
   const { dispatch } = useNavigation();
   const addressOf = useAddress();
-  const open = (changes: object) =>
-    dispatch({ ...showPlace({ ...changes }, Object.keys(changes)), source: key });
+  const open = (changes: object) => dispatch({ ...showPlace({ ...changes }, true), source: key });
   return {
     params,
     change: (changes) => dispatch({ ...showPlace(changes), source: key }),

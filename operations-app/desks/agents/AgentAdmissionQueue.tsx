@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
-import { type IconName, ListGroup, ListRow, Screen, Stack } from '@vemora/ui';
+import { type IconName, ListGroup, ListRow, Screen, Stack, TOKENS } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { useAuth } from '../../core/AuthProvider';
 import { BackButton } from '../../desk-kit/layout/BackButton';
@@ -17,13 +17,8 @@ export function AgentAdmissionQueue() {
   const { session } = useAuth();
   const focused = useIsFocused();
   const operatorId = session?.actorType === 'OPERATOR' ? session.operatorId : undefined;
-  const { params } = usePlace('Agents');
   return (
-    <Screen
-      title="Agents"
-      subtitle="Review applications and manage your Agent network"
-      width={params.section ? 'page' : 'reading'}
-    >
+    <Screen title="Agents" subtitle="Review applications and manage your Agent network">
       {/* Under another screen nothing stays open, so that nobody returns to an older record. */}
       {operatorId && focused && <Sections key={operatorId} operatorId={operatorId} />}
     </Screen>
@@ -74,7 +69,7 @@ function Sections({ operatorId }: { operatorId: string }) {
   usePageTitle({ tab: chosen?.label });
   if (!chosen) {
     return (
-      <Stack gap={3}>
+      <Stack gap={3} style={{ maxWidth: TOKENS.width.reading }}>
         <ListGroup>
           {sections
             // One that is open stays, for what was typed there.
@@ -93,7 +88,9 @@ function Sections({ operatorId }: { operatorId: string }) {
   }
   return (
     <Stack gap={4}>
-      <BackButton onPress={() => change({ section: undefined })}>Back to Agents</BackButton>
+      <BackButton onPress={() => change({ section: undefined, record: undefined })}>
+        Back to Agents
+      </BackButton>
       {chosen.content}
     </Stack>
   );

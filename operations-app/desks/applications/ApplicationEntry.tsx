@@ -1,4 +1,14 @@
-import { Badge, Button, Row, ThemedText } from '@vemora/ui';
+import {
+  Badge,
+  Button,
+  PageScrollContext,
+  Row,
+  spacing,
+  ThemedText,
+  useFocusPlace,
+} from '@vemora/ui';
+import { type ReactNode, useContext, useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
@@ -43,7 +53,9 @@ export function ApplicationEntry({
           <Row gap={1}>
             {tick}
             <Row wrap gap={2} style={{ flexShrink: 1 }}>
-              <ThemedText variant="subheading">{name}</ThemedText>
+              <ThemedText variant="subheading" style={{ flexShrink: 1, minWidth: 0 }}>
+                {name}
+              </ThemedText>
               <Badge>{applicationStatusLabel(application_status)}</Badge>
               {healthApplication(application_data) && <Badge tone="info">Health business</Badge>}
             </Row>
@@ -52,16 +64,24 @@ export function ApplicationEntry({
       </ListEntry>
     );
   }
+  const card = <ApplicationCard of={application} tick={tick} />;
+  return <ListEntry>{compact ? <Opened onClose={onClose}>{card}</Opened> : card}</ListEntry>;
+}
+
+/** Whoever opens a card has its head before them, also where another one above it closes meanwhile. */
+function Opened({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const page = useContext(PageScrollContext);
+  const top = useRef<View>(null);
+  useEffect(() => page?.show(top, true), [page]);
+  useFocusPlace(top, 'card');
   return (
-    <ListEntry>
-      {compact && (
-        <Row>
-          <Button variant="secondary" size="sm" onPress={onClose}>
-            Close application
-          </Button>
-        </Row>
-      )}
-      <ApplicationCard of={application} tick={tick} />
-    </ListEntry>
+    <View ref={top} style={{ gap: spacing(3) }}>
+      <Row>
+        <Button variant="secondary" size="sm" onPress={onClose}>
+          Close application
+        </Button>
+      </Row>
+      {children}
+    </View>
   );
 }

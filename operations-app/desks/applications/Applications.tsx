@@ -2,7 +2,6 @@ import { useQueryClient } from '@tanstack/react-query';
 import {
   Button,
   ChoiceButtons,
-  EmptyState,
   LoadingSkeleton,
   Row,
   Screen,
@@ -20,7 +19,8 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { visibleSelection } from '../../desk-kit/trade/healthCategories';
-import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
+import { Outcome } from '../../desk-kit/write/Outcome';
+import { NamedRecord, usePlaceOfOutcomes, WithinPlace } from '../../desk-kit/write/OutcomePlace';
 import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
 import { ApplicationEntry } from './ApplicationEntry';
 import {
@@ -58,6 +58,9 @@ export function Applications() {
     [group.value, status.value, focus.value, search.text].join('\n'),
   );
   const queries = useQueryClient();
+  // A decided application often leaves the list: what became of it is told where it stood.
+  const { told, clear, surroundings } = usePlaceOfOutcomes();
+  const outcome = { outcome: told };
 
   const visibleOf = (rows: readonly ListedApplication[]) =>
     rows.filter(
@@ -132,7 +135,8 @@ export function Applications() {
           />
         )}
       </Stack>
-      <OutcomePlace>
+      <WithinPlace value={surroundings}>
+        {(list.isError || !list.data) && <Outcome of={outcome} />}
         <BulkBar
           queue="applications"
           ids={
@@ -153,27 +157,37 @@ export function Applications() {
           errorTitle="Couldn't load applications"
           skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
         >
-          {(rows) => {
-            const shown = visibleOf(rows);
-            if (!shown.length) return <EmptyState compact icon="clipboard" title={focus.none} />;
-            return (
-              <RecordList of={shown} rowKey="lead_id">
-                {(row) => (
+          {(rows) => (
+            <RecordList
+              of={visibleOf(rows)}
+              rowKey="lead_id"
+              empty={{ icon: 'clipboard', title: focus.none }}
+              told={{ about: selected, of: outcome }}
+            >
+              {(row) => {
+                const link = queue.row(row.lead_id);
+                return (
                   <NamedRecord name={row.name}>
                     <ApplicationEntry
                       of={row}
-                      link={queue.row(row.lead_id)}
+                      link={{
+                        ...link,
+                        onPress: () => {
+                          clear();
+                          link.onPress?.();
+                        },
+                      }}
                       onClose={close}
                       ticked={selection.has(row.lead_id)}
                       onTick={() => selection.toggle(row.lead_id)}
                     />
                   </NamedRecord>
-                )}
-              </RecordList>
-            );
-          }}
+                );
+              }}
+            </RecordList>
+          )}
         </DeskRead>
-      </OutcomePlace>
+      </WithinPlace>
     </Screen>
   );
 }

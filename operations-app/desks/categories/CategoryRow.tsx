@@ -1,6 +1,14 @@
-import { Badge, Button, focusRing, type Interaction, ThemedText, useTheme } from '@vemora/ui';
+import {
+  Badge,
+  Button,
+  focusRing,
+  type Interaction,
+  Pressable,
+  ThemedText,
+  useTheme,
+} from '@vemora/ui';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { type CategoryTree, rateInForce, type ShownCategory } from './categoryTree';
 import { lastChange, type Rates } from './rates';

@@ -9,7 +9,6 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type {
   IdentityCheckSummary,
@@ -23,11 +22,13 @@ import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../desk-kit/read/knownChoice';
 import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { rowsRead } from '../../desk-kit/read/tabCounts';
+import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { identityStatus, isWaiting, rowLabel } from './identityWords';
@@ -69,32 +70,25 @@ interface Props {
   who: IdentityOwner;
   /** No check is open in its place. */
   shown: boolean;
-  /** The status that the address asks for. */
-  asked?: string;
-  onAsk: (status: string | undefined) => void;
-  linkTo: (checkId: string) => Link;
 }
 
 /** The identity checks of one kind of partner. */
-export function IdentityQueue({ who, shown, asked, onAsk, linkTo }: Props) {
-  const status = knownChoice(FILTERS, asked) ?? '';
+export function IdentityQueue({ who, shown }: Props) {
+  const place = usePlace('RiderIdentity');
+  const { params, search, filter } = useQueue(place, { record: 'checkId', least: 0 });
+  const status = knownChoice(FILTERS, params.status) ?? '';
   const read = useRead({
     ...identityQueue(who, status),
     enabled: shown,
     placeholderData: keepPreviousData,
   });
-  const [search, setSearch] = useState('');
   const selection = useSelection();
   const accessUnknown = useActionsHeld();
   const rows = read.isPlaceholderData ? [] : (read.data?.verifications ?? []);
-  const found = rows.filter((row) => matchesResolutionSearch(search, rowLabel(row)));
+  const found = rows.filter((row) => matchesResolutionSearch(search.text, rowLabel(row)));
   const decidable = found
     .filter((row) => selection.has(row.verification_id) && !row.rider && isWaiting(row))
     .map(({ verification_id }) => verification_id);
-  const look = (text: string) => {
-    selection.clear();
-    setSearch(text);
-  };
   return (
     <Stack gap={3}>
       <ChoiceButtons
@@ -102,11 +96,19 @@ export function IdentityQueue({ who, shown, asked, onAsk, linkTo }: Props) {
         options={filtersWith(currentAnswer(read))}
         value={status}
         onValueChange={(next) => {
-          look('');
-          onAsk(next || undefined);
+          selection.clear();
+          filter({ status: next || undefined, q: undefined });
         }}
       />
-      <SearchField label="Find by name in this list" value={search} onChangeText={look} />
+      <SearchField
+        label="Find by name in this list"
+        value={search.text}
+        onChangeText={(text) => {
+          selection.clear();
+          search.change(text);
+        }}
+        onSubmit={search.submit}
+      />
       {who === 'pudo' && (
         <KeptWhileHidden shown={!read.isError && !accessUnknown}>
           <BulkBar
@@ -125,7 +127,7 @@ export function IdentityQueue({ who, shown, asked, onAsk, linkTo }: Props) {
               <CheckRow
                 of={row}
                 selection={who === 'pudo' && isWaiting(row) ? selection : undefined}
-                link={linkTo(row.verification_id)}
+                link={place.linkTo({ checkId: row.verification_id })}
               />
             )}
           </RecordList>

@@ -1,6 +1,6 @@
-import { ChoiceButtons, InlineAlert, LoadingSkeleton, Screen } from '@vemora/ui';
+import { ChoiceButtons, InlineAlert, LoadingSkeleton, Screen, Stack } from '@vemora/ui';
 import type { IdentityOwner } from '../../api/identity/identityReview';
-import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
+import { ListOrRecord } from '../../desk-kit/layout/ListOrRecord';
 import { ActionsHeld } from '../../desk-kit/ModuleActions';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { useLast } from '../../desk-kit/read/useLast';
@@ -13,7 +13,7 @@ const TITLE = 'Identity review';
 
 /** The identity photos of delivery partners and PUDO partners, and the decision on each. */
 export function RiderIdentity() {
-  const { params, change, linkTo } = usePlace('RiderIdentity');
+  const { params, change } = usePlace('RiderIdentity');
   const { me, meNow, state, query } = useWorkspaceAccess();
   // A profile that can't be read for a moment must not take away what somebody typed.
   const profile = useLast(me ?? (state === 'refused' ? null : undefined));
@@ -44,31 +44,33 @@ export function RiderIdentity() {
   return (
     <ActionsHeld value={!meNow}>
       <Screen title={TITLE} subtitle={shown.about}>
-        <KeptWhileHidden key={who} shown={!checkId}>
-          <ChoiceButtons
-            label="Whose identity"
-            options={allowed}
-            value={who}
-            onValueChange={(next) =>
-              next !== who && change({ who: next, status: undefined, checkId: undefined })
-            }
-          />
-          <IdentityQueue
-            who={who}
-            shown={!checkId}
-            asked={params.status}
-            onAsk={(status) => change({ status })}
-            linkTo={(id) => linkTo({ checkId: id })}
-          />
-        </KeptWhileHidden>
-        {checkId && (
-          <IdentityReview
-            key={`${who} ${checkId}`}
-            who={who}
-            checkId={checkId}
-            onBack={() => change({ checkId: undefined })}
-          />
-        )}
+        <ListOrRecord
+          key={who}
+          opened={checkId}
+          list={
+            <Stack>
+              <ChoiceButtons
+                label="Whose identity"
+                options={allowed}
+                value={who}
+                onValueChange={(next) =>
+                  next !== who &&
+                  change({ who: next, status: undefined, q: undefined, checkId: undefined })
+                }
+              />
+              <IdentityQueue who={who} shown={!checkId} />
+            </Stack>
+          }
+        >
+          {checkId && (
+            <IdentityReview
+              key={checkId}
+              who={who}
+              checkId={checkId}
+              onBack={() => change({ checkId: undefined })}
+            />
+          )}
+        </ListOrRecord>
       </Screen>
     </ActionsHeld>
   );

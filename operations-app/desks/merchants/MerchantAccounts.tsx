@@ -1,5 +1,6 @@
-import { ListGroup, ListRow, Screen } from '@vemora/ui';
+import { ListGroup, ListRow, Screen, Stack, TOKENS } from '@vemora/ui';
 import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
@@ -12,8 +13,10 @@ export function MerchantAccounts() {
   const { focus, merchantId, merchantName } = params;
   if (focus === 'MOTORS') {
     return (
-      <Screen width="reading" title="Vemora Motors businesses">
-        <MotorsBusinessApprovals />
+      <Screen title="Vemora Motors businesses">
+        <View style={styles.content}>
+          <MotorsBusinessApprovals />
+        </View>
       </Screen>
     );
   }
@@ -32,7 +35,6 @@ function MerchantAccountMenu({ merchantId = '', merchantName }: Props) {
   usePageTitle({ tab: tool?.label });
   return (
     <Screen
-      width="reading"
       title="Merchant accounts"
       subtitle={
         merchantName && tool?.ofMerchant
@@ -40,26 +42,31 @@ function MerchantAccountMenu({ merchantId = '', merchantName }: Props) {
           : 'Choose what you need to do.'
       }
     >
-      {tool ? (
-        <>
-          <BackButton
-            // Without a word for the menu, a chosen merchant would lead straight back to a tool.
-            onPress={() => change({ tool: merchantId ? MENU : undefined })}
-          >
-            All merchant account tools
-          </BackButton>
-          {/* What was typed for one merchant never shows at another. */}
-          <Fragment key={merchantId}>
-            <tool.Panel merchantId={merchantId} />
-          </Fragment>
-        </>
-      ) : (
-        <ListGroup>
-          {MERCHANT_TOOLS.map(({ key, label, icon }) => (
-            <ListRow key={key} title={label} icon={icon} {...linkTo({ tool: key })} />
-          ))}
-        </ListGroup>
-      )}
+      <Stack gap={5} style={styles.content}>
+        {tool ? (
+          <>
+            <BackButton
+              // Without a word for the menu, a chosen merchant would lead straight back to a tool.
+              onPress={() => change({ tool: merchantId ? MENU : undefined, status: undefined })}
+            >
+              All merchant account tools
+            </BackButton>
+            {/* What was typed for one merchant never shows at another. */}
+            <Fragment key={merchantId}>
+              <tool.Panel merchantId={merchantId} />
+            </Fragment>
+          </>
+        ) : (
+          <ListGroup>
+            {MERCHANT_TOOLS.map(({ key, label, icon }) => (
+              <ListRow key={key} title={label} icon={icon} {...linkTo({ tool: key })} />
+            ))}
+          </ListGroup>
+        )}
+      </Stack>
     </Screen>
   );
 }
+
+// Narrow enough to read, and beginning where the partners' other desks do.
+const styles = StyleSheet.create({ content: { maxWidth: TOKENS.width.reading } });

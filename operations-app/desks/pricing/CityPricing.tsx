@@ -63,7 +63,7 @@ function Prices({ of: assignedCity }: { of: AssignedCity }) {
         accessibilityLabel="City delivery pricing"
         tabs={TABS}
         active={active}
-        onChange={(key) => change({ tab: key })}
+        onChange={(key) => change({ tab: key, status: undefined })}
       />
       <OutcomePlace>
         {tab && (

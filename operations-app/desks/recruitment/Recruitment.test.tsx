@@ -52,6 +52,19 @@ test('a shortcut of the dashboard opens the vacancies on its filter', async () =
   await see('Support Officer');
 });
 
+test('an application that was opened from the approvals leads back to them', async () => {
+  const { opened, goBack } = await open({ tab: 'approvals', status: 'waiting' });
+  await press(/^Review and decide: /);
+  expect(opened().params).toMatchObject({ tab: 'applications', id: 'application-6007' });
+  await see('Offer and decision');
+  await pressTab('Offer and decision');
+  await goBack();
+  expect(opened()).toEqual({
+    name: 'Recruitment',
+    params: { tab: 'approvals', status: 'waiting' },
+  });
+});
+
 test('a vacancy is written, previewed, published and shared', async () => {
   const { opened } = await open({ tab: 'vacancies' });
   await press('New vacancy');

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Screen, Tabs } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { RecruitmentProfile } from '../../api/recruitment/recruitmentRecords';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
@@ -19,6 +19,20 @@ import { Settings } from './settings/Settings';
 import { type RecruitmentTab, tabsFor } from './tabs';
 import { Vacancies } from './vacancies/Vacancies';
 
+const CLOSED = { id: undefined, section: undefined };
+
+/** A tab without a record, its list not narrowed. */
+const BEGINNING = {
+  ...CLOSED,
+  status: undefined,
+  q: undefined,
+  page: undefined,
+  vacancyId: undefined,
+  department: undefined,
+  since: undefined,
+  mine: undefined,
+};
+
 /** The hiring of the platform's own staff, from the vacancy to the confirmed hire. */
 export function Recruitment() {
   const me = useQuery(recruitmentMe());
@@ -36,8 +50,6 @@ export function Recruitment() {
 
 function Sections({ profile }: { profile: RecruitmentProfile }) {
   const { params, change, open, linkTo } = usePlace('Recruitment');
-  // Only the tab that it was meant for begins with it: a link from elsewhere may change the tab too.
-  const [start, setStart] = useState<{ tab?: RecruitmentTab; status: string }>({ status: '' });
   const tabs = tabsFor(profile);
   const active = tabs.find(({ key }) => key === params.tab) ?? tabs[0];
   usePageTitle({ tab: active?.label });
@@ -50,28 +62,19 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
     );
   }
 
-  const openTab = (tab: RecruitmentTab, status = '') => {
-    setStart({ tab, status });
-    change({ tab, id: undefined });
-  };
   const recordsOf = (tab: RecruitmentTab): RecordTabProps => {
-    const onOpen = (id?: string) => {
-      // First the tab, so that going back from the record leads to its list.
-      change({ tab, id: undefined });
-      if (id) open({ id });
-    };
+    const at = (id: string) =>
+      tab === active.key ? { tab, ...CLOSED, id } : { ...BEGINNING, tab, id };
     return {
       openId: params.id,
-      onOpen,
-      linkTo: (id) => ({ ...linkTo({ tab, id }), onPress: () => onOpen(id) }),
-      initialStatus: start.tab === tab ? start.status : '',
+      onOpen: (id) => (id ? open(at(id)) : change(CLOSED)),
+      linkTo: (id) => linkTo(at(id)),
     };
   };
   const panels: Record<RecruitmentTab, () => ReactNode> = {
-    dashboard: () => <DashboardTab onOpen={openTab} />,
-    // Built afresh for another initial status, so that a shortcut's list begins with its filter.
-    vacancies: () => <Vacancies key={start.status} {...recordsOf('vacancies')} />,
-    applications: () => <Applications key={start.status} {...recordsOf('applications')} />,
+    dashboard: () => <DashboardTab onOpen={(tab, status) => open({ ...BEGINNING, tab, status })} />,
+    vacancies: () => <Vacancies {...recordsOf('vacancies')} />,
+    applications: () => <Applications {...recordsOf('applications')} />,
     interviews: () => <Interviews {...recordsOf('applications')} />,
     approvals: () => <Approvals {...recordsOf('applications')} />,
     careers: () => <CareersContent />,
@@ -86,7 +89,7 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
         accessibilityLabel="Recruitment sections"
         tabs={tabs}
         active={active.key}
-        onChange={(tab) => openTab(tab)}
+        onChange={(tab) => change({ ...BEGINNING, tab })}
       />
       {params.tab && params.tab !== active.key && (
         <InlineAlert tone="warning">

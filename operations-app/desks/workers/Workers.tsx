@@ -60,7 +60,16 @@ function Administration({ me }: { me: WorkforceProfile }) {
         accessibilityLabel="Workers"
         tabs={TABS}
         active={tab ?? 'workers'}
-        onChange={(next) => change({ tab: next, operatorId: undefined, applicationId: undefined })}
+        onChange={(next) =>
+          change({
+            tab: next,
+            operatorId: undefined,
+            applicationId: undefined,
+            status: undefined,
+            q: undefined,
+            page: undefined,
+          })
+        }
       />
       {tab === 'workers' && <Directory me={me} />}
       <KeptWhileHidden shown={tab === 'appoint'}>

@@ -9,7 +9,7 @@ import {
 } from '../../../api/applications/applications';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { healthApplication } from '../../../desk-kit/trade/healthCategories';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { isMerchantApplication, isRestaurantOnly } from '../applicationWords';
 import { CompanyFacilities } from '../company/CompanyFacilities';
 import { CompanyMerchants } from '../company/CompanyMerchants';
@@ -84,7 +84,7 @@ export function ApplicationCard({ of: application, tick }: Props) {
           )}
         </Stack>
       )}
-      <Outcome of={review.outcomes} />
+      <OutcomeInSight of={review.outcomes} />
       {review.reviewable && <Decision of={review} />}
     </Stack>
   );

@@ -25,7 +25,11 @@ export function CardHead({ of: { application, data } }: { of: ApplicationReview 
   return (
     <Stack gap={1} style={{ flexShrink: 1, minWidth: 0 }}>
       <Row wrap gap={2}>
-        <ThemedText variant="heading" accessibilityRole="header">
+        <ThemedText
+          variant="heading"
+          accessibilityRole="header"
+          style={{ flexShrink: 1, minWidth: 0 }}
+        >
           {name}
         </ThemedText>
         {kindLabel && <Badge>{kindLabel}</Badge>}

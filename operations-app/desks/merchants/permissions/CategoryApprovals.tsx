@@ -8,6 +8,7 @@ import {
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { knownHealthId } from '../../../desk-kit/trade/healthCategories';
@@ -39,7 +40,8 @@ const FILTERS = [
 export function CategoryApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
   const [reason, setReason] = useState('');
-  const [filter, setFilter] = useState<'ALL' | 'HEALTH'>('ALL');
+  const { params, change } = usePlace('MerchantAccounts');
+  const filter = params.status === 'HEALTH' ? 'HEALTH' : 'ALL';
   const act = useAct();
   const read = useRead({ ...sellingPermissions(merchant.id), enabled: merchant.canRead });
 
@@ -85,7 +87,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
           value={filter}
           onValueChange={(next) => {
             setReason('');
-            setFilter(next);
+            change({ status: next });
           }}
         />
         <MerchantAndReason

@@ -9,6 +9,7 @@ import {
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -18,12 +19,12 @@ import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { payoutAccounts } from '../queries';
 import { type Subject, useAct } from '../useAct';
 
-const FILTERS: readonly { value: PayoutState; label: string }[] = [
+const FILTERS = [
   { value: 'SUSPENDED', label: 'On hold' },
   { value: 'PENDING_VERIFICATION', label: 'Active (not reviewed)' },
   { value: 'VERIFIED', label: 'Active (reviewed)' },
   { value: 'REJECTED', label: 'Refused' },
-];
+] as const satisfies readonly { value: PayoutState; label: string }[];
 
 interface PayoutAction {
   decision: PayoutDecision;
@@ -55,7 +56,8 @@ const accountLine = ({ accountHolderName, merchant, reason }: PayoutAccount) =>
 
 /** Accounts into which merchants are paid, and those that are held back. */
 export function PayoutVerification() {
-  const [state, setState] = useState<PayoutState>('SUSPENDED');
+  const { params, change } = usePlace('MerchantAccounts');
+  const { value: state } = FILTERS.find(({ value }) => value === params.status) ?? FILTERS[0];
   const [reasons, setReasons] = useState<Readonly<Record<string, string>>>({});
   const read = useRead(payoutAccounts(state));
   const act = useAct(
@@ -78,7 +80,7 @@ export function PayoutVerification() {
           value={state}
           disabled={act.pending}
           onValueChange={(next) => {
-            setState(next);
+            change({ status: next });
             setReasons({});
           }}
         />

@@ -3,6 +3,7 @@ import { type RestaurantTimes, saveRestaurantTimes } from '../../../api/merchant
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { programmeSettings } from '../queries';
@@ -66,14 +67,13 @@ export function RestaurantTimesForm({ of: { form, save }, busy }: Props) {
       >
         <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
           {NAMES.map((name) => (
-            <TextInput
-              key={name}
-              label={FIELDS[name]}
-              helperText={form.values[name].trim() ? undefined : 'Empty is saved as 0.'}
-              {...form.field(name)}
-            />
+            <TextInput key={name} label={FIELDS[name]} {...form.field(name)} />
           ))}
         </Grid>
+        {/* Below one of them it would push that field out of the line. */}
+        <Note>
+          {NAMES.some((name) => !form.values[name].trim()) ? 'Empty is saved as 0.' : null}
+        </Note>
       </SendForm>
     </Section>
   );

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Card, Row, Stack, ThemedText } from '@vemora/ui';
+import { Button, Card, Row, Skeleton, Stack, ThemedText } from '@vemora/ui';
 import type { PartnerKind, PartnersOverview } from '../../../api/partners/partners';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -40,17 +40,22 @@ export function PartnerCounts({ kind, shown }: { kind: PartnerKind; shown: boole
   return (
     <>
       <FailedReadNotice of={read} compact title="Could not load partner counts." />
-      {shown && data && !read.isError && (
+      {shown && !read.isError && (
         <Card padding="sm">
           <Row wrap justify="space-between">
-            <Stack gap={1} style={{ flexShrink: 1 }}>
-              <ThemedText variant="bodySmall">{WORDS[kind](data)}</ThemedText>
-              {note && (
-                <ThemedText variant="bodySmall" tone="muted">
-                  {note}
-                </ThemedText>
-              )}
-            </Stack>
+            {data ? (
+              <Stack gap={1} style={{ flexShrink: 1 }}>
+                <ThemedText variant="bodySmall">{WORDS[kind](data)}</ThemedText>
+                {note && (
+                  <ThemedText variant="bodySmall" tone="muted">
+                    {note}
+                  </ThemedText>
+                )}
+              </Stack>
+            ) : (
+              // Keeps their room, so that the list doesn't move when they come.
+              <Skeleton width={320} height={40} />
+            )}
             {kind === 'merchants' && (
               <Button size="sm" {...linkTo('Applications', { kind: 'merchants' })}>
                 Review applications

@@ -1,5 +1,6 @@
 import { Button, ChoiceButtons, Row, SearchField, Select } from '@vemora/ui';
 import { View } from 'react-native';
+import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { useDeskStack } from '../../../desk-kit/layout/useDeskStack';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -34,7 +35,7 @@ export function Registry({ kind: { value: kind, ...words }, kinds, screens }: Pr
   // A merchant's profile stands above the list, every other one in its place.
   const showsList = !open || kind === 'merchants';
   const choice = choiceIn(kind, queue.params);
-  const { detailRef, onLayout } = useDeskStack(key, Number.POSITIVE_INFINITY);
+  const { queueRef, detailRef, onLayout } = useDeskStack(key, Number.POSITIVE_INFINITY);
 
   return (
     <>
@@ -122,14 +123,16 @@ export function Registry({ kind: { value: kind, ...words }, kinds, screens }: Pr
           />
         </View>
       )}
-      {showsList && (
-        <PartnerList
-          kind={kind}
-          choice={choice}
-          paging={queue}
-          linkTo={(partner) => place.linkTo({ partner: partnerKey(partner), tab: undefined })}
-        />
-      )}
+      <View ref={queueRef}>
+        <KeptWhileHidden shown={showsList}>
+          <PartnerList
+            kind={kind}
+            choice={choice}
+            paging={queue}
+            linkTo={(partner) => place.linkTo({ partner: partnerKey(partner), tab: undefined })}
+          />
+        </KeptWhileHidden>
+      </View>
     </>
   );
 }

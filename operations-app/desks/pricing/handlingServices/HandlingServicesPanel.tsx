@@ -94,4 +94,4 @@ export function HandlingServicesPanel() {
   );
 }
 
-const styles = StyleSheet.create({ words: { flex: 1 } });
+const styles = StyleSheet.create({ words: { flex: 1, minWidth: 0 } });

@@ -2,6 +2,7 @@ import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemo
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AssignedCity } from '../../../api/workforceProfile';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { leftAfterSending } from '../../../desk-kit/write/messageDraft';
 import { ChangeRequests } from '../cityApprovals/ChangeRequests';
 import { DelegatedWork } from '../cityApprovals/DelegatedWork';
@@ -18,8 +19,6 @@ const STATUSES = [
   { value: '', label: 'All' },
 ] as const;
 
-type Status = (typeof STATUSES)[number]['value'];
-
 interface Props {
   /** The worker's own city; without one its id may be typed. */
   assignedCity?: AssignedCity;
@@ -28,7 +27,9 @@ interface Props {
 /** Changes to city settings that wait for the City Manager, and who does which of that work. */
 export function CityApprovalsPanel({ assignedCity }: Props) {
   const { cityId, typedId, field } = useTypedCity(assignedCity);
-  const [status, setStatus] = useState<Status>('PENDING_APPROVAL');
+  // The network's older view, where it stands too, knows the same parameter.
+  const { params, change } = usePlace('CityPricing');
+  const { value: status } = STATUSES.find(({ value }) => value === params.status) ?? STATUSES[0];
   const [comment, setComment] = useState('');
   const city = { cityId, assigned: assignedCity !== undefined };
   return (
@@ -38,7 +39,12 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
           {assignedCity && <ThemedText>{`Assigned city: ${assignedCity.cityName}`}</ThemedText>}
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             {!assignedCity && <TextInput label="City id" {...field} />}
-            <Select label="Show" options={STATUSES} value={status} onValueChange={setStatus} />
+            <Select
+              label="Show"
+              options={STATUSES}
+              value={status}
+              onValueChange={(next) => change({ status: next })}
+            />
             <TextInput
               label="Comment (needed to reject, return or ask)"
               value={comment}

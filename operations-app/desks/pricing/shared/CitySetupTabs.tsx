@@ -1,5 +1,6 @@
 import { Card, ChoiceButtons, Section, Stack } from '@vemora/ui';
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { FeeBreakdownPanel } from '../feeBreakdown/FeeBreakdownPanel';
 import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
@@ -30,8 +31,9 @@ const CITY_SETUP_TABS: readonly SetupTab[] = [
 
 /** All that decides what deliveries cost in any one city. */
 export function CitySetupTabs() {
-  const [active, setActive] = useState(FIRST_TAB.value);
-  const { label, Panel } = CITY_SETUP_TABS.find(({ value }) => value === active) ?? FIRST_TAB;
+  const { params, change } = usePlace('Network');
+  const { value, label, Panel } =
+    CITY_SETUP_TABS.find((tab) => tab.value === params.tab) ?? FIRST_TAB;
   return (
     <Stack>
       <Card>
@@ -39,13 +41,13 @@ export function CitySetupTabs() {
           <ChoiceButtons
             label="City delivery setup"
             options={CITY_SETUP_TABS}
-            value={active}
-            onValueChange={setActive}
+            value={value}
+            onValueChange={(tab) => change({ tab, status: undefined })}
           />
         </Section>
       </Card>
       <OutcomePlace>
-        <NamedRecord key={active} name={label}>
+        <NamedRecord key={value} name={label}>
           <Panel />
         </NamedRecord>
       </OutcomePlace>

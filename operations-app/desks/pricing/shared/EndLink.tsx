@@ -1,5 +1,5 @@
-import { focusRing, type Interaction, ThemedText, TOKENS, useTheme } from '@vemora/ui';
-import { Pressable, StyleSheet } from 'react-native';
+import { focusRing, type Interaction, Pressable, ThemedText, TOKENS, useTheme } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 
 interface Props {
   onPress: () => void;

@@ -20,22 +20,23 @@ import { Denied } from '../common/Denied';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import { ToggleButton } from '../common/ToggleButton';
 import type { RecordTabProps } from '../common/tabProps';
+import { useRecruitmentList } from '../common/useRecruitmentList';
 import { recruitmentApplications } from '../queries';
 import { COLUMNS, NARROW } from './applicationColumns';
-import { askedFor, type ListFilters, STAGES } from './applicationFilters';
+import { askedFor, STAGES } from './applicationFilters';
 
 interface Props extends Pick<RecordTabProps, 'linkTo'> {
   /** It isn't read under an open application. */
   shown: boolean;
-  filters: ListFilters;
-  onFilter: (filters: ListFilters) => void;
 }
 
 const WHAT = 'applications';
 
-export function ApplicationList({ shown, filters, onFilter, linkTo }: Props) {
-  const read = useQuery({ ...recruitmentApplications(askedFor(filters)), enabled: shown });
-  const narrow = (changes: Partial<ListFilters>) => onFilter({ ...filters, page: 0, ...changes });
+export function ApplicationList({ shown, linkTo }: Props) {
+  const list = useRecruitmentList();
+  const { params, search, filter } = list;
+  const asked = askedFor(params, list.page);
+  const read = useQuery({ ...recruitmentApplications(asked), enabled: shown });
   const open = {
     key: 'open',
     header: '',
@@ -67,47 +68,48 @@ export function ApplicationList({ shown, filters, onFilter, linkTo }: Props) {
         variant="pill"
         accessibilityLabel="Stage"
         tabs={STAGES}
-        active={filters.stage}
-        onChange={(stage) => narrow({ stage })}
+        active={asked.status ?? ''}
+        onChange={(status) => filter({ status: status || undefined })}
       />
       <SearchField
         label="Search by name, email or reference"
-        value={filters.search}
-        onChangeText={(search) => narrow({ search })}
+        value={search.text}
+        onChangeText={search.change}
+        onSubmit={search.submit}
       />
       <Grid minColumnWidth={210}>
         {vacancies.length > 0 && (
           <Select
             label="Vacancy"
-            value={filters.vacancyId}
+            value={asked.vacancyId}
             options={[
               { value: '', label: 'All vacancies' },
               ...vacancies.map(({ vacancyId, title }) => ({ value: vacancyId, label: title })),
             ]}
-            onValueChange={(vacancyId) => narrow({ vacancyId })}
+            onValueChange={(vacancyId) => filter({ vacancyId: vacancyId || undefined })}
           />
         )}
         {departments.length > 1 && (
           <Select
             label="Department"
-            value={filters.department}
+            value={asked.department}
             options={[
               { value: '', label: 'All departments' },
               ...departments.map((name) => ({ value: name, label: name })),
             ]}
-            onValueChange={(department) => narrow({ department })}
+            onValueChange={(department) => filter({ department: department || undefined })}
           />
         )}
         <TextInput
           label="Received since (YYYY-MM-DD)"
-          value={filters.since}
-          onChangeText={(since) => narrow({ since })}
+          value={params.since ?? ''}
+          onChangeText={(since) => filter({ since: since || undefined })}
         />
         <View style={styles.besideFields}>
           <ToggleButton
-            on={filters.mine}
+            on={!!asked.mine}
             words={{ on: 'Assigned to me', off: 'Everyone' }}
-            onToggle={() => narrow({ mine: !filters.mine })}
+            onToggle={() => filter({ mine: asked.mine ? undefined : '1' })}
           />
         </View>
       </Grid>
@@ -133,16 +135,7 @@ export function ApplicationList({ shown, filters, onFilter, linkTo }: Props) {
                 description="Change the stage or the filters."
               />
             )}
-            <Pager
-              of={{
-                page: filters.page + 1,
-                goTo: (page) => narrow({ page: page - 1 }),
-              }}
-              total={total}
-              pageSize={pageSize}
-              stepsBack
-              hides="on a single page"
-            />
+            <Pager of={list} total={total} pageSize={pageSize} stepsBack hides="on a single page" />
           </Stack>
         )}
       </RecruitmentRead>

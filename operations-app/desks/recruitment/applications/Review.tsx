@@ -16,7 +16,7 @@ export const Review = ({ d, act }: Props) => (
   <Stack gap={4}>
     <Reviewers d={d} act={act} />
     {(d.screeningResult != null || d.can.recordScreening) && <Screening d={d} act={act} />}
-    {d.declineReason && (
+    {!!d.declineReason && (
       <Card>
         <Section title="Reason for the decision">
           <InternalNotice />

@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, Tabs } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { History } from '../common/History';
 import { RecruitmentRead } from '../common/RecruitmentRead';
+import { useChosenTab } from '../common/useChosenTab';
 import { Hiring } from '../hiring/Hiring';
 import { InterviewsTab } from '../interviews/InterviewsTab';
 import { recruitmentApplication } from '../queries';
@@ -42,12 +42,8 @@ export function Workspace({ applicationId, onClose }: Props) {
   );
 }
 
-type Section =
-  'application' | 'documents' | 'review' | 'interviews' | 'hiring' | 'messages' | 'timeline';
-
 function Sections({ d, act }: { d: RecruitmentApplication; act: Act }) {
-  const [active, setActive] = useState<Section>('application');
-  const sections: { key: Section; label: string; count?: number; content: ReactNode }[] = [
+  const sections = [
     { key: 'application', label: 'Application', content: <ApplicationTab d={d} /> },
     {
       key: 'documents',
@@ -89,7 +85,8 @@ function Sections({ d, act }: { d: RecruitmentApplication; act: Act }) {
         </Card>
       ),
     },
-  ];
+  ] as const;
+  const [active, setActive] = useChosenTab('section', sections);
   return (
     <>
       <Tabs

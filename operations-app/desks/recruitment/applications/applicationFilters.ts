@@ -1,26 +1,5 @@
 import type { RecruitmentApplicationFilters } from '../../../api/recruitment/recruitmentRecords';
-
-export interface ListFilters {
-  stage: string;
-  vacancyId: string;
-  department: string;
-  /** As typed, like the next. */
-  search: string;
-  since: string;
-  mine: boolean;
-  /** Counted from 0. */
-  page: number;
-}
-
-export const startFilters = (stage: string): ListFilters => ({
-  stage,
-  vacancyId: '',
-  department: '',
-  search: '',
-  since: '',
-  mine: false,
-  page: 0,
-});
+import type { AppStackParams } from '../../../desk-kit/appStackParams';
 
 /** The service knows which statuses each covers. */
 export const STAGES = [
@@ -34,21 +13,19 @@ export const STAGES = [
 ];
 
 /** What is asked for. A day that is still being typed doesn't filter yet. */
-export function askedFor({
-  stage,
-  search,
-  since,
-  mine,
-  ...same
-}: ListFilters): RecruitmentApplicationFilters {
+export function askedFor(
+  filters: NonNullable<AppStackParams['Recruitment']>,
+  page: number,
+): RecruitmentApplicationFilters {
+  const { status = '', vacancyId = '', department = '', q = '', since = '', mine } = filters;
   const day = since.trim();
   return {
-    status: stage,
-    vacancyId: same.vacancyId,
-    department: same.department,
-    q: search.trim(),
+    status: STAGES.some(({ key }) => key === status) ? status : '',
+    vacancyId,
+    department,
+    q: q.trim(),
     from: /^\d{4}-\d{2}-\d{2}$/.test(day) ? day : '',
-    mine: mine || undefined,
-    page: same.page,
+    mine: mine ? true : undefined,
+    page: page - 1,
   };
 }

@@ -7,8 +7,6 @@ export interface RecordTabProps {
   onOpen: (id?: string) => void;
   /** The same as a link. */
   linkTo: (id: string) => Link;
-  /** The filter that the list begins with; blank for its own. */
-  initialStatus: string;
 }
 
 /** What it gives to a tab whose rows lead to applications. */

@@ -9,20 +9,21 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { Denied } from '../common/Denied';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import { errText } from '../common/recruitmentWords';
+import { useChosenTab } from '../common/useChosenTab';
 import { recruitmentEmails } from '../queries';
 import { EmailCard } from './EmailCard';
 
-const STATUSES: readonly { key: RecruitmentEmailStatus; label: string }[] = [
+const STATUSES = [
   { key: 'FAILED', label: 'Not delivered' },
   { key: 'PENDING', label: 'Waiting' },
   { key: 'SENT', label: 'Sent' },
-];
+] as const satisfies readonly { key: RecruitmentEmailStatus; label: string }[];
 
 const WHAT = 'recruitment emails';
 
 /** Every e-mail that recruitment sends, with those that did not arrive first. */
 export function Emails() {
-  const [status, setStatus] = useState<RecruitmentEmailStatus>('FAILED');
+  const [status, setStatus] = useChosenTab('status', STATUSES);
   const [sentAgain, setSentAgain] = useState('');
   const read = useQuery(recruitmentEmails(status));
   const retry = useWrite({

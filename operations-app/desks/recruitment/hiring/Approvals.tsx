@@ -1,26 +1,24 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Stack, Tabs, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import type { ApplicationLinks } from '../common/tabProps';
+import { useChosenTab } from '../common/useChosenTab';
 import { recruitmentApprovals } from '../queries';
 import { ApprovalCard } from './ApprovalCard';
 
-type Which = 'waiting' | 'decided';
-
-const TABS: readonly { key: Which; label: string; empty: string }[] = [
+const TABS = [
   {
     key: 'waiting',
     label: 'Waiting for a decision',
     empty: 'Nothing is waiting for a decision.',
   },
   { key: 'decided', label: 'Decided', empty: 'No decisions yet.' },
-];
+] as const satisfies readonly { key: string; label: string; empty: string }[];
 
 /** The hires that HR recommended to the CEO. */
 export function Approvals({ linkTo }: ApplicationLinks) {
-  const [which, setWhich] = useState<Which>('waiting');
+  const [which, setWhich] = useChosenTab('status', TABS);
   const read = useQuery(recruitmentApprovals());
   return (
     <Stack gap={4}>

@@ -15,7 +15,7 @@ export const OfferCard = ({ of }: { of: RecruitmentOffer }) => (
           of.compensation,
         )}
       </ThemedText>
-      {of.terms && <ThemedText>{of.terms}</ThemedText>}
+      {!!of.terms && <ThemedText>{of.terms}</ThemedText>}
       <ThemedText variant="bodySmall" tone="muted">
         {joined(
           `Prepared by ${of.createdBy || 'a worker'} on ${formatDateTime(of.createdAt)}`,

@@ -14,14 +14,14 @@ export const Recommendation = ({ of }: { of: RecruitmentRecommendation }) => (
           formatDateTime(of.recommendedAt),
         )}
       </ThemedText>
-      {of.summary && <ThemedText>{of.summary}</ThemedText>}
+      {!!of.summary && <ThemedText>{of.summary}</ThemedText>}
       {of.decidedAt && (
         <ThemedText variant="subheading">
           CEO decision: {lowerCode(of.status)} by {of.decidedBy || 'the CEO'} on{' '}
           {formatDateTime(of.decidedAt)}
         </ThemedText>
       )}
-      {of.decidedAt && of.decisionComment && <ThemedText>{of.decisionComment}</ThemedText>}
+      {of.decidedAt && !!of.decisionComment && <ThemedText>{of.decisionComment}</ThemedText>}
     </Stack>
   </Card>
 );

@@ -1,10 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Select, Stack } from '@vemora/ui';
-import { useState } from 'react';
+import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { Denied } from '../common/Denied';
 import { History } from '../common/History';
 import { RecruitmentRead } from '../common/RecruitmentRead';
+import { useRecruitmentList } from '../common/useRecruitmentList';
 import { recruitmentAudit } from '../queries';
 
 const KINDS = [
@@ -22,19 +23,19 @@ const WHAT = 'the recruitment history';
 
 /** Everything that was done in recruitment, the newest first. */
 export function AuditHistory() {
-  const [{ kind, page }, setPlace] = useState({ kind: '', page: 0 });
-  const read = useQuery(recruitmentAudit(kind, page));
+  const { params, page, goTo, filter } = useRecruitmentList();
+  const kind = knownChoice(KINDS, params.status) ?? '';
+  const read = useQuery(recruitmentAudit(kind, page - 1));
   if (read.isError) {
     return <Denied of={read} what={WHAT} />;
   }
-  const goTo = (next: number) => setPlace({ kind, page: next });
   return (
     <Stack gap={4}>
       <Select
         label="Show"
         options={KINDS}
         value={kind}
-        onValueChange={(next) => setPlace({ kind: next, page: 0 })}
+        onValueChange={(next) => filter({ status: next || undefined })}
       />
       <RecruitmentRead
         of={read}
@@ -44,7 +45,7 @@ export function AuditHistory() {
           icon: 'history',
           title: 'Nothing recorded.',
           // A full page may have been the last one.
-          action: page > 0 ? { label: 'Newer', onPress: () => goTo(page - 1) } : undefined,
+          action: page > 1 ? { label: 'Newer', onPress: () => goTo(page - 1) } : undefined,
         }}
       >
         {({ events }) => (
@@ -53,7 +54,7 @@ export function AuditHistory() {
               <History entries={events} />
             </Card>
             <PageButtons
-              onPrevious={page > 0 ? () => goTo(page - 1) : undefined}
+              onPrevious={page > 1 ? () => goTo(page - 1) : undefined}
               onNext={events.length < PAGE_SIZE ? undefined : () => goTo(page + 1)}
               words={{ previous: 'Newer', next: 'Older' }}
             />

@@ -78,8 +78,8 @@ function Agreed({ d, i, act, onChange }: Props & { onChange: () => void }) {
           </ThemedText>
         </Stack>
         <Part title="Sent to the candidate" text={i.candidateInstructions} />
-        {i.internalNotes && <Part title="Internal notes" text={i.internalNotes} />}
-        {i.outcome && (
+        {!!i.internalNotes && <Part title="Internal notes" text={i.internalNotes} />}
+        {!!i.outcome && (
           <Part
             title={`Outcome (internal) · next step: ${labelIn(INTERVIEW_RECOMMENDATIONS, i.recommendedNextStep)}`}
             text={i.outcome}

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Stack, Tabs, ThemedText, type Tone } from '@vemora/ui';
-import { useState } from 'react';
 import type {
   InterviewStatus,
   RecruitmentInterviewRow,
@@ -12,21 +11,20 @@ import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import type { ApplicationLinks } from '../common/tabProps';
 import { when } from '../common/ugandaTime';
+import { useChosenTab } from '../common/useChosenTab';
 import { recruitmentInterviews } from '../queries';
 import { namesOr } from './interviewWords';
 
-type Which = 'upcoming' | 'past';
-
-const TABS: readonly { key: Which; label: string }[] = [
+const TABS = [
   { key: 'upcoming', label: 'Upcoming' },
   { key: 'past', label: 'Past and closed' },
-];
+] as const satisfies readonly { key: string; label: string }[];
 
 const TONES: Partial<Record<InterviewStatus, Tone>> = { SCHEDULED: 'info', COMPLETED: 'success' };
 
 /** The interviews of all applications that the worker may see. */
 export function Interviews({ linkTo }: ApplicationLinks) {
-  const [which, setWhich] = useState<Which>('upcoming');
+  const [which, setWhich] = useChosenTab('status', TABS);
   const read = useQuery(recruitmentInterviews(which));
   return (
     <Stack gap={4}>

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
+import { VACANCY_STATUS } from '../common/recruitmentWords';
 import type { RecordTabProps } from '../common/tabProps';
+import { useRecruitmentList } from '../common/useRecruitmentList';
 import { recruitmentVacancies } from '../queries';
 import { Editor } from './Editor';
 import { VacancyDetailView } from './VacancyDetailView';
@@ -10,10 +11,13 @@ import { VacancyList } from './VacancyList';
 /** Stands in the address in place of an id, so that going back leads to the list. */
 const NEW = 'new';
 
+const knownStatus = (asked = '') => (asked in VACANCY_STATUS ? asked : '');
+
 /** The platform's job vacancies: their list, one of them, or a new one. */
-export function Vacancies({ openId, onOpen, linkTo, initialStatus }: RecordTabProps) {
-  const [filters, setFilters] = useState({ status: initialStatus, q: '' });
-  const list = useQuery(recruitmentVacancies(filters.status, filters.q));
+export function Vacancies({ openId, onOpen, linkTo }: RecordTabProps) {
+  const place = useRecruitmentList();
+  const status = knownStatus(place.params.status);
+  const list = useQuery(recruitmentVacancies(status, place.params.q ?? ''));
   // The editor's choices come with the list.
   const options = list.data?.options;
 
@@ -23,8 +27,9 @@ export function Vacancies({ openId, onOpen, linkTo, initialStatus }: RecordTabPr
       list={
         <VacancyList
           of={list}
-          filters={filters}
-          onFilter={(changes) => setFilters({ ...filters, ...changes })}
+          status={status}
+          onStatus={(next) => place.filter({ status: next || undefined })}
+          search={place.search}
           onWrite={() => onOpen(NEW)}
           linkTo={linkTo}
         />

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, Row, Stack, Tabs, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import type {
   RecruitmentVacancyDetail,
   RecruitmentVacancyOptions,
@@ -12,6 +11,7 @@ import { History } from '../common/History';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import { SharePanel } from '../common/SharePanel';
 import { when } from '../common/ugandaTime';
+import { useChosenTab } from '../common/useChosenTab';
 import { VacancyBadge } from '../common/VacancyBadge';
 import { recruitmentVacancy } from '../queries';
 import { BackToVacancies } from './BackToVacancies';
@@ -33,13 +33,11 @@ const SECTIONS = [
   { key: 'history', label: 'History' },
 ] as const;
 
-type Section = (typeof SECTIONS)[number]['key'];
-
 /** One vacancy, with what can be done with it. */
 export function VacancyDetailView({ vacancyId, options, onClose }: Props) {
   const read = useQuery(recruitmentVacancy(vacancyId));
   const moves = useVacancyMoves(vacancyId);
-  const [section, setSection] = useState<Section>('details');
+  const [section, setSection] = useChosenTab('section', SECTIONS);
   usePageTitle({ record: read.data?.vacancy.title });
   return (
     <Stack gap={4}>

@@ -19,6 +19,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
+import type { SearchText } from '../../../desk-kit/read/useSearchText';
 import { countOf, joined } from '../../../desk-kit/words';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import { VACANCY_STATUS } from '../common/recruitmentWords';
@@ -28,15 +29,11 @@ import { when } from '../common/ugandaTime';
 import { VacancyBadge } from '../common/VacancyBadge';
 import { ShareButton } from './ShareButton';
 
-interface Filters {
-  status: string;
-  q: string;
-}
-
 interface Props extends Pick<RecordTabProps, 'linkTo'> {
   of: UseQueryResult<RecruitmentVacancyList>;
-  filters: Filters;
-  onFilter: (changes: Partial<Filters>) => void;
+  status: string;
+  onStatus: (status: string) => void;
+  search: SearchText;
   /** Begins a new draft. */
   onWrite: () => void;
 }
@@ -50,7 +47,7 @@ const tabsWith = (counts: RecruitmentVacancyList['counts'] = {}): TabItem[] => [
   })),
 ];
 
-export function VacancyList({ of, filters, onFilter, onWrite, linkTo }: Props) {
+export function VacancyList({ of, status, onStatus, search, onWrite, linkTo }: Props) {
   const [sharing, setSharing] = useState(false);
   const answer = of.isError ? undefined : of.data;
   return (
@@ -76,15 +73,16 @@ export function VacancyList({ of, filters, onFilter, onWrite, linkTo }: Props) {
       )}
       <SearchField
         label="Search vacancies"
-        value={filters.q}
-        onChangeText={(q) => onFilter({ q })}
+        value={search.text}
+        onChangeText={search.change}
+        onSubmit={search.submit}
       />
       <Tabs
         variant="pill"
         accessibilityLabel="Vacancy status"
         tabs={tabsWith(answer?.counts)}
-        active={filters.status}
-        onChange={(status) => onFilter({ status })}
+        active={status}
+        onChange={onStatus}
       />
       <RecruitmentRead of={rowsRead(of)} what="vacancies">
         {({ vacancies, can, options }) =>

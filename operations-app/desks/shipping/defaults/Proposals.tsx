@@ -4,6 +4,7 @@ import {
   focusRing,
   Grid,
   type Interaction,
+  Pressable,
   Row,
   Select,
   Stack,
@@ -12,7 +13,7 @@ import {
   useTheme,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { DefaultsProposal, GeneratedDefaults } from '../../../api/shipping/shippingDefaults';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { spacedCode } from '../../../desk-kit/words';

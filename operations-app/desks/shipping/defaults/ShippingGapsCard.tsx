@@ -30,7 +30,12 @@ export function ShippingGapsCard({ onPick }: Props) {
                 <ActionsBeside
                   key={gap.categoryId}
                   actions={
-                    <Button size="sm" variant="secondary" onPress={() => onPick(gap.categoryId)}>
+                    <Button
+                      size="sm"
+                      variant="secondary"
+                      accessibilityLabel={`Open ${gap.name}`}
+                      onPress={() => onPick(gap.categoryId)}
+                    >
                       Open
                     </Button>
                   }

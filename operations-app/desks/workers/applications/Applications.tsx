@@ -1,11 +1,11 @@
 import { Button, formatDateTime, ListRow, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
@@ -15,17 +15,16 @@ import { WorkerApplicationReview } from './WorkerApplicationReview';
 
 /** Who has applied to join the staff. */
 export function Applications({ me }: { me: WorkforceProfile }) {
-  const { params, change, linkTo } = usePlace('Workers');
+  const queue = useQueue(usePlace('Workers'), { record: 'applicationId', least: 0 });
+  const { search, selected, close } = queue;
   const applications = useRead(workerApplications);
-  const [search, setSearch] = useState('');
-  const close = () => change({ applicationId: undefined });
   return (
     <Stack>
       {/* A refusal often takes its review along, since the application has changed or gone. */}
       <OutcomePlace>
         <DeskRead of={applications} compact errorTitle="Could not load applications">
           {(all) => {
-            const open = all.find(({ applicationId }) => applicationId === params.applicationId);
+            const open = all.find(({ applicationId }) => applicationId === selected);
             if (open) {
               return (
                 <Stack>
@@ -42,7 +41,7 @@ export function Applications({ me }: { me: WorkforceProfile }) {
               );
             }
             const found = all.filter(({ applicantName }) =>
-              matchesResolutionSearch(search, applicantName),
+              matchesResolutionSearch(search.text, applicantName),
             );
             return (
               <Stack>
@@ -50,8 +49,8 @@ export function Applications({ me }: { me: WorkforceProfile }) {
                   label="Find applicant by name"
                   icon="search"
                   autoCorrect={false}
-                  value={search}
-                  onChangeText={setSearch}
+                  value={search.text}
+                  onChangeText={search.change}
                 />
                 <Row wrap justify="space-between">
                   <ThemedText variant="caption" tone="muted">
@@ -85,7 +84,7 @@ export function Applications({ me }: { me: WorkforceProfile }) {
                           : 'Waiting for applicant',
                         formatDateTime(submittedAt),
                       )}
-                      {...linkTo({ applicationId })}
+                      {...queue.row(applicationId)}
                     />
                   )}
                 </RecordList>
