@@ -68,7 +68,7 @@ export function useStillSo<Still, Input>(
         // It is on the screen now: the next press is made on it.
         if (seen.current) seen.current = now;
         throw new NothingSent(
-          of.changed ??
+          on.changed ??
             [
               'Somebody has changed this meanwhile, so nothing was sent.',
               whatChanged(before.values, now.values),

@@ -65,6 +65,7 @@ export function AccountList<Kind extends Account>({
     failed: 'Could not suspend.',
     closes: 'succeeded',
     refresh,
+    about: ({ choice }) => choice.name,
   });
   const reactivate = useWrite({
     send: ({ id, version }: Kind) => changes.reactivate(id, version),
@@ -72,6 +73,7 @@ export function AccountList<Kind extends Account>({
     failed: 'Could not reactivate.',
     refresh,
     refreshAlways: true,
+    about: nameOf,
   });
   const shown: TableColumn<Kind>[] = [
     ...columns.first,

@@ -60,6 +60,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],
     refreshAlways: true,
+    about: ({ id }) =>
+      details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
   });
   const reveal = useWrite({
     send: async (id: string) => {
@@ -121,7 +123,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                               size="sm"
                               variant={variant}
                               disabled={busy || (needsReason && !reason.enough)}
-                              onPress={() => decide.run({ id, action })}
+                              onPress={() => decide.run({ id, action }, reason.trimmed)}
                             >
                               {label}
                             </Button>
