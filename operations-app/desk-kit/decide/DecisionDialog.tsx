@@ -60,7 +60,8 @@ export function DecisionDialog<Answer, Choice>({
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
-  const sends = useVanishingDialog(opened && !busy && { typed: reason?.trimmed || typed });
+  const written = reason?.trimmed || typed;
+  const sends = useVanishingDialog(opened && !busy && { typed: written, outcome: opened.outcome });
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
   const { about, body, ...shown } = typeof words === 'function' ? words(choice) : words;
@@ -74,7 +75,7 @@ export function DecisionDialog<Answer, Choice>({
   const send = async () => {
     if (held) return;
     sends();
-    const done = await confirm();
+    const done = await confirm(written);
     if (done) onDone?.(done.answer, choice);
   };
   return (

@@ -29,8 +29,8 @@ export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
     /** What the dialog was told and stayed open for. It isn't said behind the dialog too. */
     outcome?: WriteOutcome;
   };
-  /** Sends what the dialog is about. */
-  confirm: () => Promise<{ answer: Answer } | undefined>;
+  /** Sends what the dialog is about, with what was typed in it: see `run`. */
+  confirm: (typed?: string) => Promise<{ answer: Answer } | undefined>;
 }
 
 /**
@@ -75,10 +75,10 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
       else setOpened({ choice, before: outcome });
     },
     close: () => setOpened(undefined),
-    confirm: async () => {
+    confirm: async (typed) => {
       if (!opened) return undefined;
       if (closes === 'pressed') closeThis();
-      return sending.run(opened.choice);
+      return sending.run(opened.choice, typed);
     },
   };
 }

@@ -189,3 +189,28 @@ test.each([
     expect(confirm()).toBeDisabled();
   }
 });
+
+/** Shows its decision only while the record waits for one. */
+function Waiting() {
+  const { data } = useQuery(theCase);
+  return data?.version === 3 ? <Desk closes="succeeded" /> : <Text>Nothing waits.</Text>;
+}
+
+test.each([
+  ['a colleague decided', /^Somebody else was faster.* You had typed: “because”$/],
+  ['the own decision lost its answer', /^Could not decide. It may have gone through.*“because”$/],
+])('a dialog that goes since %s says so, with what was typed', async (why, told) => {
+  answerWith({});
+  await renderDesk(<Waiting />, sandbox.signInAs('risk-officer'));
+  await screen.findByText('Version 3');
+  openDialog('because');
+  if (why.startsWith('the own')) {
+    sandbox.answer('POST', DECIDE, 504, {});
+    fireEvent.press(confirm());
+    await waitFor(() => expect(sent()).toHaveLength(1));
+  }
+  answerWith({ version: 4 });
+  fireEvent.press(screen.getByText('Refresh'));
+  await screen.findByText('Nothing waits.');
+  expect(await screen.findByText(told)).toBeOnTheScreen();
+});

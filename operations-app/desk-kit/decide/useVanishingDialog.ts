@@ -1,12 +1,18 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
+import { NothingSent } from '../write/NothingSent';
 import { useToldAround } from '../write/OutcomePlace';
+import { givenBack, type WriteOutcome } from '../write/outcome';
 import { nextTurn } from '../write/useWrite';
 
 interface Open {
   /** What is typed in the dialog. */
   typed?: string;
+  /** What it was told of an attempt, and stayed open for. */
+  outcome?: WriteOutcome;
 }
+
+const NOTHING_SENT = 'Somebody else was faster: this has changed, and nothing was sent.';
 
 /**
  * Says so when an open dialog goes although nobody closed it: a colleague was faster, and its record left the
@@ -29,12 +35,13 @@ export function useVanishingDialog(open: Open | false | undefined): () => void {
       const { open: closed, around: places, isLeft } = last.current;
       // Who leaves the screen has closed it themselves.
       if (!closed || isLeft()) return;
-      const typed = closed.typed ? ` You had typed: “${closed.typed}”` : '';
-      places.tell({
-        turn: nextTurn(),
-        tone: 'warning',
-        text: `Somebody else was faster: this has changed, and nothing was sent.${typed}`,
-      });
+      const { outcome, typed } = closed;
+      // After an attempt the change may be the worker's own, its answer lost.
+      const wasSent = outcome?.error && !(outcome.error instanceof NothingSent);
+      const told = wasSent
+        ? { ...outcome, line: undefined }
+        : { turn: nextTurn(), tone: 'warning' as const, text: NOTHING_SENT };
+      places.tell({ ...told, text: `${told.text}${givenBack(typed)}` });
     },
     [],
   );

@@ -1,4 +1,6 @@
 import { InlineAlert } from '@vemora/ui';
+import { useEffect } from 'react';
+import { useInSight } from '../layout/inSight';
 import type { WriteOutcome } from './outcome';
 
 interface HasOutcome {
@@ -22,6 +24,9 @@ export const latestOutcome = (of: OutcomeProps['of']): WriteOutcome | undefined 
 /** The line that says how a write ended. */
 export function Outcome({ of, tone = 'info', testID }: OutcomeProps) {
   const latest = latestOutcome(of);
+  const line = latest?.line;
+  const inSight = useInSight();
+  useEffect(() => (inSight ? line?.enter() : undefined), [inSight, line]);
   if (!latest?.text) return null;
   return (
     <InlineAlert tone={latest.tone === 'info' ? tone : latest.tone} testID={testID}>

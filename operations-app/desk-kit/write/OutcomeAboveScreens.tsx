@@ -1,9 +1,12 @@
 import { Button, InlineAlert, TOKENS } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RouteName } from '../appStackParams';
 import { useAppNavigation } from '../navigation';
 import { usePlaceOfOutcomes, WithinPlace } from './OutcomePlace';
+
+/** Long enough to read it. What failed stays until somebody has dealt with it. */
+const SUCCESS_STAYS_MS = 10_000;
 
 /**
  * Tells above whatever is open what a write came to whose screen was left meanwhile. Around all screens, inside
@@ -13,6 +16,12 @@ export function OutcomeAboveScreens({ children }: { children: ReactNode }) {
   const { told, clear, surroundings } = usePlaceOfOutcomes();
   const { goToScreen } = useAppNavigation();
   const { sentFrom } = told ?? {};
+  const succeeded = told?.tone === 'info' ? told : undefined;
+  useEffect(() => {
+    if (!succeeded) return undefined;
+    const timer = setTimeout(clear, SUCCESS_STAYS_MS);
+    return () => clearTimeout(timer);
+  }, [succeeded, clear]);
   const openAgain = () => {
     clear();
     if (sentFrom) goToScreen(sentFrom.name as RouteName, sentFrom.params);

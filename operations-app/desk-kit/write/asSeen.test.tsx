@@ -1,7 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { screen, waitFor } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
-import { get, post, put } from '../../api/request';
+import { get, post, put, type StillSo } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, press, see, type } from '../../testing/steps';
@@ -13,6 +13,7 @@ import { useWrite } from './useWrite';
 
 const sandbox = installSandbox();
 const RULE = '/operations/rules/r-1';
+const END = '/operations/rules/r-1/end';
 const PUBLISH = '/operations/rules/r-1/publish';
 
 interface Rule {
@@ -48,6 +49,11 @@ function Rules() {
     send: (_, { keyFor }) => keyFor('publish', data?.days).then((key) => post(PUBLISH, { key })),
     done: 'Published.',
   });
+  const end = useWrite<unknown, string, StillSo>({
+    restsOn: (reason) => (reason ? asSeen(rule, ({ fee }) => ({ fee })) : undefined),
+    send: () => post(END, {}),
+    done: 'Ended.',
+  });
   return (
     <>
       <SendForm of={save} form={form} label="Save" onSend={() => save.run()}>
@@ -56,6 +62,7 @@ function Rules() {
         <TextInput label="Reason" {...form.field('reason')} />
       </SendForm>
       <SendForm of={publish} label="Publish" onSend={() => publish.run()} />
+      <SendForm of={end} label="End" onSend={() => end.run('old')} />
     </>
   );
 }
@@ -85,6 +92,23 @@ test('stored values go out only where they are still as they were seen', async (
   await press('Save');
   await see('Saved.');
   expect(sandbox.sentTo('PUT', RULE)).toEqual([{ days: 9, fee: 250, reason: 'holidays' }]);
+});
+
+test('a write that chooses what it rests on is held by it too', async () => {
+  await open();
+  answerWith({ fee: 250 });
+  await press('End');
+  await see(/^Somebody has changed this meanwhile.* Fee is now 250/);
+  expect(sandbox.sentTo('POST', END)).toEqual([]);
+  // What the worker's own write changes is no colleague's change.
+  sandbox.answer('POST', END, 200, {});
+  answerWith({ fee: 300 });
+  sandbox.answerOnce('GET', RULE, 200, { days: 7, fee: 250, read_at: 'now' });
+  await press('End');
+  await see('Ended.');
+  await waitFor(() => expect(screen.getByLabelText('Fee')).toHaveDisplayValue('300'));
+  await press('End');
+  await waitFor(() => expect(sandbox.sentTo('POST', END)).toHaveLength(2));
 });
 
 test('what was sent goes out again only after a change, and without its old reason', async () => {

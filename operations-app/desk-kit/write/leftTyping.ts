@@ -15,8 +15,6 @@ interface TypingOfWrite {
   /** The write was refused, or its answer never came: what was left meanwhile is kept. */
   failed: () => void;
   succeeded: () => void;
-  /** Whether any text was left. */
-  hasTyped: () => boolean;
 }
 
 interface Sending {
@@ -46,7 +44,6 @@ export function typingOfWrite(screen: string): TypingOfWrite {
       keep(sending);
     },
     succeeded: () => sendings.delete(sending),
-    hasTyped: () => sending.left.size > 0,
   };
 }
 

@@ -9,6 +9,30 @@ export interface WriteOutcome {
   error?: unknown;
   /** Where the write was sent from; only of a failure that is told after its screen was left. */
   sentFrom?: SentFrom;
+  /** The write's own line, for `<Outcome>`. */
+  line?: OwnLine;
+}
+
+/** Whether the line stands on the screen at which a write says how it ended. */
+export interface OwnLine {
+  /** It is drawn; gives what to call when it goes. */
+  enter: () => () => void;
+  /** It was drawn and has gone. One that never was may be drawn by other means than `<Outcome>`. */
+  hasGone: () => boolean;
+}
+
+export function ownLine(onEnter: () => void): OwnLine {
+  let drawn: number | undefined;
+  return {
+    enter: () => {
+      drawn = (drawn ?? 0) + 1;
+      onEnter();
+      return () => {
+        drawn = (drawn ?? 0) - 1;
+      };
+    },
+    hasGone: () => drawn === 0,
+  };
 }
 
 interface SentFrom {
@@ -22,6 +46,10 @@ export const named = (record: string, outcome: WriteOutcome): WriteOutcome =>
   outcome.text && !outcome.text.includes(record)
     ? { ...outcome, text: `${record}: ${outcome.text}` }
     : outcome;
+
+/** For the end of a line that tells of a dialog which has gone: what was typed in it. */
+export const givenBack = (typed: string | undefined): string =>
+  typed ? ` You had typed: “${typed}”` : '';
 
 /** Of several, the one that ended last; those of writes that still run say nothing. */
 export const latest = (

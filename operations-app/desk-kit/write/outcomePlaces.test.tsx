@@ -127,3 +127,47 @@ test('the record that was open on the screen is named once another one is', asyn
   await refuse();
   await see('Order 1: Decided already.');
 });
+
+/** The write stays with the desk, while its line goes with the form. */
+function Hidden() {
+  const [open, setOpen] = useState(true);
+  const save = useWrite({
+    send: (_: string) => answer.answer,
+    done: 'Saved.',
+    about: (id) => `Order ${id}`,
+  });
+  return (
+    <View>
+      <Text role="button" onPress={() => setOpen(!open)}>
+        Turn the form
+      </Text>
+      {open && <SendForm of={save} label="Save" onSend={() => save.run('7', 'ring twice')} />}
+    </View>
+  );
+}
+
+test('a refusal whose line alone had gone is told elsewhere until the line is back', async () => {
+  await renderDesk(<Hidden />, sandbox.signInAs('risk-officer'));
+  await press('Save');
+  await press('Turn the form');
+  await refuse();
+  await see('Order 7: Decided already. You had typed: “ring twice”');
+  await press('Turn the form');
+  await gone(/Order 7/);
+  expect(screen.getAllByText('Decided already.')).toHaveLength(1);
+});
+
+test('a success above the screens goes by itself', async () => {
+  await open();
+  await press('Save A-1');
+  await press('Elsewhere');
+  jest.useFakeTimers();
+  try {
+    await succeed();
+    expect(screen.getByText('A-1: Saved.')).toBeOnTheScreen();
+    act(() => jest.advanceTimersByTime(11_000));
+    expect(screen.queryByText('A-1: Saved.')).toBeNull();
+  } finally {
+    jest.useRealTimers();
+  }
+});

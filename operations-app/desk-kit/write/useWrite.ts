@@ -13,7 +13,7 @@ import { typingOfWrite } from './leftTyping';
 import { NothingSent } from './NothingSent';
 import { useToldAround } from './OutcomePlace';
 import { type KeyFor, keysOfWrite } from './onceKeys';
-import { named, type WriteOutcome } from './outcome';
+import { givenBack, named, ownLine, type WriteOutcome } from './outcome';
 import { type Families, refreshFamilies } from './refreshFamilies';
 import { SAVE_FIRST, useUnsaved } from './unsaved';
 
@@ -64,9 +64,9 @@ export interface WriteOptions<Answer, Input, Still = undefined> {
   newKey?: () => string;
   /**
    * What the write is for, where its form stays as it is when it turns to another: once it has, the outcome is
-   * told with this name.
+   * told with this name. A function, where one write serves many records: for an outcome that is told elsewhere.
    */
-  about?: string;
+  about?: string | ((input: NoInfer<Input>) => string | undefined);
 }
 
 export interface Write<Answer, Input> {
@@ -74,8 +74,9 @@ export interface Write<Answer, Input> {
    * Sends the write, unless one is running or its change isn't on the screen yet. Gives the answer after a
    * success, for a screen that closes a dialog or goes on; nothing after a failure, or when the screen has
    * gone meanwhile.
+   * @param typed What was typed for it in a dialog: it is given back with a failure that is told elsewhere.
    */
-  run: (input: Input) => Promise<{ answer: Answer } | undefined>;
+  run: (input: Input, typed?: string) => Promise<{ answer: Answer } | undefined>;
   busy: boolean;
   /** For `<Outcome of={…} />`. */
   outcome?: WriteOutcome;
@@ -110,7 +111,7 @@ async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answ
 interface Refreshing {
   refresh?: Families;
   refreshAlways?: boolean;
-  restsOn?: Pick<AsSeen<unknown, never>, 'read'> | ((input: never) => unknown);
+  restsOn?: Pick<AsSeen<unknown, never>, 'read'>;
 }
 
 /** Reads again what an ended write made stale, and calls back: after a success once that can be seen. */
@@ -122,7 +123,7 @@ function refreshAfter(
 ): void {
   const succeeded = 'answer' in result;
   const stale = succeeded || refreshAlways || mayHaveGoneThrough(result.error);
-  const own = restsOn && 'read' in restsOn ? [restsOn.read.queryKey] : undefined;
+  const own = restsOn && [restsOn.read.queryKey];
   const families = [refresh, own].filter((one) => one !== undefined);
   const refreshed =
     stale &&
@@ -219,9 +220,10 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     };
   }, []);
 
-  const { about } = options;
+  const { about: aboutOf } = options;
+  const about = typeof aboutOf === 'string' ? aboutOf : undefined;
 
-  const run = async (input: Input) => {
+  const run = async (input: Input, typed?: string) => {
     if (running.current) return undefined;
     running.current = true;
     const turn = nextTurn();
@@ -233,7 +235,13 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       return undefined;
     }
     setBusy(true);
-    setHeld({ outcome: { turn, tone: 'info' }, session, about });
+    let toldOn = false;
+    const line = ownLine(() => {
+      // It says so here again.
+      if (toldOn) around.begin(turn + 1);
+      toldOn = false;
+    });
+    setHeld({ outcome: { turn, tone: 'info', line }, session, about });
 
     const screen = route?.key ?? '';
     const record = openRecordOn(screen);
@@ -253,8 +261,10 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       return undefined;
     }
     // Until the record shows the change, its button still offers what has just been done.
-    refreshAfter(options, result, queries, free);
-    const outcome = { turn, ...whatIsSaid(options, input, result) };
+    const restsOn =
+      typeof options.restsOn === 'function' ? options.restsOn(input) : options.restsOn;
+    refreshAfter({ ...options, restsOn }, result, queries, free);
+    const outcome: WriteOutcome = { turn, ...whatIsSaid(options, input, result) };
     if ('answer' in result) {
       typing.succeeded();
       stored.sent();
@@ -264,21 +274,25 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     }
 
     const tellOn = () => {
-      const name = about ?? (record !== openRecordOn(screen) ? record : undefined);
+      toldOn = true;
+      const name =
+        (typeof aboutOf === 'function' ? aboutOf(input) : about) ??
+        (record !== openRecordOn(screen) ? record : undefined);
       const left = name ? named(name, outcome) : outcome;
-      const sentFrom = 'error' in result && route && { ...route, hasTyped: typing.hasTyped };
-      around.tell({ ...left, ...(sentFrom && { sentFrom }) });
+      if ('answer' in result) around.tell(left);
+      else around.tell({ ...left, text: `${left.text}${givenBack(typed)}`, sentFrom: route });
     };
-    if (mounted.current) setHeld({ outcome, session, about });
-    if (!shown.current) {
+    if (mounted.current) setHeld({ outcome: { ...outcome, line }, session, about });
+    if (!shown.current || line.hasGone()) {
       tellOn();
-      return undefined;
+    } else {
+      const told = Date.now();
+      handOver.current = () => {
+        if (Date.now() - told < TIME_TO_READ_MS) tellOn();
+      };
     }
-    const told = Date.now();
-    handOver.current = () => {
-      if (Date.now() - told < TIME_TO_READ_MS) tellOn();
-    };
-    return 'answer' in result ? result : undefined;
+    // Where only the line has gone, the screen still has its own part to do.
+    return shown.current && 'answer' in result ? result : undefined;
   };
 
   const isOver =

@@ -26,6 +26,8 @@ export interface Action<Still = undefined> extends Subject {
   send: (still: Still) => Promise<unknown>;
   /** What is said after a success. */
   done: string;
+  /** Whom it is for, where the outcome is told after the panel was left. */
+  name?: string | null;
 }
 
 export interface Act<Still> {
@@ -46,6 +48,7 @@ export function useAct<Still = undefined>(restsOn?: AsSeen<Still, Action<Still>>
     restsOn,
     send: ({ send }: Action<Still>, { still }) => send(still),
     done: (_, { done }) => done,
+    about: ({ name }) => name ?? undefined,
   });
   return { run, pending: busy, outcome: useLast(outcome?.text ? outcome : undefined) };
 }

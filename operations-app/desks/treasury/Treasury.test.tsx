@@ -264,8 +264,7 @@ test('an account that got another bank meanwhile is not mixed with the old one',
     send: () => press('Save'),
     says: /Bank name is now Centenary Bank/,
   });
-  // What was typed is back on the account as it is now.
-  await press('Change', 0);
+  // What was typed stands on the account as it is now.
   expect(screen.getByLabelText('Bank name')).toHaveDisplayValue('Centenary Bank');
   expect(screen.getByLabelText('Reason for this entry or change')).toHaveDisplayValue('New name');
 });

@@ -68,6 +68,7 @@ export function AccountList<Kind extends Account>({
     failed: 'Could not suspend.',
     closes: 'succeeded',
     refresh,
+    about: ({ choice }) => choice.name,
   });
   const reactivate = useWrite({
     send: ({ id, version }: Kind) => changes.reactivate(id, version),
@@ -75,6 +76,7 @@ export function AccountList<Kind extends Account>({
     failed: 'Could not reactivate.',
     refresh,
     refreshAlways: true,
+    about: nameOf,
   });
   const shown: TableColumn<Kind>[] = [
     ...columns.first,

@@ -28,6 +28,7 @@ export function useInvoicePayment(list: InvoiceList) {
     failed: unconfirmed('Recording the payment'),
     closes: 'succeeded',
     refresh: ['finance-merchant-invoices'],
+    about: ({ choice }) => choice.invoiceNumber ?? undefined,
   });
   const invoice = decision.opened?.choice;
   const problem = invoice && amountProblem(amount, invoice.outstanding);

@@ -113,6 +113,7 @@ export function PayoutVerification() {
                           onPress={() =>
                             act.run({
                               id,
+                              name: account.merchant?.name,
                               send: (still) => decidePayoutAccount(id, decision, reason, still),
                               done: `${account.merchant?.name || 'Merchant'}: ${done}`,
                             })

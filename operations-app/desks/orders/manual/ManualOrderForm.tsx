@@ -1,7 +1,9 @@
 import {
   Button,
   Card,
+  ConfirmDialog,
   InlineAlert,
+  mayHaveGoneThrough,
   NumberInput,
   Row,
   Select,
@@ -12,6 +14,7 @@ import {
   TOKENS,
   useTheme,
 } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createManualOrder } from '../../../api/orders/orders';
 import { SendForm } from '../../../desk-kit/form/SendForm';
@@ -52,7 +55,16 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
   });
   const result = create.busy ? undefined : (repricedProduct(create.outcome?.error) ?? '');
   const repriced = useLast(result);
+  /** Told whether to go on, while the worker is asked. */
+  const [goOn, setGoOn] = useState<(sure: boolean) => void>();
+  const answer = (sure: boolean) => {
+    goOn?.(sure);
+    setGoOn(undefined);
+  };
+  const isSure = () => new Promise<boolean>((tell) => setGoOn(() => tell));
   const send = async () => {
+    // The service can't tell the same order from another one like it.
+    if (mayHaveGoneThrough(create.outcome?.error) && !(await isSure())) return undefined;
     const placed = await create.run();
     if (placed) onPlaced(placed.answer.order_id);
     return placed;
@@ -87,6 +99,15 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
           <Items of={form} repriced={repriced} />
           {repriced ? <PriceChanged productId={repriced} /> : null}
         </SendForm>
+        <ConfirmDialog
+          open={goOn !== undefined}
+          title="Submit the order again?"
+          body="The last one may have gone through: look for it in the orders first, or the customer has two."
+          confirmLabel="Submit again"
+          confirmVariant="danger"
+          onConfirm={() => answer(true)}
+          onCancel={() => answer(false)}
+        />
       </Stack>
     </Card>
   );

@@ -1,4 +1,4 @@
-import { fireEvent, screen, within } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -149,3 +149,18 @@ test.each([
     expect(sandbox.sentTo('GET', DESK)).toHaveLength(reads);
   },
 );
+
+test('an order that may have gone through is submitted again only when the worker says so', async () => {
+  sandbox.answer('POST', CREATE, 504, {});
+  await open();
+  await type('Customer phone', '+256772100004');
+  await type('Merchant product id 1', 'product-1');
+  await press('Submit order');
+  await see(/may have gone through/);
+  await press('Submit order');
+  await press('Cancel');
+  expect(sandbox.sentTo('POST', CREATE)).toHaveLength(1);
+  await press('Submit order');
+  await press('Submit again');
+  await waitFor(() => expect(sandbox.sentTo('POST', CREATE)).toHaveLength(2));
+});

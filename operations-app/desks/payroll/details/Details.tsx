@@ -62,6 +62,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],
     refreshAlways: true,
+    about: ({ id }) =>
+      details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
   });
   const reveal = useWrite({
     send: async (id: string) => {
@@ -131,7 +133,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                               disabled={busy || (needsReason && !reason.enough)}
                               onPress={() => {
                                 setAbout(id);
-                                decide.run({ id, action });
+                                decide.run({ id, action }, reason.trimmed);
                               }}
                             >
                               {label}

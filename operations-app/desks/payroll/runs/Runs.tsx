@@ -33,6 +33,7 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
       'Creation could not be confirmed. Check the existing runs or retry this same draft.',
     ),
     refresh: ['payroll-runs'],
+    about: () => form.values.label || 'New payment run',
   });
   const send = async () => {
     const made = await create.run();

@@ -44,6 +44,7 @@ function AccessCards({ of }: { of: RecruitmentAccessList }) {
     done: 'Saved.',
     failed: errText,
     refresh: ['workforce-me'],
+    about: ({ choice }) => choice.name,
   });
   return (
     <Stack gap={4}>

@@ -11,6 +11,7 @@ import {
   type ReviewedRefund,
   reviewedRefund,
 } from './refundActions';
+import { orderName } from './refundWords';
 
 export interface RefundChoice {
   /** As it was reviewed: while the queue is read again, no row shows. */
@@ -36,6 +37,7 @@ export function useRefundDecision() {
     requested: doneWords,
     failed: (error, { choice }) => orDoubt(actionOf(choice.action).failed)(error),
     refresh: showsRefunds,
+    about: ({ choice }) => orderName(choice.refund),
   });
   return {
     decision,

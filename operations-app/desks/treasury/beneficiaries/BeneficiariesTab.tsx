@@ -40,7 +40,7 @@ export function BeneficiariesTab({ country }: { country: TreasuryCountry }) {
           <RecordList
             plain
             of={beneficiaries}
-            rowKey="version_id"
+            rowKey="beneficiary_id"
             empty={{ icon: 'landmark', title: 'No beneficiary yet.', compact: false }}
           >
             {(b) => (

@@ -27,7 +27,9 @@ type Action = 'show' | 'status';
 /** One bank account. Its whole number stands here only while it is asked for. */
 export function BeneficiaryCard({ b, canManage, countryId }: Props) {
   const [editing, setEditing] = useState(false);
-  const [fullNumber, setFullNumber] = useState<string>();
+  const [asked, setAsked] = useState<{ version: string; number: string }>();
+  // Another version may have another number.
+  const fullNumber = asked?.version === b.version_id ? asked.number : undefined;
   const reason = useReason(5);
   const about = joined(`${b.bank_name} ${b.account_number}`, b.account_holder_name);
   const isActive = b.status === 'ACTIVE';
@@ -41,7 +43,7 @@ export function BeneficiaryCard({ b, canManage, countryId }: Props) {
           b.beneficiary_id,
           reason.trimmed,
         );
-        setFullNumber(account_number);
+        setAsked({ version: b.version_id, number: account_number });
         return;
       }
       await changeTreasuryBeneficiary(
@@ -94,7 +96,7 @@ export function BeneficiaryCard({ b, canManage, countryId }: Props) {
                   variant="secondary"
                   size="sm"
                   disabled={write.busy}
-                  onPress={() => (fullNumber ? setFullNumber(undefined) : write.open('show'))}
+                  onPress={() => (fullNumber ? setAsked(undefined) : write.open('show'))}
                 >
                   {fullNumber ? 'Hide full number' : 'Show full number'}
                 </Button>

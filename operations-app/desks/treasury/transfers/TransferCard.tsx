@@ -98,6 +98,7 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
             confirmVariant: variant === 'danger' ? variant : 'primary',
           };
         }}
+        typed={form.values.reason}
         changed="This transfer changed. Close this review and open it again."
         confirmDisabled={!ready(form, transfer)}
         onDone={(answer) => answer && form.clear()}
