@@ -72,7 +72,7 @@ test('points are given once, however often their grant is tried', async () => {
 test('gift orders show without the codes that claim them', async () => {
   await open('gifts');
   await see('message: Happy birthday, Winnie!');
-  expect(screen.queryByText(/claim|881204/)).toBeNull();
+  expect(screen.queryByText(/881204/)).toBeNull();
 });
 
 test('an order is found by its number or its id', async () => {

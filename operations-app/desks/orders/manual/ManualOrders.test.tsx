@@ -133,7 +133,7 @@ test.each([
   [
     502,
     'Bad gateway.',
-    'Could not create the order. It may have gone through: check the status before you try again.',
+    'Bad gateway. It may have gone through: check the status before you try again.',
     2,
   ],
 ] as const)(

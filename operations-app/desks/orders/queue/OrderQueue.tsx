@@ -86,7 +86,7 @@ export function OrderQueue({ queue }: Props) {
             <RecordList
               of={rows}
               rowKey="order_id"
-              pager={{ of: queue, total, pageSize: page_size, counted: 'orders' }}
+              pager={{ of: queue, total, pageSize: page_size, counted: 'orders', stepsBack: true }}
               empty={{ icon: 'check-circle', title: 'No orders here in your cities.' }}
             >
               {(order) => (

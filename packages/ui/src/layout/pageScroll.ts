@@ -25,11 +25,12 @@ export function usePageScroll() {
   const [page] = useState(() => {
     const scrollTo = (y: number) => scroller.current?.scrollTo({ y, animated: false });
     const bringUp = (part: Part) => {
-      // It can be measured like any view, which its type doesn't say.
-      const frame = scroller.current as unknown as View | null;
-      frame?.measureInWindow((_x, top) =>
-        part.current?.measureInWindow((_left, y) => scrollTo(offset.current + y - top)),
-      );
+      // Within the content, since the page may still be moving. It is there, which its type doesn't say.
+      const { getInnerViewRef } = (scroller.current ?? {}) as {
+        getInnerViewRef?: () => View | null;
+      };
+      const content = getInnerViewRef?.();
+      if (content) part.current?.measureLayout(content, (_x, y) => scrollTo(y));
     };
     return {
       bringUp,
