@@ -110,7 +110,7 @@ export type AppStackParams = {
   MyEarnings: undefined;
   WorkAlerts: undefined;
   WorkerChats: { threadId?: string } | undefined;
-  CustomerAccounts: { tab?: string } | undefined;
+  CustomerAccounts: (Queue & { tab?: string; status?: string; record?: string }) | undefined;
   CustomerGrowth: { from?: string; to?: string } | undefined;
   Compensation: { from?: string; to?: string; cityId?: string } | undefined;
   InviteEarn:

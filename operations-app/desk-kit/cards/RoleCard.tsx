@@ -4,11 +4,14 @@ import {
   focusRing,
   type Interaction,
   Pressable,
+  Row,
+  Skeleton,
   Stack,
   ThemedText,
   useTheme,
 } from '@vemora/ui';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { RoleDescription } from '../../api/workforceProfile';
 import { useAuth } from '../../core/AuthProvider';
 import { joined } from '../words';
@@ -28,9 +31,20 @@ export function RoleCard({ role, testID = 'role-card' }: Props) {
 
 function OwnRoleCard({ testID }: { testID: string }) {
   const { session } = useAuth();
-  const { data } = useQuery({ ...workforceMe(session?.operatorId), retry: false });
+  const { data, isLoading } = useQuery({ ...workforceMe(session?.operatorId), retry: false });
+  if (isLoading) return <Awaited />;
   return data?.role ? <RoleText role={data.role} testID={testID} /> : null;
 }
+
+/** The room of a folded card, so that nothing below it moves when it comes. */
+const Awaited = () => (
+  <Card padding="sm">
+    <Row wrap lineGap={0}>
+      <Skeleton width={200} height={22} />
+      <Skeleton width={420} height={16} style={styles.caption} />
+    </Row>
+  </Card>
+);
 
 function RoleText({ role, testID }: { role: RoleDescription; testID: string }) {
   const { text } = useTheme();
@@ -41,7 +55,7 @@ function RoleText({ role, testID }: { role: RoleDescription; testID: string }) {
     open ? 'tap to fold' : 'tap to read',
   );
   return (
-    <Card testID={testID}>
+    <Card padding="sm" testID={testID}>
       <Stack gap={3}>
         <Pressable
           role="button"
@@ -49,10 +63,12 @@ function RoleText({ role, testID }: { role: RoleDescription; testID: string }) {
           onPress={() => setOpen(!open)}
           style={({ focused }: Interaction) => focused && focusRing(text)}
         >
-          <ThemedText variant="subheading">{`Your role: ${role.title}`}</ThemedText>
-          <ThemedText variant="caption" tone="muted">
-            {caption}
-          </ThemedText>
+          <Row wrap lineGap={0}>
+            <ThemedText variant="subheading">{`Your role: ${role.title}`}</ThemedText>
+            <ThemedText variant="caption" tone="muted" style={styles.caption}>
+              {caption}
+            </ThemedText>
+          </Row>
         </Pressable>
         {open && <RoleDetails role={role} />}
       </Stack>
@@ -86,3 +102,5 @@ const RoleDetails = ({ role }: { role: RoleDescription }) => (
     <ThemedText>{role.competencies.join(' · ')}</ThemedText>
   </>
 );
+
+const styles = StyleSheet.create({ caption: { flexShrink: 1 } });

@@ -1,6 +1,7 @@
 import { Screen, Tabs } from '@vemora/ui';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
+import { useQueue } from '../../desk-kit/read/useQueue';
 import { CustomerAccountPanel } from './shared/CustomerAccountPanel';
 
 const TABS = [
@@ -10,7 +11,7 @@ const TABS = [
 
 /** Single customers: what they may do, and what they have proved. */
 export function CustomerAccounts() {
-  const { params, change } = usePlace('CustomerAccounts');
+  const { params, filter } = useQueue(usePlace('CustomerAccounts'), { record: 'record' });
   const tab = TABS.find(({ key }) => key === params.tab) ?? TABS[0];
   usePageTitle({ tab: tab.label });
   return (
@@ -21,7 +22,7 @@ export function CustomerAccounts() {
       <Tabs
         tabs={TABS}
         active={tab.key}
-        onChange={(key) => change({ tab: key })}
+        onChange={(key) => filter({ tab: key, status: undefined })}
         accessibilityLabel="Customer accounts"
       />
       <CustomerAccountPanel key={tab.key} mode={tab.key} />

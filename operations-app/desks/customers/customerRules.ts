@@ -11,6 +11,18 @@ export const VERIFICATION_TYPES = [
   'ENHANCED',
 ] as const;
 
+/** In the order in which they are offered. */
+export const VERIFICATION_STATUSES: readonly string[] = [
+  'PENDING',
+  'IN_REVIEW',
+  'REQUIRED',
+  'VERIFIED',
+  'FAILED',
+  'REVOKED',
+  'EXPIRED',
+  'NOT_REQUIRED',
+];
+
 /** Whoever can't do these can neither get help nor pass a verification. */
 const NEVER_HELD = new Set([
   'SIGN_IN',

@@ -1,4 +1,5 @@
-import { InlineAlert, Screen, ThemedText } from '@vemora/ui';
+import { Card, InlineAlert, LoadingSkeleton, Screen, Stack, spacing, ThemedText } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { Figures } from '../../desk-kit/layout/Figures';
 import { QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
@@ -11,7 +12,7 @@ import { DispatchMap } from './board/DispatchMap';
 import { boardTabOf, dispatchTab } from './board/dispatchTabs';
 import { metricsCards, waitingByAge } from './board/metricsCards';
 import { QueueCard } from './board/QueueCard';
-import { useSelectedDelivery } from './board/useSelectedDelivery';
+import { useIsLookedFor, useSelectedDelivery } from './board/useSelectedDelivery';
 import { DeliveryWork } from './DeliveryWork';
 import { dispatchBoard } from './queries';
 import { RidersCard } from './riders/RidersCard';
@@ -24,6 +25,7 @@ export function Dispatch() {
   const tab = dispatchTab(queue.params.tab);
   const board = useRead(dispatchBoard(boardTabOf(tab)));
   const delivery = useSelectedDelivery(selected, board);
+  const isLookedFor = useIsLookedFor(selected, board);
   // They speak of the whole board, so another tab's first reading needn't take them away.
   const metrics = useLast(board.data?.metrics);
   const mayChat = useModulePanel('CHAT');
@@ -36,20 +38,23 @@ export function Dispatch() {
     );
   }
   return (
-    <Screen width="full" title="Dispatch">
-      <RoleCard />
-      <ThemedText tone="muted">
-        Automatic offer waves keep running. Assign by hand when they do not find a delivery partner,
-        or to rebalance. Refreshes every 15 seconds.
-      </ThemedText>
-      {metrics && (
-        <>
-          <Figures of={metricsCards(metrics)} />
-          <ThemedText variant="bodySmall" tone="muted">
-            {waitingByAge(metrics)}
-          </ThemedText>
-        </>
-      )}
+    <Screen width="full" style={styles.page} title="Dispatch">
+      {/* Close together: the deliveries below are the work. */}
+      <Stack gap={2}>
+        <RoleCard />
+        <ThemedText variant="bodySmall" tone="muted">
+          Automatic offer waves keep running. Assign by hand when they do not find a delivery
+          partner, or to rebalance. Refreshes every 15 seconds.
+        </ThemedText>
+        {(metrics || board.isLoading) && (
+          <>
+            <Figures of={metrics ? metricsCards(metrics) : 9} />
+            <ThemedText variant="bodySmall" tone="muted">
+              {metrics ? waitingByAge(metrics) : ' '}
+            </ThemedText>
+          </>
+        )}
+      </Stack>
       <QueueBesideWork
         minWidth={856}
         selected={selected}
@@ -59,7 +64,12 @@ export function Dispatch() {
         }
         work={
           <>
-            <DispatchMap of={board} selected={delivery?.row} onSelect={queue.select} />
+            {/* Above the map, or whoever opens a delivery would have to look for it. */}
+            {!delivery && isLookedFor && (
+              <Card>
+                <LoadingSkeleton rows={16} label="Loading the delivery" />
+              </Card>
+            )}
             {delivery && (
               <DeliveryWork
                 key={delivery.row.fulfillment_group_id}
@@ -67,6 +77,7 @@ export function Dispatch() {
                 mayChat={mayChat}
               />
             )}
+            <DispatchMap of={board} selected={delivery?.row} onSelect={queue.select} />
             <RidersCard />
           </>
         }
@@ -74,3 +85,5 @@ export function Dispatch() {
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ page: { gap: spacing(3) } });

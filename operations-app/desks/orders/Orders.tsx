@@ -96,6 +96,7 @@ export function Orders() {
                 total={total}
                 pageSize={page_size}
                 atLeast={total_is_lower_bound}
+                stepsBack
                 counted={`orders · ${sort}`}
                 disabled={read.isFetching}
               />

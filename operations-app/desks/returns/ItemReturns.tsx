@@ -1,6 +1,7 @@
-import { Screen, Tabs } from '@vemora/ui';
+import { Screen, Stack, Tabs } from '@vemora/ui';
 import { useForm } from '../../desk-kit/form/useForm';
 import { BackButton } from '../../desk-kit/layout/BackButton';
+import { ListOrRecord } from '../../desk-kit/layout/ListOrRecord';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
@@ -44,13 +45,21 @@ export function ItemReturns() {
             <Categories />
           </NamedRecord>
         )}
-        {listed && selected && (
-          <>
-            <BackButton onPress={close}>Back to returns</BackButton>
-            <CasePanel key={selected} caseId={selected} />
-          </>
+        {listed && (
+          <ListOrRecord
+            opened={selected}
+            list={
+              <Stack gap={5}>
+                <ReturnQueue queue={queue} read={read} form={form} />
+              </Stack>
+            }
+          >
+            <Stack gap={3}>
+              <BackButton onPress={close}>Back to returns</BackButton>
+              {selected && <CasePanel key={selected} caseId={selected} />}
+            </Stack>
+          </ListOrRecord>
         )}
-        {listed && !selected && <ReturnQueue queue={queue} read={read} form={form} />}
       </OutcomePlace>
     </Screen>
   );

@@ -11,6 +11,7 @@ import {
   Screen,
   spacing,
   ThemedText,
+  useIsWide,
 } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -24,7 +25,7 @@ import { type WorkTask, workTasks } from './workTasks';
 
 const TASKS_AT_A_TIME = 25;
 /** What a few tasks take. Until they are read, what is below them already stands where it will be. */
-const USUAL_HEIGHT = 420;
+const USUAL_HEIGHT = { narrow: 660, wide: 540 };
 
 /** The worker's own tasks across the desks, then the desks where more may wait. */
 export function MyWork() {
@@ -33,7 +34,8 @@ export function MyWork() {
   const allowed = hasOwnWork(me);
   const work = useQuery({ ...assignedWork(me?.operatorId), enabled: allowed && focused });
   const [shown, setShown] = useState(TASKS_AT_A_TIME);
-  const [taskHeight, setTaskHeight] = useState(USUAL_HEIGHT);
+  const usualHeight = useIsWide('medium') ? USUAL_HEIGHT.wide : USUAL_HEIGHT.narrow;
+  const [taskHeight = usualHeight, setTaskHeight] = useState<number>();
 
   const reading = allowed && work.fetchStatus === 'fetching';
   const waiting =

@@ -9,6 +9,7 @@ import { joined } from '../../../desk-kit/words';
 import {
   customerLabel,
   customerOptions,
+  VERIFICATION_STATUSES,
   VERIFICATION_TYPES,
   verificationDecisions,
 } from '../customerRules';
@@ -22,19 +23,7 @@ import { type CustomerWork, useCustomerWork } from './useCustomerWork';
 
 type Work = CustomerWork<'verifications'>;
 
-const STATUSES = [
-  { value: '', label: 'All records' },
-  ...customerOptions([
-    'PENDING',
-    'IN_REVIEW',
-    'REQUIRED',
-    'VERIFIED',
-    'FAILED',
-    'REVOKED',
-    'EXPIRED',
-    'NOT_REQUIRED',
-  ]),
-];
+const STATUSES = [{ value: '', label: 'All records' }, ...customerOptions(VERIFICATION_STATUSES)];
 
 /** Who was asked to prove something, and what came of it. */
 export function Verifications() {
@@ -73,9 +62,9 @@ export function Verifications() {
             <Select
               label="Show"
               options={STATUSES}
-              value={queue.params.status}
+              value={work.status}
               disabled={work.busy}
-              onValueChange={(status) => queue.filter({ status })}
+              onValueChange={(status) => queue.filter({ status: status || undefined })}
             />
           </View>
         }

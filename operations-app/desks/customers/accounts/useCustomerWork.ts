@@ -1,31 +1,27 @@
 import { useNetworkStatus } from '@vemora/ui';
 import { useState } from 'react';
 import type { CustomerRecords } from '../../../api/customers/customerAccounts';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { CUSTOMER_PAGE_SIZE, canSearchCustomer } from '../customerRules';
+import { CUSTOMER_PAGE_SIZE, canSearchCustomer, VERIFICATION_STATUSES } from '../customerRules';
 import { customerRecords, customerSearch } from '../queries';
 import { useAccountAction } from './useAccountAction';
-
-interface Params {
-  page?: string;
-  /** Empty for all. */
-  status: string;
-  /** The record whose review is open. */
-  record?: string;
-}
 
 /**
  * Restrictions or verifications, of one customer or of all. Whom somebody looks for isn't written into the
  * address, where it would stay behind in the browser's history.
+ * @param onlyStatus Records in another one are never shown; empty where the address may ask for any.
  */
 export function useCustomerWork<List extends keyof CustomerRecords>(
   list: List,
-  startStatus: string,
+  onlyStatus: string,
 ) {
   const { online } = useNetworkStatus();
-  const queue = useQueue(useOwnPlace<Params>({ status: startStatus }), { record: 'record' });
+  const queue = useQueue(usePlace('CustomerAccounts'), { record: 'record' });
+  const { status: asked = '' } = queue.params;
+  const status = onlyStatus || (VERIFICATION_STATUSES.includes(asked) ? asked : '');
   const [typed, setTyped] = useState('');
   const [term, setTerm] = useState('');
   const [selected, setSelected] = useState<string>();
@@ -40,7 +36,7 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
   const recordsRead = customerRecords(list, {
     limit: CUSTOMER_PAGE_SIZE,
     offset: (queue.page - 1) * CUSTOMER_PAGE_SIZE,
-    status: queue.params.status,
+    status,
     customerId: selected,
   });
   const records = useRead({ ...recordsRead, enabled: online && known });
@@ -64,6 +60,7 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
   return {
     ...actions,
     queue,
+    status,
     pager: { of: queue, pageSize: CUSTOMER_PAGE_SIZE, disabled: actions.busy },
     records,
     search,

@@ -24,7 +24,7 @@ export const CandidateList = ({ of, mode, onChoose }: Props) => (
     of={of}
     compact
     errorTitle="Couldn't load delivery partners for this order"
-    skeleton={<LoadingSkeleton label="Finding delivery partners" />}
+    skeleton={<LoadingSkeleton rows={10} label="Finding delivery partners" />}
   >
     {(candidates) => {
       const { suggested, others } = candidatesToOffer(candidates);

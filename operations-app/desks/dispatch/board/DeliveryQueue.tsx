@@ -19,7 +19,7 @@ export const DeliveryQueue = ({ queue, of: board }: Props) => (
     of={board}
     compact
     errorTitle="Couldn't load dispatch"
-    skeleton={<LoadingSkeleton label="Loading dispatch" />}
+    skeleton={<LoadingSkeleton rows={8} label="Loading dispatch" />}
   >
     {({ rows, capped_at }) => (
       <>

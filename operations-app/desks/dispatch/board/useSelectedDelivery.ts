@@ -36,3 +36,14 @@ export function useSelectedDelivery(
   const outdated = failed(board) || (!here && failed(elsewhere));
   return { row: last, readAt, outdated };
 }
+
+/** Whether it isn't known yet if a delivery stands on the board. */
+export function useIsLookedFor(
+  groupId: string | undefined,
+  board: UseQueryResult<DispatchBoard>,
+): boolean {
+  // Only looks on: `useSelectedDelivery` begins the reading.
+  const lookup = useQuery({ ...deliveryOnBoard(groupId ?? ''), enabled: false });
+  if (groupId === undefined) return false;
+  return board.isLoading || (board.isSuccess && lookup.isPending && !lookup.isPaused);
+}

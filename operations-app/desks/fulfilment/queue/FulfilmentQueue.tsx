@@ -1,3 +1,4 @@
+import { useQueries } from '@tanstack/react-query';
 import {
   formatDateTime,
   InlineAlert,
@@ -18,7 +19,7 @@ import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { fulfilmentDesk } from '../queries';
+import { availability, capacity, fulfilmentDesk, workerHealth } from '../queries';
 import { FulfilmentRow } from './FulfilmentRow';
 import { FULFILMENT_SECTIONS, fulfilmentFilters, STAGE_OPTIONS } from './fulfilmentFilters';
 
@@ -33,8 +34,11 @@ export function FulfilmentQueue({ queue }: Props) {
   const read = useRead(fulfilmentDesk({ section, stage, q }));
   const page = currentAnswer(read);
   const counts = page?.candidate_truncated ? undefined : page?.counts;
+  const above = useQueries({ queries: [availability, workerHealth, capacity] });
+  // Its place depends on what there is above it, unless the orders are there first.
+  const findsItsPlace = read.isLoading && above.some(({ isLoading }) => isLoading);
   return (
-    <Stack gap={3}>
+    <Stack gap={3} style={findsItsPlace && styles.hidden}>
       <Tabs
         accessibilityLabel="Orders"
         tabs={withCounts(FULFILMENT_SECTIONS, counts)}
@@ -110,6 +114,7 @@ export function FulfilmentQueue({ queue }: Props) {
 }
 
 const styles = StyleSheet.create({
+  hidden: { display: 'none' },
   search: { minWidth: 0 },
   stage: { width: 150 },
 });

@@ -44,6 +44,7 @@ export function FirstMessage({ to, text, onText, orderId, onBack }: Props) {
         value={text}
         onChangeText={onText}
         editable={!message.busy}
+        autoFocus
       />
       <Outcome of={message} />
       <Row gap={2}>

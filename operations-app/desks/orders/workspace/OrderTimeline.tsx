@@ -11,7 +11,7 @@ export function OrderTimeline({ of: { timeline, timeline_capped_at } }: { of: Or
       <Section title="Timeline" description={`Recorded events only, newest first${latest}.`}>
         {timeline.map(({ at, event, actor, detail }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two parcels may be picked up at once
-          <Row key={index} gap={2} align="baseline">
+          <Row key={index} wrap gap={2} lineGap={0} align="baseline">
             <ThemedText variant="caption" tone="muted" style={styles.time}>
               {formatDateTime(at)}
             </ThemedText>
@@ -33,5 +33,6 @@ export function OrderTimeline({ of: { timeline, timeline_capped_at } }: { of: Or
 const styles = StyleSheet.create({
   // The longest time, so that the events stand below each other.
   time: { minWidth: 124, flexShrink: 0 },
-  event: { flex: 1, minWidth: 0 },
+  // With enlarged text it goes below its time.
+  event: { flexGrow: 1, flexShrink: 1, flexBasis: 140, minWidth: 0 },
 });

@@ -30,7 +30,7 @@ function firstStop(from: Node | null, way: 'nextSibling' | 'previousSibling') {
  * What stands nearest to where an element was: the next row of its list, else the one before, else what heads
  * it.
  */
-function nearest(gone: Node): HTMLElement | undefined {
+export function nearest(gone: Node): HTMLElement | undefined {
   let top = gone;
   while (top.parentNode) top = top.parentNode;
   const gap = gaps.get(top);
@@ -71,7 +71,8 @@ export function keepFocus(): void {
 
   const focus = (place: HTMLElement) => {
     if (!place.matches(CONTROL)) place.tabIndex = -1;
-    place.focus({ preventScroll: !byKey });
+    // How something ended must be seen, also by those who pressed far below it with a finger.
+    place.focus({ preventScroll: !byKey && !place.matches(OUTCOME) });
   };
 
   /** The control itself, or the one that opened the dialog in which it was. */

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { View } from 'react-native';
+import { nearest } from '../components/keptFocus.web';
 
 // The page's elements are what the toolkit's references hold in a browser.
 type Place = RefObject<View | null>;
@@ -16,7 +17,7 @@ if (typeof document !== 'undefined') {
   }
 }
 
-export function useFocusPlace(place: Place, shown: string | undefined): void {
+export function useFocusPlace(place: Place, shown: string | undefined, anew = false): void {
   const left = useRef<{ element: Element; shown?: string }>(undefined);
 
   useEffect(() => {
@@ -32,13 +33,17 @@ export function useFocusPlace(place: Place, shown: string | undefined): void {
     const element = elementOf(place);
     if (shown === undefined || !element || !inUse) return;
     if (element !== document.activeElement && element.contains(document.activeElement)) return;
-    const before = left.current?.shown === shown ? left.current.element : undefined;
+    const last = left.current?.shown === shown ? left.current.element : undefined;
+    // A row may have left its list meanwhile: the work goes on with the next one.
+    const before = last?.isConnected === false && !anew ? nearest(last) : last;
     if (before instanceof HTMLElement && element.contains(before)) {
+      // A heading takes the focus only with it.
+      if (before.tabIndex < 0) before.tabIndex = -1;
       before.focus();
     } else {
       element.scrollTop = 0;
       if (!element.hasAttribute('tabindex')) element.tabIndex = -1;
       element.focus({ preventScroll: true });
     }
-  }, [place, shown]);
+  }, [place, shown, anew]);
 }

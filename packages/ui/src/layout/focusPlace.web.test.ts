@@ -1,0 +1,38 @@
+/** @jest-environment jsdom */
+import { renderHook } from '@testing-library/react-native';
+import type { View } from 'react-native';
+import { keepFocus } from '../components/keptFocus.web';
+import { useFocusPlace } from './focusPlace.web';
+
+beforeAll(() => {
+  // Without a layout nothing would count as shown.
+  Element.prototype.getClientRects = () => [{}] as unknown as DOMRectList;
+  keepFocus();
+});
+// Lets go of the focus, which would be looked after when the page is gone.
+afterEach(() => {
+  document.dispatchEvent(new Event('pointerdown'));
+});
+
+test.each([
+  ['a queue goes on with the next row when the last one has gone', false, 'second'],
+  ['a record that is opened again begins at its beginning', true, 'place'],
+])('%s', async (_what, anew, expected) => {
+  document.body.innerHTML = `
+    <div id="place"><a id="first" href="/1">1</a><a id="second" href="/2">2</a></div>
+    <button id="elsewhere"></button>`;
+  const find = (id: string) => document.getElementById(id) as HTMLElement;
+  document.dispatchEvent(new Event('pointerdown'));
+  const place = { current: find('place') as unknown as View };
+  const { rerender } = renderHook(
+    ({ shown }: { shown?: string }) => useFocusPlace(place, shown, anew),
+    { initialProps: { shown: 'queue' } as { shown?: string } },
+  );
+  find('first').focus();
+  rerender({});
+  find('elsewhere').focus();
+  find('first').remove();
+  await Promise.resolve();
+  rerender({ shown: 'queue' });
+  expect(document.activeElement?.id).toBe(expected);
+});
