@@ -249,7 +249,9 @@ test('an application is approved, and one that changed meanwhile is looked at ag
   await press('Approve worker');
   await see('Job: Ward Manager. Area: ward. No work permissions are granted by this approval.');
   await pressInDialog('Approve');
-  await see('Winnie Apio has changed the application meanwhile. Look again.');
+  await see(
+    /^Winnie Apio has changed the application meanwhile\. Look again\. You had typed: “Good/,
+  );
   // The review begins anew once the application has been read again.
   await waitFor(() => expect(screen.getByLabelText('Reason for decision')).toHaveProp('value', ''));
 
