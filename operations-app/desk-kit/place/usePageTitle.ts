@@ -1,5 +1,5 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useLayoutEffect } from 'react';
+import { createContext, useContext, useEffect, useLayoutEffect } from 'react';
 import { noteOpenRecord } from './openRecords';
 
 interface Open {
@@ -16,8 +16,13 @@ export interface TitleOptions {
   openTab?: string;
 }
 
+/** Around a further record that belongs to the open one: the screen isn't named after it. */
+export const WithinRecord = createContext(false);
+
 /** Names what is open on the screen in the browser's title and history: the record, or else the tab. */
-export function usePageTitle({ record, tab }: Open): void {
+export function usePageTitle({ record: open, tab }: Open): void {
+  const isWithin = useContext(WithinRecord);
+  const record = isWithin ? undefined : open;
   const { setOptions } = useNavigation();
   const { key } = useRoute();
   useLayoutEffect(() => (record ? noteOpenRecord(key, record) : undefined), [key, record]);

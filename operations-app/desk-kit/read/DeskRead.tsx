@@ -1,6 +1,7 @@
 import { InlineAlert, LoadError, QueryState, type QueryStateProps, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import { ApiError } from '../../core/client';
+import { PartOfScreen } from '../layout/inSight';
 import { errText } from '../write/failureWords';
 import { OLD_ANSWERS, type OldAnswer } from './useRead';
 
@@ -75,7 +76,10 @@ export function DeskRead<Data>({
       )}
       {/* Only out of sight: a form in there keeps what was typed. */}
       <View style={{ display: hidden ? 'none' : 'contents' }}>
-        <QueryState {...states} query={{ ...of, isError: stale && !staleTitle }} />
+        {/* What a write in there came to is told elsewhere, unless it is back in a moment. */}
+        <PartOfScreen shown={!hidden || reading}>
+          <QueryState {...states} query={{ ...of, isError: stale && !staleTitle }} />
+        </PartOfScreen>
       </View>
     </>
   );

@@ -22,7 +22,7 @@ interface Options {
   ids: string;
   /** What the fields must be, for those that are more than a text. */
   kinds?: Kinds;
-  /** What is said after a success that has no words of its own. */
+  /** What is said after a success that has no words of its own; by default "Done." */
   ok?: string;
   /** What a success makes stale; by default all that was ever read. */
   refresh?: Families;
@@ -46,7 +46,12 @@ export interface Tools extends Write<unknown, Press>, PressedForm {
 }
 
 /** The fields of some tools, and the one request at a time that their buttons send. */
-export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ }: Options): Tools {
+export function useTools({
+  ids,
+  kinds = {},
+  ok: otherwise = 'Done.',
+  refresh = EVERY_READ,
+}: Options): Tools {
   const queries = useQueryClient();
   const form = useToolForm(kinds);
   const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
@@ -59,7 +64,8 @@ export function useTools({ ids, kinds = {}, ok: otherwise, refresh = EVERY_READ 
       if (restsOn) await holdToSeen(queries, restsOn.seen, restsOn.id);
       return apiFetch(...request);
     },
-    done: (_answer, { action: { ok = otherwise } }) => ok,
+    // What is looked up shows by itself.
+    done: (_answer, { action: { method, ok = method === 'GET' ? undefined : otherwise } }) => ok,
     refresh,
     // A refusal often means that the record has moved on.
     refreshAlways: true,

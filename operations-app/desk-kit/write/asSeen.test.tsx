@@ -123,6 +123,22 @@ test('what was sent goes out again only after a change, and without its old reas
   expect(sandbox.sentTo('PUT', RULE)).toHaveLength(1);
 });
 
+test('who types on before their own last change is read again is not told of another one', async () => {
+  await open();
+  await type('Days', '9');
+  await type('Reason', 'holidays');
+  answerWith({ days: 9 });
+  sandbox.answerOnce('GET', RULE, 200, { days: 7, fee: 100, read_at: 'now' });
+  sandbox.switches.set({ slowMs: 200 }, RULE);
+  await press('Save');
+  await see('Saved.');
+  await type('Days', '10');
+  await type('Reason', 'more holidays');
+  await waitFor(() => expect(button('Save')).toBeEnabled());
+  await press('Save');
+  await waitFor(() => expect(sandbox.sentTo('PUT', RULE)).toHaveLength(2));
+});
+
 test('a step waits for what stands typed and unsaved beside it', async () => {
   await open();
   await type('Days', '9');

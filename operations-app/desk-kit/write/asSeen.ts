@@ -84,8 +84,12 @@ export function useStillSo<Still, Input>(
   const record = of && hashKey(of.read.queryKey);
   const changed = of?.form?.changed === true;
   /** As they stood when the worker began to change them. */
-  const seen = useRef<Values>(undefined);
-  const current = (input: Input) => of && valuesOf(queries, of, input);
+  const seen = useRef<Values & { readAt: number }>(undefined);
+  const sentAt = useRef(0);
+  const current = (input: Input) => {
+    const now = of && valuesOf(queries, of, input);
+    return now && { ...now, readAt: queries.getQueryState(of.read.queryKey)?.dataUpdatedAt ?? 0 };
+  };
   const begin = useRef(current);
   useEffect(() => {
     begin.current = current;
@@ -98,6 +102,8 @@ export function useStillSo<Still, Input>(
     check: async (input: Input): Promise<StillSo | undefined> => {
       const on = typeof rests === 'function' ? rests(input) : rests;
       if (!on) return undefined;
+      // Who typed on right after a success began before their own last change was on the screen.
+      if (seen.current && seen.current.readAt < sentAt.current) seen.current = undefined;
       try {
         await holdToSeen(queries, on, input, seen.current);
       } catch (error) {
@@ -110,6 +116,7 @@ export function useStillSo<Still, Input>(
     /** The worker's own change is in: what is read next is what they know. */
     sent: () => {
       seen.current = undefined;
+      sentAt.current = Date.now();
     },
   };
 }

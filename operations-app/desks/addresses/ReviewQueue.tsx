@@ -7,6 +7,7 @@ import {
   TextInput,
   type TextInputProps,
 } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AddressReview, resolveAddressReview } from '../../api/addresses/addresses';
 import type { StillSo } from '../../api/request';
@@ -21,7 +22,6 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { addressReviews } from './queries';
 
@@ -52,13 +52,14 @@ export function ReviewQueue() {
     // Mostly it was refused because somebody else has marked it.
     refreshAlways: true,
   });
+  const [marked, setMarked] = useState<string>();
   const markOne = async (id: string) => {
+    setMarked(id);
     if ((await mark.run(id)) && selection.has(id)) selection.toggle(id);
   };
   const waiting = new Set(reviews.data?.map(({ evidence_id }) => evidence_id));
   return (
     <Section title="Addresses to review">
-      <Outcome of={mark} />
       <BulkBar
         queue="address-reviews"
         ids={selection.ids.filter((id) => waiting.has(id))}
@@ -71,6 +72,7 @@ export function ReviewQueue() {
           <RecordList
             of={queue}
             rowKey="evidence_id"
+            told={{ about: marked, of: mark }}
             empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
           >
             {(review) => {

@@ -34,7 +34,7 @@ const KINDS = { ruleCode: needed(), events: pieces, reason: needed() };
 /** Which events count as a real enquiry, for campaigns that pay for enquiries. */
 export function EnquiryRules() {
   const rules = useRead(adLeadRules);
-  const form = useForm(NEW_RULE, { kinds: KINDS });
+  const form = useForm(NEW_RULE, { kinds: KINDS, once: ['reason'] });
   const { events: _, ...rule } = form.values;
   const save = useWrite({
     // The rule that stands under this code, which the new one replaces.

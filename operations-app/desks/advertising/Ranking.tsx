@@ -42,7 +42,7 @@ const KINDS = {
 /** By which model adverts compete for a place. */
 export function Ranking() {
   const versions = useRead(adAuctionConfigs);
-  const model = useForm(NEW_MODEL, { kinds: KINDS });
+  const model = useForm(NEW_MODEL, { kinds: KINDS, once: ['reason'] });
   const save = useWrite({
     // The model in force, which the new one replaces.
     restsOn: asSeen(adAuctionConfigs, (listed) =>

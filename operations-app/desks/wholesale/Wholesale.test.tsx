@@ -98,6 +98,16 @@ test('a claim is settled with a refund within what was claimed', async () => {
   await see('Note: Two pieces are missing.');
 });
 
+test('who decides a claim that a colleague has settled is told so, with what they typed', async () => {
+  await open('ceo', { section: 'claims' });
+  await press('Review problem', 0);
+  await press('No further action');
+  await type('Reason (both businesses see it)', 'Both have agreed');
+  sandbox.answer('GET', `${ROOT}/claims`, 200, []);
+  await press('Confirm decision');
+  await see(/^Somebody else was faster: .* You had typed: “Both have agreed”$/);
+});
+
 test('a claim that changed under the review must be reviewed again, and the reason stays', async () => {
   const { queries } = await open('ceo', { section: 'claims' });
   await press('Review problem', 0);

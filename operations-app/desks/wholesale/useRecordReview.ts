@@ -1,8 +1,15 @@
-import type { DataTag, QueryKey, UseQueryResult } from '@tanstack/react-query';
+import {
+  type DataTag,
+  type QueryKey,
+  type UseQueryResult,
+  useQueryClient,
+} from '@tanstack/react-query';
 import { useState } from 'react';
 import { useReview } from '../../desk-kit/decide/useReview';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
+import { UNREADABLE } from '../../desk-kit/write/asSeen';
+import { NothingSent } from '../../desk-kit/write/NothingSent';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 interface Options<Row, Seen, Decision> {
@@ -20,6 +27,15 @@ interface Options<Row, Seen, Decision> {
 export type RecordReview<Decision, Seen = unknown> = ReturnType<
   typeof useRecordReview<never, Seen, Decision>
 >;
+
+interface Sent<Decision> {
+  decision: Decision;
+  /** Why nothing goes out. */
+  heldBy?: string;
+}
+
+const gone = (typed: string) =>
+  `Somebody else was faster: this has changed, and nothing was sent. You had typed: “${typed.trim()}”`;
 
 /** Decisions on the records of a list, of which one is under review at a time. */
 export function useRecordReview<Row, Seen, Decision>({
@@ -40,10 +56,14 @@ export function useRecordReview<Row, Seen, Decision>({
       return row && { of: see(row) };
     },
   });
+  const queries = useQueryClient();
   const write = useWrite({
     // The service holds a decision to the version or the time that was seen.
-    send: (decision: Decision) => send(decision),
-    done,
+    send: ({ decision, heldBy }: Sent<Decision>) => {
+      if (heldBy) throw new NothingSent(heldBy);
+      return send(decision);
+    },
+    done: (answer, { decision }) => done(answer, decision),
     refresh: [refresh],
     refreshAlways: true,
   });
@@ -70,11 +90,21 @@ export function useRecordReview<Row, Seen, Decision>({
     },
     close: end,
     decide: async (decision: Decision) => {
-      if (await write.run(decision)) end();
+      if (await write.run({ decision })) end();
     },
-    /** The same for a decision that rests on what was seen when the review began. */
-    decideAsSeen: async (decision: Decision) => {
-      if ((await lookAgain()) === 'unchanged' && (await write.run(decision))) end();
+    /**
+     * The same for a decision that rests on what was seen when the review began.
+     * @param typed Given back where a colleague was faster and the record has left the list with its form.
+     */
+    decideAsSeen: async (decision: Decision, typed: string) => {
+      const now = await lookAgain();
+      const isThere =
+        openId !== undefined && rowOf(queries.getQueryData(read.queryKey) ?? [], openId);
+      // Beside the record, its form says so itself.
+      if (now === 'changed' && isThere) return;
+      const heldBy =
+        now === 'unchanged' ? undefined : now === 'unreadable' ? UNREADABLE : gone(typed);
+      if (await write.run({ decision, heldBy })) end();
     },
   };
 }

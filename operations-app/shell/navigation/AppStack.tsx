@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { placeRouter } from '../../desk-kit/place/placeRouter';
+import { NamedRecord } from '../../desk-kit/write/OutcomePlace';
 import { workspaceFor } from './accessRules';
 import { AI_ROUTES, navItemFor } from './navGroups';
 import { ROUTE_NAMES } from './routeNames';
@@ -14,6 +15,8 @@ const Stack = createStack<AppStackParams>();
 
 /** The container's own space below the content already covers this much of the button's. */
 const SPACE_BELOW_CONTENT = 24;
+
+const titleOf = (name: RouteName) => navItemFor(name)?.label ?? workspaceFor(name)?.title;
 
 function FramedScreen({ name, children }: { name: RouteName; children: ReactNode }) {
   const { goTo } = useAppNavigation();
@@ -28,7 +31,8 @@ function FramedScreen({ name, children }: { name: RouteName; children: ReactNode
       inFront={useIsFocused()}
       onHome={() => goTo('Home')}
     >
-      {children}
+      {/* What is told above another screen says which one it was sent from. */}
+      <NamedRecord name={titleOf(name) ?? ''}>{children}</NamedRecord>
     </ScreenContainer>
   );
 }
@@ -50,7 +54,7 @@ export function AppStack() {
           name={name}
           component={ROUTES[name].screen}
           initialParams={ROUTES[name].preset}
-          options={{ title: navItemFor(name)?.label ?? workspaceFor(name)?.title }}
+          options={{ title: titleOf(name) }}
         />
       ))}
     </Stack.Navigator>

@@ -10,7 +10,7 @@ const KINDS = { id: needed(), reason: needed() };
 
 /** Takes something digital back from its buyer. */
 export function RevokeDigitalItem() {
-  const form = useForm({ id: '', reason: '' }, { kinds: KINDS });
+  const form = useForm({ id: '', reason: '' }, { kinds: KINDS, once: true });
   const revoke = useWrite({
     send: async () => revokeDigitalItem(form.toSend('id'), form.toSend('reason')),
     done: 'Access revoked.',

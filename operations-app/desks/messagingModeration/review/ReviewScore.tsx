@@ -52,7 +52,7 @@ export function ReviewScore() {
 function ScoreForm({ current, retention }: ModerationConfig) {
   const form = useForm(
     { ...forEach(() => ''), reason: '' },
-    { kinds: { ...forEach(() => decimal), reason: atLeast(3) } },
+    { kinds: { ...forEach(() => decimal), reason: atLeast(3) }, once: true },
   );
   const save = useWrite({
     restsOn: asSeen(moderationConfig, (config) => config.current, form),

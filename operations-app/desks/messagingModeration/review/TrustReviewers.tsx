@@ -43,7 +43,7 @@ export function TrustReviewers() {
   const read = useRead(trustGrants);
   const form = useForm(
     { operatorId: '', role: 'MESSAGING_REVIEWER' as TrustRole, reason: '' },
-    { kinds: { operatorId: needed() } },
+    { kinds: { operatorId: needed() }, once: ['operatorId', 'reason'] },
   );
   const grant = useWrite({
     send: () => grantTrustRole(form.toSend('operatorId'), form.values.role, form.toSend('reason')),

@@ -1,5 +1,6 @@
 import { Section } from '@vemora/ui';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { WithinRecord } from '../../../desk-kit/place/usePageTitle';
 import { useModulePanel } from '../../../desk-kit/workspaceAccess';
 import { OrderChats } from '../../orders/shared/OrderChats';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
@@ -22,7 +23,9 @@ export function CaseOrderRecord({ orderId }: Props) {
   return (
     seesRecord && (
       <Section title="Order record (Order Desk)">
-        <OrderWorkspacePanel orderId={orderId} navigate={goToScreen} hideOpenOrder />
+        <WithinRecord value>
+          <OrderWorkspacePanel orderId={orderId} navigate={goToScreen} hideOpenOrder />
+        </WithinRecord>
       </Section>
     )
   );

@@ -27,13 +27,16 @@ export function ClaimReview({ claim, of: review }: Props) {
   const send = () =>
     outcome &&
     seen &&
-    review.decideAsSeen({
-      id: claim.claim_id,
-      outcome,
-      note: reason,
-      expected_updated_at: seen,
-      ...(outcome === 'REFUND' && { amount: form.toSend('amount') }),
-    });
+    review.decideAsSeen(
+      {
+        id: claim.claim_id,
+        outcome,
+        note: reason,
+        expected_updated_at: seen,
+        ...(outcome === 'REFUND' && { amount: form.toSend('amount') }),
+      },
+      reason,
+    );
   return (
     <Stack gap={3}>
       <ThemedText>Choose a decision for this problem only.</ThemedText>

@@ -24,12 +24,15 @@ export function VehicleReview({ vehicle, of: review }: Props) {
   const name = vehicle.registration || vehicle.vehicle_id;
   const send = () =>
     seen &&
-    review.decideAsSeen({
-      id: vehicle.vehicle_id,
-      authorized: !seen.b2b_authorized,
-      reason: reason.trimmed,
-      expected_version: seen.version,
-    });
+    review.decideAsSeen(
+      {
+        id: vehicle.vehicle_id,
+        authorized: !seen.b2b_authorized,
+        reason: reason.trimmed,
+        expected_version: seen.version,
+      },
+      reason.trimmed,
+    );
   return (
     <Stack gap={3}>
       <ThemedText variant="subheading">
