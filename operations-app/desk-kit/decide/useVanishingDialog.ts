@@ -41,7 +41,7 @@ export function useVanishingDialog(open: Open | false | undefined): () => void {
       const told = wasSent
         ? { ...outcome, line: undefined }
         : { turn: nextTurn(), tone: 'warning' as const, text: NOTHING_SENT };
-      places.tell({ ...told, text: `${told.text}${givenBack(typed)}` });
+      places.tell(givenBack(told, typed));
     },
     [],
   );

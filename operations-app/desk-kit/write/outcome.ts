@@ -48,8 +48,10 @@ export const named = (record: string, outcome: WriteOutcome): WriteOutcome =>
     : outcome;
 
 /** For the end of a line that tells of a dialog which has gone: what was typed in it. */
-export const givenBack = (typed: string | undefined): string =>
-  typed ? ` You had typed: “${typed}”` : '';
+export const givenBack = (outcome: WriteOutcome, typed: string | undefined): WriteOutcome =>
+  outcome.text && typed
+    ? { ...outcome, text: `${outcome.text} You had typed: “${typed}”` }
+    : outcome;
 
 /** Of several, the one that ended last; those of writes that still run say nothing. */
 export const latest = (

@@ -280,7 +280,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
         (record !== openRecordOn(screen) ? record : undefined);
       const left = name ? named(name, outcome) : outcome;
       if ('answer' in result) around.tell(left);
-      else around.tell({ ...left, text: `${left.text}${givenBack(typed)}`, sentFrom: route });
+      else around.tell({ ...givenBack(left, typed), sentFrom: route });
     };
     if (mounted.current) setHeld({ outcome: { ...outcome, line }, session, about });
     if (!shown.current || line.hasGone()) {
