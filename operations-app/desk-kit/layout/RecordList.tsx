@@ -3,10 +3,13 @@ import {
   type EmptyStateProps,
   ListGroup,
   SectionBoundary,
+  spacing,
   ThemedText,
 } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Pager, type PagerProps } from '../read/Pager';
+import { latestOutcome, Outcome, type OutcomeProps } from '../write/Outcome';
 
 type KeyField<Row> = {
   [Field in keyof Row]-?: Row[Field] extends string | number ? Field : never;
@@ -23,16 +26,28 @@ interface Props<Row> {
   pager?: Omit<PagerProps, 'rows'>;
   /** Without the box and its lines: for records that are cards, or lines in a card. */
   plain?: boolean;
+  /**
+   * Tells what a write about one of the records came to: where that record stands, or stood until it left. Above
+   * the list, a worker who is far down in it would not see the line.
+   */
+  told?: { about: string | undefined; of: OutcomeProps['of'] };
   /** Draws one record: in a box a `ListEntry`, a `QueueRow` or a `ListRow`. */
   children: (row: Row) => ReactNode;
 }
 
 /** The records of an answer. One that can't be drawn doesn't take the others along. */
-export function RecordList<Row>({ of, rowKey, empty, pager, plain, children }: Props<Row>) {
+export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, children }: Props<Row>) {
   const rows = of ?? [];
   const keyOf = (row: Row) => (typeof rowKey === 'function' ? rowKey(row) : String(row[rowKey]));
-  const drawn = rows.map((row) => (
+  const toldAt = usePlaceOf(told?.about, rows.map(keyOf));
+  const line = told && latestOutcome(told.of)?.text && (
+    <View style={styles.told}>
+      <Outcome of={told.of} />
+    </View>
+  );
+  const drawn = rows.map((row, place) => (
     <SectionBoundary key={keyOf(row)} label="This record">
+      {place === toldAt && line}
       <Entry of={row} draw={children} />
     </SectionBoundary>
   ));
@@ -40,9 +55,22 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, children }: P
     <>
       {rows.length === 0 && empty && <Empty of={empty} />}
       {plain ? drawn : <ListGroup>{drawn}</ListGroup>}
+      {toldAt === rows.length && line}
       {pager && <Pager {...pager} rows={rows.length} />}
     </>
   );
+}
+
+/** The place of a record in its list; once it has left, the one between those that were around it. */
+function usePlaceOf(record: string | undefined, keys: readonly string[]): number {
+  const [seen, setSeen] = useState<readonly string[]>([]);
+  if (record === undefined) return 0;
+  if (keys.includes(record) && keys.join() !== seen.join()) setSeen(keys);
+  const place = seen.indexOf(record);
+  const next = seen.slice(place).find((key) => keys.includes(key));
+  if (next !== undefined) return keys.indexOf(next);
+  const previous = seen.slice(0, Math.max(place, 0)).findLast((key) => keys.includes(key));
+  return previous === undefined ? 0 : keys.indexOf(previous) + 1;
 }
 
 const Empty = ({ of: words }: { of: string | EmptyStateProps }) =>
@@ -54,3 +82,7 @@ const Empty = ({ of: words }: { of: string | EmptyStateProps }) =>
 
 /** Drawn inside of its boundary. */
 const Entry = <Row,>({ of: row, draw }: { of: Row; draw: (row: Row) => ReactNode }) => draw(row);
+
+const styles = StyleSheet.create({
+  told: { padding: spacing(2) },
+});

@@ -1,5 +1,13 @@
-import { focusRing, type Interaction, spacing, ThemedText, TOKENS, useTheme } from '@vemora/ui';
-import { Pressable, StyleSheet } from 'react-native';
+import {
+  focusRing,
+  type Interaction,
+  Pressable,
+  spacing,
+  ThemedText,
+  TOKENS,
+  useTheme,
+} from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 
 interface Props {
   label: string;
