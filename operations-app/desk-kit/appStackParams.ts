@@ -97,15 +97,15 @@ export type AppStackParams = {
       })
     | undefined;
   Payroll: { tab?: string; countryId?: string; runId?: string; status?: string } | undefined;
-  CommandCenter: undefined;
+  CommandCenter: { q?: string } | undefined;
   Workers:
     | (Queue & { tab?: string; status?: string; operatorId?: string; applicationId?: string })
     | undefined;
   WardDesk: { wardId?: string; tab?: string; show?: string } | undefined;
-  PartnerChats: { threadId?: string } | undefined;
-  Intercity: undefined;
-  WardRoutes: undefined;
-  StationDelivery: { stationId?: string; tab?: string } | undefined;
+  PartnerChats: (Queue & { type?: string; threadId?: string }) | undefined;
+  Intercity: { tab?: string } | undefined;
+  WardRoutes: { tab?: string; vehicleId?: string } | undefined;
+  StationDelivery: (Queue & { stationId?: string; tab?: string; cityId?: string }) | undefined;
   Affiliates: { tab?: string; month?: string; affiliate?: string; worker?: string } | undefined;
   MyEarnings: undefined;
   WorkAlerts: undefined;
@@ -135,7 +135,16 @@ export type AppStackParams = {
         stationId?: string;
       })
     | undefined;
-  MotorsDesk: (AssetQueue & Queue & { work?: string; saleId?: string }) | undefined;
+  MotorsDesk:
+    | (AssetQueue &
+        Queue & {
+          work?: string;
+          saleId?: string;
+          /** Of the spare parts, and the days that the figures speak of. */
+          parts?: string;
+          days?: string;
+        })
+    | undefined;
   PropertyDesk: AssetQueue | undefined;
   Recruitment:
     | (Queue & {
@@ -152,10 +161,10 @@ export type AppStackParams = {
       })
     | undefined;
   Settings: { tab?: string } | undefined;
-  Help: { categoryId?: string; questionSlug?: string } | undefined;
+  Help: { categoryId?: string; questionSlug?: string; q?: string } | undefined;
   Logistics: { tab?: string; q?: string; groupId?: string; caseId?: string } | undefined;
   Accounts: { tab?: string; paidId?: string } | undefined;
-  Overview: undefined;
+  Overview: { countryId?: string; cityId?: string } | undefined;
   Briefing: undefined;
   RiskFlags: { tab?: string } | undefined;
   RiskDesk:
@@ -164,10 +173,43 @@ export type AppStackParams = {
   Finance: (Queue & FinanceLists & { tab?: string; id?: string; partyId?: string }) | undefined;
   RiskCase: { flagId: string };
   MessagingModeration:
-    | { view?: string; status?: string; caseId?: string; appealId?: string }
+    | {
+        view?: string;
+        status?: string;
+        q?: string;
+        caseId?: string;
+        incidentId?: string;
+        appealId?: string;
+        /** Of the report. */
+        days?: string;
+        /** Whose videos are shown. */
+        listingId?: string;
+      }
     | undefined;
-  Network: { tab?: string; status?: string } | undefined;
-  LiveMap: { focusOrderId?: string; focusAgentId?: string } | undefined;
+  Network:
+    | {
+        tab?: string;
+        status?: string;
+        /** Of the uncollected parcels: which are listed, and the open one. */
+        state?: string;
+        stationId?: string;
+        overdueOnly?: string;
+        exceptionsOnly?: string;
+        caseId?: string;
+      }
+    | undefined;
+  LiveMap:
+    | {
+        focusOrderId?: string;
+        focusAgentId?: string;
+        /** Which delivery partners are shown. */
+        partners?: string;
+        /** What the worker has selected. */
+        kind?: string;
+        id?: string;
+        orderId?: string;
+      }
+    | undefined;
   AddressIntelligence: undefined;
   SupportQueue:
     | (Queue & {
@@ -176,6 +218,8 @@ export type AppStackParams = {
         tab?: string;
         priority?: string;
         assigned?: string;
+        /** The open conversation with a partner. */
+        threadId?: string;
       })
     | undefined;
   SupportCaseDetail: { caseId: string };

@@ -18,6 +18,8 @@ const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>
   // An order's complaint shows beside the queue as it is; a single case stands alone.
   Disputes: (open, link) =>
     link.orderId ? { ...open, disputeId: undefined, orderId: link.orderId } : link,
+  // The map goes on showing the same delivery partners.
+  LiveMap: ({ partners }, link) => ({ partners, ...link }),
   Dispatch: changed,
   FulfilmentDesk: changed,
   Geography: changed,

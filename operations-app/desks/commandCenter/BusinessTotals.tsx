@@ -3,11 +3,12 @@ import {
   Grid,
   type Interaction,
   linkProps,
+  Pressable,
   StatCard,
   TOKENS,
   useTheme,
 } from '@vemora/ui';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import type { FigureCard } from './figures';
 

@@ -9,9 +9,10 @@ import {
   ThemedText,
   Toolbar,
 } from '@vemora/ui';
-import { useState } from 'react';
 import type { WorkScope } from '../../api/workforceProfile';
+import { useForm } from '../../desk-kit/form/useForm';
 import { Unfold } from '../../desk-kit/layout/Unfold';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useRead } from '../../desk-kit/read/useRead';
@@ -37,12 +38,15 @@ function scopeLine(scope: WorkScope): string {
 
 /** The managers' view of the business: what needs attention first, and the way to whoever works it. */
 export function CommandCenter() {
-  const [text, setText] = useState('');
-  const [searched, setSearched] = useState('');
+  const { params, change } = usePlace('CommandCenter');
+  const { q: searched = '' } = params;
+  // The field follows it, as when somebody goes back.
+  const { values, set } = useForm({ text: searched }, { of: searched });
+  const { text } = values;
   const profile = useLast(useWorkspaceAccess().me);
   const dispatches = useWorkerModules().has('DISPATCH');
   const read = useRead(commandCenter);
-  const search = () => setSearched(text.trim());
+  const search = () => change({ q: text.trim() || undefined });
 
   return (
     <Screen
@@ -69,7 +73,7 @@ export function CommandCenter() {
         <SearchField
           label="Order number, merchant or Delivery Partner"
           value={text}
-          onChangeText={setText}
+          onChangeText={(typed) => set({ text: typed })}
           onSubmit={search}
         />
       </Toolbar>

@@ -10,7 +10,6 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import type { HelpQuestion } from '../../api/help/help';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { RecordList } from '../../desk-kit/layout/RecordList';
@@ -27,9 +26,9 @@ import { LEAST_TO_SEARCH, useFoundQuestions } from './useFoundQuestions';
 export function Help() {
   const { linkTo, linkOnTop } = useAppNavigation();
   const place = usePlace('Help');
-  const { categoryId, questionSlug } = place.params;
+  const { categoryId, questionSlug, q: term = '' } = place.params;
 
-  const [term, setTerm] = useState('');
+  const setTerm = (q: string) => place.change({ q: q || undefined });
   const search = useSearchText(term, setTerm, { least: LEAST_TO_SEARCH });
   const content = useQuery(helpCenter);
   const found = useFoundQuestions(term, content.data?.questions ?? []);

@@ -4,13 +4,14 @@ import {
   focusRing,
   Icon,
   type Interaction,
+  Pressable,
   Row,
   Stack,
   ThemedText,
   TOKENS,
   useTheme,
 } from '@vemora/ui';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { HelpQuestion } from '../../api/help/help';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { actionScreensOf, HELP_ACTION_SCREENS } from './helpActionScreens';

@@ -1,5 +1,7 @@
 import { type IconName, Screen, Tabs } from '@vemora/ui';
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { ItemClasses } from './itemClasses/ItemClasses';
 import { Parcels } from './parcels/Parcels';
 import { Routes } from './routes/Routes';
@@ -11,16 +13,19 @@ interface IntercityTab {
   Content: ComponentType;
 }
 
+const ROUTES: IntercityTab = { key: 'routes', label: 'Routes', icon: 'route', Content: Routes };
+
 export const INTERCITY_TABS: readonly IntercityTab[] = [
-  { key: 'routes', label: 'Routes', icon: 'route', Content: Routes },
+  ROUTES,
   { key: 'parcels', label: 'Parcels', icon: 'package-check', Content: Parcels },
   { key: 'classes', label: 'Item classes', icon: 'layers', Content: ItemClasses },
 ];
 
 /** Transport between cities: where it runs, who carries what, and in which vehicles. */
 export function Intercity() {
-  const [active, setActive] = useState('routes');
-  const { Content = Routes } = INTERCITY_TABS.find(({ key }) => key === active) ?? {};
+  const { params, change } = usePlace('Intercity');
+  const { key, label, Content } = INTERCITY_TABS.find((one) => one.key === params.tab) ?? ROUTES;
+  usePageTitle({ tab: label });
   return (
     <Screen
       title="Intercity"
@@ -29,8 +34,8 @@ export function Intercity() {
       <Tabs
         accessibilityLabel="Intercity"
         tabs={INTERCITY_TABS}
-        active={active}
-        onChange={setActive}
+        active={key}
+        onChange={(tab) => change({ tab })}
       />
       <Content />
     </Screen>

@@ -79,6 +79,16 @@ test('the filters count all delivery partners and narrow their list', async () =
   screen.getByRole('button', { name: 'All delivery partners (9)' });
 });
 
+test('an address brings back the selection and the filter', async () => {
+  const { opened } = await open({ partners: 'OFFLINE', kind: 'RIDER', id: 'agent-9' });
+  await see('Status: ACTIVE · online');
+  screen.getByText('Delivery Partners (2 of 9)');
+  await press(/^Order order-1002/);
+  expect(opened().params).toMatchObject({ kind: 'DELIVERY', orderId: 'order-1002' });
+  await press('Close selection');
+  expect(opened().params).toEqual({ partners: 'OFFLINE' });
+});
+
 test('a failed reading is said above what was read before', async () => {
   const { queries } = await open();
   await see(/^Deliveries in progress/);

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { formatTime, InlineAlert, LoadingSkeleton, Screen } from '@vemora/ui';
 import { useState } from 'react';
 import { QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useLast } from '../../desk-kit/read/useLast';
 import { joined } from '../../desk-kit/words';
@@ -9,7 +10,7 @@ import { MapFilters } from './MapFilters';
 import { useMapBox } from './mapBox';
 import { positionOf } from './onMap';
 import { PlaceLists } from './PlaceLists';
-import { type PartnerFilter, partnersPassing } from './partners';
+import { PARTNER_FILTERS, partnersPassing } from './partners';
 import { SelectionPanel } from './SelectionPanel';
 import { ALL_LAYERS, buildLiveMapModel } from './shared/buildLiveMapModel';
 import { LiveMapCanvas } from './shared/LiveMapCanvas';
@@ -22,19 +23,20 @@ const LIST_AND_PANEL_WIDTH = 856;
 /** Where delivery work stands right now. */
 export function LiveMap() {
   const [layers, setLayers] = useState(ALL_LAYERS);
-  const [filter, setFilter] = useState<PartnerFilter>('ALL');
+  const { params, change } = usePlace('LiveMap');
+  const { key: filter } =
+    PARTNER_FILTERS.find(({ key }) => key === params.partners) ?? PARTNER_FILTERS[0];
   const { box, onlyShown, setOnlyShown, setShown } = useMapBox();
   const read = useQuery(liveMap(box));
   // The map and what is selected on it stay while another part of it is read.
   const answer = useLast(read.data);
   const isPart = box !== null;
-  const { selected, select, orderIsMissing } = useMapSelection({
+  const { selected, select, close, orderIsMissing } = useMapSelection({
     answer: read.data,
     isPart,
     readAll: () => setOnlyShown(false),
   });
   const partners = partnersPassing(answer?.agents ?? [], filter);
-  const close = () => select(undefined);
 
   return (
     <Screen
@@ -55,7 +57,7 @@ export function LiveMap() {
             onOnlyShown={setOnlyShown}
             partners={answer.agents}
             filter={filter}
-            onFilter={setFilter}
+            onFilter={(next) => change({ partners: next })}
           />
           {orderIsMissing && (
             <InlineAlert>That order has no delivery in progress on the map right now.</InlineAlert>

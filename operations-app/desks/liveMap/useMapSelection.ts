@@ -1,10 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { LiveMapAnswer } from '../../api/liveMap/liveMap';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { useRouteParams } from '../../desk-kit/navigation';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import type { MapEntity } from './shared/liveMapModel';
 
 type Focus = Partial<NonNullable<AppStackParams['LiveMap']>>;
+
+const WITHOUT_ORDER = ['RIDER', 'PUDO_TRANSFER', 'PUDO'] as const;
+
+/** What the worker has selected, as the address names it. */
+function entityOf({ kind, id, orderId }: Focus): MapEntity | undefined {
+  if (!id) return undefined;
+  if (kind === 'DELIVERY') return orderId ? { kind, id, orderId } : undefined;
+  const known = WITHOUT_ORDER.find((one) => one === kind);
+  return known && { kind: known, id };
+}
 
 /** What an address asks for, where the map has it. An order comes before a delivery partner. */
 function entityInFocus(
@@ -35,18 +45,16 @@ interface Options {
  */
 export function useMapSelection({ answer, isPart, readAll }: Options) {
   // Every link brings parameters of its own.
-  const link = useRouteParams('LiveMap');
-  const asks = Boolean(link.focusOrderId || link.focusAgentId);
-  const [selected, select] = useState<MapEntity>();
-  const [followed, setFollowed] = useState<object>();
+  const { params: link, open, change } = usePlace('LiveMap');
+  const { focusOrderId, focusAgentId } = link;
+  const own = entityOf(link);
+  const asks = !own && Boolean(focusOrderId || focusAgentId);
+  const [followed, setFollowed] = useState<{ link: object; entity?: MapEntity }>();
 
-  const found = answer && asks ? entityInFocus(link, answer) : undefined;
-  const isNew = answer !== undefined && asks && followed !== link;
+  const found = answer && entityInFocus(link, answer);
+  const isNew = answer !== undefined && asks && followed?.link !== link;
   const maybeElsewhere = isPart && !found;
-  if (isNew && !maybeElsewhere) {
-    setFollowed(link);
-    if (found) select(found);
-  }
+  if (isNew && !maybeElsewhere) setFollowed({ link, entity: found });
 
   const lookEverywhere = useEffectEvent(readAll);
   const looks = isNew && maybeElsewhere;
@@ -55,13 +63,17 @@ export function useMapSelection({ answer, isPart, readAll }: Options) {
   }, [looks]);
 
   return {
-    selected,
-    select,
+    selected: own ?? (asks ? followed?.entity : undefined),
+    select: (entity: MapEntity) => open({ orderId: undefined, ...entity }),
+    close: () =>
+      change({
+        kind: undefined,
+        id: undefined,
+        orderId: undefined,
+        focusOrderId: undefined,
+        focusAgentId: undefined,
+      }),
     orderIsMissing:
-      followed === link &&
-      Boolean(link.focusOrderId) &&
-      answer !== undefined &&
-      !maybeElsewhere &&
-      !found,
+      Boolean(focusOrderId) && answer !== undefined && !isNew && !maybeElsewhere && !found,
   };
 }

@@ -28,7 +28,7 @@ export function ActionForm({ actions, children }: Props) {
           <View style={styles.field}>{field}</View>
         ))}
         {actions.length > 0 && (
-          <Row wrap gap={2}>
+          <Row wrap gap={2} style={styles.actions}>
             {actions.map(({ label, ...button }) => (
               <Button key={label} size="sm" {...button}>
                 {label}
@@ -43,4 +43,6 @@ export function ActionForm({ actions, children }: Props) {
 
 const styles = StyleSheet.create({
   field: { flexGrow: 1, flexShrink: 1, flexBasis: 200, minWidth: 0 },
+  // Long ones go on in further lines instead of out of the page.
+  actions: { flexShrink: 1 },
 });

@@ -29,7 +29,16 @@ const VIEWS: readonly View[] = [
   { key: 'settings', label: 'Review settings', Panel: Settings },
 ];
 
-const HOME = { view: undefined, status: undefined, caseId: undefined, appealId: undefined };
+/** What a view has in the address besides its open record. */
+const NO_CHOICE = { status: undefined, q: undefined, days: undefined, listingId: undefined };
+
+const HOME = {
+  ...NO_CHOICE,
+  view: undefined,
+  caseId: undefined,
+  incidentId: undefined,
+  appealId: undefined,
+};
 
 /** Where trust reviewers judge suspected trade outside the marketplace, and unsafe content. */
 export function MessagingModeration() {
@@ -47,11 +56,7 @@ export function MessagingModeration() {
         ) : (
           VIEWS.map(({ key, label }) => (
             // Only these go with the view: going back closes an open case or appeal before it.
-            <Button
-              key={key}
-              variant="secondary"
-              {...place.linkTo({ view: key, status: undefined })}
-            >
+            <Button key={key} variant="secondary" {...place.linkTo({ view: key, ...NO_CHOICE })}>
               {label}
             </Button>
           ))

@@ -9,9 +9,9 @@ import {
   ThemedText,
   Toolbar,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AreaExceptionCounts } from '../../api/performance/dashboard';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { citiesOf, countries } from '../../desk-kit/read/areas';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -32,8 +32,8 @@ function areaLine({ level, name, childCount }: AreaExceptionCounts): string {
 
 /** The exceptions of the whole platform, of one country or of one city. */
 export function Overview() {
-  const [countryId, setCountryId] = useState('');
-  const [cityId, setCityId] = useState('');
+  const { params, change } = usePlace('Overview');
+  const { countryId = '', cityId = '' } = params;
   const countryList = useQuery(countries);
   const cities = useQuery(citiesOf(countryId));
 
@@ -53,10 +53,7 @@ export function Overview() {
             label: country.name,
           }))}
           chosen={countryId}
-          onChoose={(chosen) => {
-            setCountryId(chosen);
-            setCityId('');
-          }}
+          onChoose={(chosen) => change({ countryId: chosen || undefined, cityId: undefined })}
         />
         {countryId !== '' && (
           <AreaChooser
@@ -65,7 +62,7 @@ export function Overview() {
             all="All cities"
             areas={cities.data?.map((city) => ({ value: city.city_id, label: city.name }))}
             chosen={cityId}
-            onChoose={setCityId}
+            onChoose={(chosen) => change({ cityId: chosen || undefined })}
           />
         )}
       </Toolbar>

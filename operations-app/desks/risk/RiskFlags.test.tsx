@@ -88,6 +88,7 @@ test('a handover without a PIN needs to know who took it', async () => {
 
 test('a parcel in other hands than recorded is a warning', async () => {
   await open();
+  await screen.findByTestId('waybill-code');
   write('waybill-code', ' group-1003-1 ');
   write('waybill-to', ' rider-3 ');
   await choose('Seen with', 'Delivery Partner');

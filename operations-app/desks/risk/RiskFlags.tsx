@@ -1,5 +1,7 @@
-import { Button, Screen, Tabs } from '@vemora/ui';
+import { useQueries } from '@tanstack/react-query';
+import { Button, LoadingSkeleton, Screen, Tabs } from '@vemora/ui';
 import { scanRisk } from '../../api/risk/risk';
+import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { SupersededNotice } from '../../desk-kit/record/SupersededNotice';
 import { Outcome } from '../../desk-kit/write/Outcome';
@@ -9,12 +11,16 @@ import { FlagList } from './flags/FlagList';
 import { FLAG_STATUS_TABS } from './flags/flagWords';
 import { HandoffExceptionsPanel } from './flags/HandoffExceptionsPanel';
 import { WaybillScanCard } from './flags/WaybillScanCard';
+import { openHandoffExceptions, openMerchantDelays } from './queries';
 
 /** Operational safety signals: late merchants, doubtful handovers, parcels seen, and risk flags. */
 export function RiskFlags() {
   const { params, change } = usePlace('RiskFlags');
   const { key: tab } =
     FLAG_STATUS_TABS.find(({ key }) => key === params.tab) ?? FLAG_STATUS_TABS[0];
+  const above = useQueries({ queries: [openMerchantDelays, openHandoffExceptions] });
+  // All at once, or one would push the others away from under the worker's hand.
+  const waits = above.some(({ isFetched, isFetching }) => !isFetched && isFetching);
   const scan = useWrite({
     send: scanRisk,
     done: 'The scan is done. What it found is among the open flags.',
@@ -33,16 +39,19 @@ export function RiskFlags() {
     >
       <SupersededNotice current="RiskDesk" label="Risk desk" what="Reviewing risk signals" />
       <Outcome of={scan} />
-      <MerchantDelaysPanel />
-      <HandoffExceptionsPanel />
-      <WaybillScanCard />
-      <Tabs
-        accessibilityLabel="Risk flags"
-        tabs={FLAG_STATUS_TABS}
-        active={tab}
-        onChange={(next) => change({ tab: next })}
-      />
-      <FlagList key={tab} status={tab} />
+      {waits && <LoadingSkeleton label="Loading what waits for a decision" />}
+      <KeptWhileHidden shown={!waits}>
+        <MerchantDelaysPanel />
+        <HandoffExceptionsPanel />
+        <WaybillScanCard />
+        <Tabs
+          accessibilityLabel="Risk flags"
+          tabs={FLAG_STATUS_TABS}
+          active={tab}
+          onChange={(next) => change({ tab: next })}
+        />
+        <FlagList key={tab} status={tab} />
+      </KeptWhileHidden>
     </Screen>
   );
 }

@@ -1,4 +1,5 @@
 import { Button, Row, SearchField } from '@vemora/ui';
+import type { Place } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Pager } from '../../desk-kit/read/Pager';
 import { useLast } from '../../desk-kit/read/useLast';
@@ -6,17 +7,25 @@ import { useOwnPlace, useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { stationPage } from './queries';
 
+interface Search {
+  page?: string;
+  q?: string;
+}
+
 interface Props {
   label: string;
   activeOnly?: boolean;
   /** The id of a station that is left out. */
   exclude?: string;
   onPick: (id: string, name: string) => void;
+  /** Where the search and its page stand; otherwise nobody else needs to know of them. */
+  place?: Place<Search>;
 }
 
 /** Finds a station by its name. */
-export function StationPicker({ label, activeOnly = false, exclude, onPick }: Props) {
-  const queue = useQueue(useOwnPlace<{ page?: string; q?: string }>({}));
+export function StationPicker({ label, activeOnly = false, exclude, onPick, place }: Props) {
+  const own = useOwnPlace<Search>({});
+  const queue = useQueue(place ?? own);
   const { search, page } = queue;
   const read = useRead(stationPage(queue.params.q, page, activeOnly));
   // The pager keeps its place while the next page is read, and leads back from one that can't be.

@@ -20,8 +20,9 @@ export function StationWorkspace() {
 
   const choose = (tab: string) => {
     if (tab === active?.key) return;
+    const left = { q: undefined, page: undefined, cityId: undefined };
     // The station that was open goes with its tab; one that the screen was opened with waits there.
-    change(active?.key === 'compliance' ? { tab, stationId: undefined } : { tab });
+    change({ tab, ...left, ...(active?.key === 'compliance' && { stationId: undefined }) });
   };
   return (
     <>

@@ -151,13 +151,13 @@ test('a decision goes out only on the case that was seen', async () => {
   ]);
 });
 
-test('a refund is asked for above the conversation, where its failure is told too', async () => {
+test('a refund is asked for beside the conversation, where its failure is told too', async () => {
   await openCase();
   await type('Reason', 'Wrong shoes');
   await press('Request refund');
   await see('Send this case to Payments / refunds. Reason: Wrong shoes. No money moves here.');
   sandbox.answerOnce('POST', `${CASE}/escalate`, 409, { error: 'Payments is closed.' });
-  await press('Escalate', 0);
+  await pressInDialog('Escalate');
   await see('Payments is closed.');
   expect(screen.queryByText('Request a refund review?')).toBeNull();
 });

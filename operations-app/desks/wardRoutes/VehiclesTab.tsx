@@ -1,8 +1,8 @@
 import { Button, Card, InlineAlert, Row, Section, Select, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { setVehicleWardRoutes } from '../../api/wardRoutes/wardRoutes';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { vehicleName } from './routeWords';
 import { routeIdsOf, routesFor } from './shared/routeRules';
@@ -13,7 +13,8 @@ import { type RouteTabProps, useRouteWrite } from './useRouteWrite';
 /** All the routes of one vehicle. */
 export function VehiclesTab({ data, reason }: RouteTabProps) {
   const { canManage, vehicles } = data;
-  const [vehicleId, setVehicleId] = useState('');
+  const { params, change } = usePlace('WardRoutes');
+  const { vehicleId = '' } = params;
   const vehicle = vehicles.find((one) => one.vehicleId === vehicleId);
   const offered = vehicle ? routesFor(data, vehicle) : [];
   // Those that aren't offered stay in it, and are sent too.
@@ -72,7 +73,7 @@ export function VehiclesTab({ data, reason }: RouteTabProps) {
             }))}
             value={vehicleId}
             onValueChange={(next) => {
-              setVehicleId(next);
+              change({ vehicleId: next });
               form.reset();
               save.clear();
             }}

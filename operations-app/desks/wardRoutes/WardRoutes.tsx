@@ -1,7 +1,9 @@
 import { type IconName, Screen, Tabs } from '@vemora/ui';
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
@@ -18,23 +20,31 @@ interface RouteTab {
   Content: ComponentType<RouteTabProps>;
 }
 
+const ROUTES: RouteTab = { key: 'routes', label: 'Routes', icon: 'route', Content: RoutesTab };
+
 const TABS: readonly RouteTab[] = [
-  { key: 'routes', label: 'Routes', icon: 'route', Content: RoutesTab },
+  ROUTES,
   { key: 'vehicles', label: 'Vehicles', icon: 'truck', Content: VehiclesTab },
   { key: 'cities', label: 'Delivery cities', icon: 'layers', Content: DeliveryCitiesTab },
 ];
 
 /** The routes inside cities on which parcels reach their PUDOs, and the vehicles on them. */
 export function WardRoutes() {
-  const [active, setActive] = useState('routes');
-  const { Content = RoutesTab } = TABS.find(({ key }) => key === active) ?? {};
+  const { params, change } = usePlace('WardRoutes');
+  const { key, label, Content } = TABS.find((one) => one.key === params.tab) ?? ROUTES;
+  usePageTitle({ tab: label });
   const reason = useReason(3);
   return (
     <Screen
       title="PUDO routes"
       subtitle="Intracity routes for delivery to PUDO, the vehicles on them, and cities treated as one delivery city"
     >
-      <Tabs accessibilityLabel="PUDO routes" tabs={TABS} active={active} onChange={setActive} />
+      <Tabs
+        accessibilityLabel="PUDO routes"
+        tabs={TABS}
+        active={key}
+        onChange={(tab) => change({ tab, vehicleId: undefined })}
+      />
       <OutcomePlace>
         <ReasonField
           of={reason}

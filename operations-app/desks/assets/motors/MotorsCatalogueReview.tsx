@@ -9,12 +9,13 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 import { getBaseUrl } from '../../../core/client';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Note } from '../../../desk-kit/layout/Note';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
@@ -31,11 +32,11 @@ export function MotorsCatalogueReview() {
 
 function PartGroups({ rows }: { rows: CatalogueNode[] }) {
   const { linkTo } = useAppNavigation();
-  const [openId, setOpenId] = useState('');
+  const place = usePlace('MotorsDesk');
   const childrenOf = (id: string) => rows.filter(({ parent_id }) => parent_id === id);
   const root = rows.find(({ id }) => id === MOTOR_ROOT);
   const groups = childrenOf(MOTOR_ROOT);
-  const open = groups.find(({ id }) => id === openId);
+  const open = groups.find(({ id }) => id === place.params.parts);
   return (
     <Section
       title="Spare parts catalogue"
@@ -48,7 +49,9 @@ function PartGroups({ rows }: { rows: CatalogueNode[] }) {
           Automotive root missing. Check the master catalogue.
         </InlineAlert>
       )}
-      {open && <BackButton onPress={() => setOpenId('')}>All part groups</BackButton>}
+      {open && (
+        <BackButton onPress={() => place.change({ parts: undefined })}>All part groups</BackButton>
+      )}
       <Grid minColumnWidth={300}>
         {(open ? [open, ...childrenOf(open.id)] : groups).map((node) => (
           <PartCard key={node.id} of={node}>
@@ -56,7 +59,7 @@ function PartGroups({ rows }: { rows: CatalogueNode[] }) {
               <Button
                 size="sm"
                 accessibilityLabel={`See parts: ${node.name}`}
-                onPress={() => setOpenId(node.id)}
+                {...place.linkTo({ parts: node.id })}
               >
                 See parts
               </Button>

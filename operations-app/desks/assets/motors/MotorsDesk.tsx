@@ -41,6 +41,8 @@ const AT_THE_HUB = {
   record: undefined,
   status: undefined,
   partner: undefined,
+  parts: undefined,
+  days: undefined,
   work: undefined,
   saleId: undefined,
   page: undefined,

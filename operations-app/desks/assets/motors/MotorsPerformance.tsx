@@ -9,6 +9,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -58,7 +59,11 @@ const REFUSALS = {
 /** Stock, activity and money of the market for vehicles. */
 export function MotorsPerformance() {
   const { linkTo } = useAppNavigation();
-  const [{ days, since }, setPeriod] = useState(() => periodOf(30));
+  const { params, change } = usePlace('MotorsDesk');
+  const days = PERIODS.find(({ value }) => String(value) === params.days)?.value ?? 30;
+  const [period, setPeriod] = useState(() => periodOf(days));
+  if (period.days !== days) setPeriod(periodOf(days));
+  const { since } = period;
   const figures = useRead(vehicleFigures(since));
   const money = useRead(vehicleMoney(days));
   const reconciliation = useConfirmedWrite({
@@ -78,7 +83,7 @@ export function MotorsPerformance() {
         options={PERIODS}
         value={days}
         disabled={reconciliation.busy}
-        onValueChange={(next) => setPeriod(periodOf(next))}
+        onValueChange={(next) => change({ days: String(next) })}
       />
       <DeskRead of={figures}>
         {(answer) => (

@@ -69,6 +69,7 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
                 variant="secondary"
                 size="sm"
                 icon="external"
+                accessibilityLabel={`Open ${title}`}
                 disabled={opener.busy}
                 onPress={() => opener.run(credentialId)}
               >

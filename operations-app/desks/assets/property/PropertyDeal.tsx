@@ -1,6 +1,7 @@
-import { Button, ListGroup, Row, Section, ThemedText } from '@vemora/ui';
+import { Button, ListGroup, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
 import type { StillSo } from '../../../api/request';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -37,79 +38,81 @@ export function PropertyDeal({ desk, dealId }: Props) {
     );
   return (
     <Section title="Deal">
-      <DeskRead of={read} compact>
-        {({ deal, events = [] }) => (
-          <>
-            <ThemedText>{amountsLine(deal)}</ThemedText>
-            <ThemedText>{statesLine(deal)}</ThemedText>
-            <ListGroup>
-              {deal.milestones?.map(({ code, required, state, evidence_document_ids = [] }) => (
-                <ListEntry key={code}>
-                  <RecordLine
-                    title={`${codeWords(code)}${required ? '' : ' (optional)'}: ${codeWords(state)}`}
-                    actions={
-                      <>
-                        {evidence_document_ids.map((paper) => (
-                          <Button
-                            key={paper}
-                            variant="secondary"
-                            size="sm"
-                            disabled={opener.busy}
-                            onPress={() => opener.run(paper)}
-                          >
-                            Evidence
-                          </Button>
-                        ))}
-                        {(['ACCEPT', 'REJECT'] as const).map((decision) => (
-                          <Button
-                            key={decision}
-                            variant={decision === 'ACCEPT' ? 'primary' : 'secondary'}
-                            size="sm"
-                            disabled={held}
-                            onPress={() =>
-                              decide((still) =>
-                                decideSaleStep(
-                                  'PROPERTY',
-                                  dealId,
-                                  code,
-                                  {
-                                    decision,
-                                    note: note.text,
-                                  },
-                                  still,
-                                ),
-                              )
-                            }
-                          >
-                            {decision === 'ACCEPT' ? 'Accept' : 'Reject'}
-                          </Button>
-                        ))}
-                      </>
+      <KeepsRoom away={read.isFetching}>
+        <DeskRead of={read} compact>
+          {({ deal, events = [] }) => (
+            <Stack gap={3}>
+              <ThemedText>{amountsLine(deal)}</ThemedText>
+              <ThemedText>{statesLine(deal)}</ThemedText>
+              <ListGroup>
+                {deal.milestones?.map(({ code, required, state, evidence_document_ids = [] }) => (
+                  <ListEntry key={code}>
+                    <RecordLine
+                      title={`${codeWords(code)}${required ? '' : ' (optional)'}: ${codeWords(state)}`}
+                      actions={
+                        <>
+                          {evidence_document_ids.map((paper) => (
+                            <Button
+                              key={paper}
+                              variant="secondary"
+                              size="sm"
+                              disabled={opener.busy}
+                              onPress={() => opener.run(paper)}
+                            >
+                              Evidence
+                            </Button>
+                          ))}
+                          {(['ACCEPT', 'REJECT'] as const).map((decision) => (
+                            <Button
+                              key={decision}
+                              variant={decision === 'ACCEPT' ? 'primary' : 'secondary'}
+                              size="sm"
+                              disabled={held}
+                              onPress={() =>
+                                decide((still) =>
+                                  decideSaleStep(
+                                    'PROPERTY',
+                                    dealId,
+                                    code,
+                                    {
+                                      decision,
+                                      note: note.text,
+                                    },
+                                    still,
+                                  ),
+                                )
+                              }
+                            >
+                              {decision === 'ACCEPT' ? 'Accept' : 'Reject'}
+                            </Button>
+                          ))}
+                        </>
+                      }
+                    />
+                  </ListEntry>
+                ))}
+              </ListGroup>
+              <Row wrap gap={2}>
+                {MONEY_STEPS.map(({ step, label, as }) => (
+                  <Button
+                    key={step}
+                    variant="secondary"
+                    size="sm"
+                    disabled={held}
+                    onPress={() =>
+                      decide((still) => moveDealMoney(dealId, step, { [as]: note.text }, still))
                     }
-                  />
-                </ListEntry>
-              ))}
-            </ListGroup>
-            <Row wrap gap={2}>
-              {MONEY_STEPS.map(({ step, label, as }) => (
-                <Button
-                  key={step}
-                  variant="secondary"
-                  size="sm"
-                  disabled={held}
-                  onPress={() =>
-                    decide((still) => moveDealMoney(dealId, step, { [as]: note.text }, still))
-                  }
-                >
-                  {label}
-                </Button>
-              ))}
-            </Row>
-            {!!deal.moneyMoves?.length && <Lines of={deal.moneyMoves.map(moveLine)} />}
-            <Lines of={events.map(eventLine)} variant="bodySmall" tone="muted" />
-          </>
-        )}
-      </DeskRead>
+                  >
+                    {label}
+                  </Button>
+                ))}
+              </Row>
+              {!!deal.moneyMoves?.length && <Lines of={deal.moneyMoves.map(moveLine)} />}
+              <Lines of={events.map(eventLine)} variant="bodySmall" tone="muted" />
+            </Stack>
+          )}
+        </DeskRead>
+      </KeepsRoom>
     </Section>
   );
 }

@@ -1,4 +1,5 @@
 import { Stack, ThemedText } from '@vemora/ui';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ListingDecisions } from '../listings/ListingDecisions';
@@ -16,19 +17,21 @@ function PropertyListing({ desk, listing }: ListingProps) {
   const read = useRead(assetListing('PROPERTY', listing.listing_id));
   return (
     <>
-      <DeskRead of={read}>
-        {({ listing: detail }) => (
-          <Stack gap={3}>
-            <ThemedText variant="subheading">{detail.title}</ThemedText>
-            <ThemedText>{priceLine(detail)}</ThemedText>
-            <ThemedText>{detail.description || 'No description'}</ThemedText>
-            <ListingPhotos of={detail.media} />
-            <ThemedText variant="bodySmall" tone="muted">
-              {`${papersOnRecord(detail)} Publishing is not proof of ownership.`}
-            </ThemedText>
-          </Stack>
-        )}
-      </DeskRead>
+      <KeepsRoom away={read.isFetching}>
+        <DeskRead of={read}>
+          {({ listing: detail }) => (
+            <Stack gap={3}>
+              <ThemedText variant="subheading">{detail.title}</ThemedText>
+              <ThemedText>{priceLine(detail)}</ThemedText>
+              <ThemedText>{detail.description || 'No description'}</ThemedText>
+              <ListingPhotos of={detail.media} />
+              <ThemedText variant="bodySmall" tone="muted">
+                {`${papersOnRecord(detail)} Publishing is not proof of ownership.`}
+              </ThemedText>
+            </Stack>
+          )}
+        </DeskRead>
+      </KeepsRoom>
       <ListingDecisions desk={desk} listing={listing} read={read} />
     </>
   );

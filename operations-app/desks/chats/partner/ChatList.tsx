@@ -13,32 +13,33 @@ import type { PartnerChatEntry } from '../../../api/chats/partnerChats';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Read } from '../../../desk-kit/read/useRead';
+import type { SearchText } from '../../../desk-kit/read/useSearchText';
 import { ALL, matchingChats, typesAmong } from './chatFilter';
 import { partnerType } from './partnerTypes';
 
 interface Props {
   of: Read<PartnerChatEntry[]>;
-  search: string;
-  onSearch: (text: string) => void;
+  search: SearchText;
   /** One kind of partners, or "all". */
   type: string;
   onType: (type: string) => void;
   linkTo: (threadId: string) => Link;
 }
 
-export function ChatList({ of, search, onSearch, type, onType, linkTo }: Props) {
+export function ChatList({ of, search, type, onType, linkTo }: Props) {
   const chats = of.isError ? [] : (of.data ?? []);
   const types = typesAmong(chats);
   // Nobody could leave a filter whose tab has gone.
   const activeType = types.includes(type) ? type : ALL;
-  const matching = matchingChats(chats, activeType, search);
+  const matching = matchingChats(chats, activeType, search.text);
   return (
     <>
       <SearchField
         label="Search partner chats"
         placeholder="Name or message"
-        value={search}
-        onChangeText={onSearch}
+        value={search.text}
+        onChangeText={search.change}
+        onSubmit={search.submit}
         testID="partner-chat-search"
       />
       {types.length > 1 && (

@@ -21,8 +21,8 @@ import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/me
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { unlessArrived } from '../messageFailure';
 import { partnerChat } from '../queries';
+import { unlessArrived } from '../shared/messageFailure';
 import { Messages } from './Messages';
 
 interface Props {

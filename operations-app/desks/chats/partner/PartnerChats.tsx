@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Screen } from '@vemora/ui';
-import { useState } from 'react';
+import { Screen, Stack, TOKENS } from '@vemora/ui';
 import { usePlace } from '../../../desk-kit/place/usePlace';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { partnerChats } from '../queries';
 import { ChatList } from './ChatList';
@@ -12,15 +12,13 @@ import { OpenChat } from './OpenChat';
 export function PartnerChats() {
   const focused = useIsFocused();
   const place = usePlace('PartnerChats');
-  const openId = place.params.threadId;
-  const [search, setSearch] = useState('');
-  const [type, setType] = useState(ALL);
+  const { threadId: openId, type = ALL } = place.params;
+  const { search } = useQueue(place, { least: 1 });
   // Goes on while a chat is open, so that the list is fresh on the way back.
   const chats = useRead({ ...partnerChats, enabled: focused });
 
   return (
     <Screen
-      width={openId ? 'page' : 'reading'}
       title="Partner chats"
       subtitle="Merchants, Delivery Partners and PUDO Partners writing to their Partner Officer"
     >
@@ -31,14 +29,15 @@ export function PartnerChats() {
           onBack={() => place.change({ threadId: undefined })}
         />
       ) : (
-        <ChatList
-          of={chats}
-          search={search}
-          onSearch={setSearch}
-          type={type}
-          onType={setType}
-          linkTo={(threadId) => place.linkTo({ threadId })}
-        />
+        <Stack gap={5} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
+          <ChatList
+            of={chats}
+            search={search}
+            type={type}
+            onType={(next) => place.change({ type: next })}
+            linkTo={(threadId) => place.linkTo({ threadId })}
+          />
+        </Stack>
       )}
     </Screen>
   );

@@ -18,8 +18,8 @@ import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/me
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
-import { unlessArrived } from '../messageFailure';
 import { workerChat } from '../queries';
+import { unlessArrived } from '../shared/messageFailure';
 import { workerLine } from './workerLine';
 
 interface Props {

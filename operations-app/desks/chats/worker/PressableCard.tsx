@@ -1,6 +1,14 @@
-import { focusRing, type Interaction, type Link, linkProps, TOKENS, useTheme } from '@vemora/ui';
+import {
+  focusRing,
+  type Interaction,
+  type Link,
+  linkProps,
+  Pressable,
+  TOKENS,
+  useTheme,
+} from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 interface Props extends Link {
   disabled?: boolean;

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Screen } from '@vemora/ui';
+import { Screen, Stack, TOKENS } from '@vemora/ui';
 import { useState } from 'react';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -18,11 +18,7 @@ export function WorkerChats() {
   const chats = useRead({ ...workerChats, enabled: focused });
 
   return (
-    <Screen
-      title="Worker chats"
-      subtitle="Message any Vemora worker, or yourself (notes to self)"
-      width={openId ? 'page' : 'reading'}
-    >
+    <Screen title="Worker chats" subtitle="Message any Vemora worker, or yourself (notes to self)">
       {openId ? (
         <OpenChat
           key={openId}
@@ -30,7 +26,7 @@ export function WorkerChats() {
           onBack={() => place.change({ threadId: undefined })}
         />
       ) : (
-        <>
+        <Stack gap={5} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
           <StartChat
             search={search}
             onSearch={setSearch}
@@ -40,7 +36,7 @@ export function WorkerChats() {
             }}
           />
           <ChatList of={chats} linkTo={(threadId) => place.linkTo({ threadId })} />
-        </>
+        </Stack>
       )}
     </Screen>
   );

@@ -11,7 +11,9 @@ export function Cases({ place }: PanelProps) {
       key={caseId}
       flagId={caseId}
       // The queue begins afresh.
-      onBack={() => place.change({ caseId: undefined, status: undefined })}
+      onBack={() =>
+        place.change({ caseId: undefined, incidentId: undefined, status: undefined, q: undefined })
+      }
     />
   );
 }

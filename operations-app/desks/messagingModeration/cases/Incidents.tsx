@@ -1,7 +1,7 @@
 import { Button, formatDateTime, Stack } from '@vemora/ui';
-import { useState } from 'react';
 import type { ModerationCase } from '../../../api/messagingModeration/commerceProtection';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { joined } from '../../../desk-kit/words';
 import { Incident } from '../findings/Incident';
 import { findingWords } from '../findings/incidentWords';
@@ -10,13 +10,19 @@ import { moderationCase } from '../queries';
 /** The incidents of a case, one of them open at a time. */
 export function Incidents({ c, held }: { c: ModerationCase; held: boolean }) {
   const { flag_id: flagId } = c.flag;
-  const [open, setOpen] = useState<string>();
+  const { params, change, linkTo } = usePlace('MessagingModeration');
   return c.incidents.map((incident) => {
     const { incident_id: id, created_at, review_outcome } = incident;
-    const isOpen = id === open;
+    const isOpen = id === params.incidentId;
     return (
       <Stack key={id} gap={3}>
-        <Button variant="secondary" size="sm" onPress={() => setOpen(isOpen ? undefined : id)}>
+        <Button
+          variant="secondary"
+          size="sm"
+          {...(isOpen
+            ? { onPress: () => change({ incidentId: undefined }) }
+            : linkTo({ incidentId: id }))}
+        >
           {joined(
             `${isOpen ? 'Close' : 'Review'} evidence`,
             formatDateTime(created_at),

@@ -1,5 +1,4 @@
 import { Badge, Button, formatDateTime, SearchField, Tabs, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import type {
   CaseStatus,
   ModerationCaseRow,
@@ -9,6 +8,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { type PanelProps, statusTabs } from '../protectionPlace';
@@ -33,19 +33,20 @@ export function Queue({ place }: PanelProps) {
     { key: 'REVIEWED', label: 'Reviewed' },
     { key: 'DISMISSED', label: 'Dismissed' },
   ]);
-  const [search, setSearch] = useState('');
+  const { search } = useQueue(place, { least: 1 });
   const read = useRead(moderationCases(tabs.active));
   const matching = (rows: ModerationCaseRow[]) =>
     rows.filter(({ subject_label, flag_id }) =>
-      matchesResolutionSearch(search, `${subject_label} ${flag_id}`),
+      matchesResolutionSearch(search.text, `${subject_label} ${flag_id}`),
     );
   return (
     <>
       <Tabs {...tabs} accessibilityLabel="Case status" />
       <SearchField
         label="Find person or business in this list"
-        value={search}
-        onChangeText={setSearch}
+        value={search.text}
+        onChangeText={search.change}
+        onSubmit={search.submit}
       />
       <DeskRead
         of={read}

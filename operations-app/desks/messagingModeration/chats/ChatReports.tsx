@@ -9,6 +9,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -35,8 +36,11 @@ export function ChatReports({ place }: PanelProps) {
   const open = currentAnswer(read)?.counts.OPEN;
 
   // A note belongs to one decision on one report, and outlives a dialog that was closed.
-  const [about, setAbout] = useState<string>();
-  const form = useForm({ note: '' }, { of: about, kinds: { note: atLeast(5) }, once: true });
+  const [decided, setDecided] = useState<{ id: string; takeDown: boolean }>();
+  const form = useForm(
+    { note: '' },
+    { of: decided && `${decided.id} ${decided.takeDown}`, kinds: { note: atLeast(5) }, once: true },
+  );
   const review = useDecision({
     read: chatReports(tabs.active),
     see: ({ rows }, { report }: Choice) => {
@@ -51,7 +55,7 @@ export function ChatReports({ place }: PanelProps) {
     refresh: ['chat-reports'],
   });
   const choose = (report: ChatReportRow) => (takeDown: boolean) => {
-    setAbout(`${report.reportId} ${takeDown}`);
+    setDecided({ id: report.reportId, takeDown });
     review.open({ report, takeDown });
   };
 
@@ -63,7 +67,7 @@ export function ChatReports({ place }: PanelProps) {
         variant="pill"
         accessibilityLabel="Report status"
       />
-      <Outcome of={review} />
+      {!read.data?.rows.length && <Outcome of={review} />}
       <DeskRead
         of={read}
         compact
@@ -73,14 +77,11 @@ export function ChatReports({ place }: PanelProps) {
       >
         {({ rows }) =>
           rows.length ? (
-            rows.map((report) => (
-              <ChatReport
-                key={report.reportId}
-                report={report}
-                busy={review.busy}
-                onDecide={choose(report)}
-              />
-            ))
+            <RecordList plain of={rows} rowKey="reportId" told={{ about: decided?.id, of: review }}>
+              {(report) => (
+                <ChatReport report={report} busy={review.busy} onDecide={choose(report)} />
+              )}
+            </RecordList>
           ) : (
             <Card>
               <EmptyState

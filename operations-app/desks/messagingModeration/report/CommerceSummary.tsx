@@ -4,15 +4,17 @@ import {
   ListRow,
   LoadingSkeleton,
   Section,
+  Stack,
   Tabs,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { Figures } from '../../../desk-kit/layout/Figures';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
+import type { PanelProps } from '../protectionPlace';
 import { protectionReport } from '../queries';
 import { bySurface, protectionFigures } from './protectionCounts';
 
@@ -21,11 +23,10 @@ const PERIODS = [
   { key: '30', label: '30 days' },
   { key: '90', label: '90 days' },
 ] as const;
-type Period = (typeof PERIODS)[number]['key'];
 
 /** How much trade outside the marketplace was recorded, and where. */
-export function CommerceSummary() {
-  const [period, setPeriod] = useState<Period>('30');
+export function CommerceSummary({ place: { params, change } }: PanelProps) {
+  const { key: period } = PERIODS.find(({ key }) => key === params.days) ?? PERIODS[1];
   const read = useRead(protectionReport(Number(period)));
   return (
     <Section
@@ -46,39 +47,41 @@ export function CommerceSummary() {
         accessibilityLabel="Reporting period"
         tabs={PERIODS}
         active={period}
-        onChange={setPeriod}
+        onChange={(days) => change({ days })}
       />
-      <DeskRead
-        of={read}
-        compact
-        errorTitle="Could not load the counts."
-        skeleton={
-          <LoadingSkeleton shape="cards" rows={2} label="Loading commerce protection counts" />
-        }
-      >
-        {(summary) => (
-          <>
-            <ThemedText variant="bodySmall" tone="muted">
-              {`Since ${formatDateTime(summary.since)}. Recorded incidents only, not an estimate of lost revenue.`}
-            </ThemedText>
-            <Figures of={protectionFigures(summary)} />
-            <Section title="Where attempts were recorded">
-              <RecordList
-                of={bySurface(summary.rows)}
-                rowKey="surface"
-                empty="No recorded incidents in this period."
-              >
-                {({ surface, recorded, blocked }) => (
-                  <ListRow
-                    title={lowerCode(surface)}
-                    subtitle={`${recorded} recorded · ${blocked} blocked`}
-                  />
-                )}
-              </RecordList>
-            </Section>
-          </>
-        )}
-      </DeskRead>
+      <KeepsRoom away={read.isFetching}>
+        <DeskRead
+          of={read}
+          compact
+          errorTitle="Could not load the counts."
+          skeleton={
+            <LoadingSkeleton shape="cards" rows={2} label="Loading commerce protection counts" />
+          }
+        >
+          {(summary) => (
+            <Stack gap={3}>
+              <ThemedText variant="bodySmall" tone="muted">
+                {`Since ${formatDateTime(summary.since)}. Recorded incidents only, not an estimate of lost revenue.`}
+              </ThemedText>
+              <Figures of={protectionFigures(summary)} />
+              <Section title="Where attempts were recorded">
+                <RecordList
+                  of={bySurface(summary.rows)}
+                  rowKey="surface"
+                  empty="No recorded incidents in this period."
+                >
+                  {({ surface, recorded, blocked }) => (
+                    <ListRow
+                      title={lowerCode(surface)}
+                      subtitle={`${recorded} recorded · ${blocked} blocked`}
+                    />
+                  )}
+                </RecordList>
+              </Section>
+            </Stack>
+          )}
+        </DeskRead>
+      </KeepsRoom>
     </Section>
   );
 }

@@ -24,13 +24,14 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import type { PanelProps } from '../protectionPlace';
 import { listingVideos } from '../queries';
 
 const REASONS = VIDEO_TAKEDOWN_REASONS.map((value) => ({ value, label: lowerCode(value) }));
 
-export function HideVideo() {
-  const [typed, setTyped] = useState('');
-  const [loaded, setLoaded] = useState('');
+export function HideVideo({ place: { params, change } }: PanelProps) {
+  const { listingId: loaded = '' } = params;
+  const [typed, setTyped] = useState(loaded);
   const [choice, setChoice] = useState<ListingVideo>();
   const form = useForm(
     { reasonCode: 'CONTACT_DETAILS' as VideoTakedownReason, note: '' },
@@ -58,7 +59,7 @@ export function HideVideo() {
   const load = () => {
     setChoice(undefined);
     if (listingId === loaded) read.refetch();
-    setLoaded(listingId);
+    change({ listingId });
   };
   return (
     <Card>
@@ -81,7 +82,7 @@ export function HideVideo() {
             value={typed}
             onChangeText={(text) => {
               setTyped(text);
-              setLoaded('');
+              if (loaded) change({ listingId: undefined });
               setChoice(undefined);
             }}
           />

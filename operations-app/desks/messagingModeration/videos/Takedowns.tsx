@@ -1,4 +1,5 @@
 import { Button, Tabs, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import {
   type AppealOutcome,
   decideVideoAppeal,
@@ -53,7 +54,9 @@ export function Takedowns({ place }: PanelProps) {
     refreshAlways: true,
   });
   const held = !reason.enough || decide.busy;
+  const [decided, setDecided] = useState<string>();
   const send = async (of: VideoTakedown, action: Decision['action']) => {
+    setDecided(of.takedown_id);
     if (await decide.run({ of, action })) reason.clear();
   };
 
@@ -65,10 +68,15 @@ export function Takedowns({ place }: PanelProps) {
         label="Reason for restore / appeal decision (recorded, sent to the merchant on appeal)"
         editable={!decide.busy}
       />
-      <Outcome of={decide} />
+      {!read.data && <Outcome of={decide} />}
       <DeskRead of={read} compact errorTitle="Could not load the takedowns.">
         {(takedowns) => (
-          <RecordList of={takedowns} rowKey="takedown_id" empty={{ title: 'Nothing here.' }}>
+          <RecordList
+            of={takedowns}
+            rowKey="takedown_id"
+            told={{ about: decided, of: decide }}
+            empty={{ title: 'Nothing here.' }}
+          >
             {(one) => (
               <ListEntry>
                 <RecordLine

@@ -5,7 +5,7 @@ import { Takedowns } from './Takedowns';
 /** Where a reviewer hides the videos of listings, and shows them again. */
 export const Videos = ({ place }: PanelProps) => (
   <>
-    <HideVideo />
+    <HideVideo place={place} />
     <Takedowns place={place} />
   </>
 );

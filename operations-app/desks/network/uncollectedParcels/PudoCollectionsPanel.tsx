@@ -1,14 +1,26 @@
 import { useQuery } from '@tanstack/react-query';
-import { Badge, Button, Card, Grid, Row, Section, Select, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import {
+  Badge,
+  Button,
+  Card,
+  Grid,
+  type Link,
+  Row,
+  Section,
+  Select,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { UncollectedParcel } from '../../../api/network/uncollectedParcels';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { useSearchText } from '../../../desk-kit/read/useSearchText';
 import { countOf, lastEight } from '../../../desk-kit/words';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { uncollectedParcel, uncollectedParcels } from '../queries';
@@ -18,13 +30,6 @@ import { placeWords, STATE_OPTIONS, stateLabel } from './parcelWords';
 const RULE =
   'Five days from the ready message, then the parcel returns to the seller. No extensions; the customer may still collect until the return agent takes it.';
 
-const ALL_OPEN = {
-  state: '',
-  stationId: '',
-  overdueOnly: false,
-  exceptionsOnly: false,
-};
-
 const ONLY = [
   { name: 'overdueOnly', label: 'Overdue only' },
   { name: 'exceptionsOnly', label: 'Exceptions only' },
@@ -32,19 +37,18 @@ const ONLY = [
 
 /** Parcels that wait at a station for their customers, and those on their way back to the seller. */
 export function PudoCollectionsPanel() {
-  const [filters, setFilters] = useState(ALL_OPEN);
-  const [selected, select] = useState<string>();
-  const filter = (changes: Partial<typeof ALL_OPEN>) => {
-    setFilters((now) => ({ ...now, ...changes }));
-    select(undefined);
-  };
-  const { state, stationId, overdueOnly, exceptionsOnly } = filters;
+  const { params, change, linkTo } = usePlace('Network');
+  const { state = '', stationId = '', caseId: selected } = params;
+  const filter = (changes: Partial<typeof params>) => change({ ...changes, caseId: undefined });
+  const station = useSearchText(stationId, (id) => filter({ stationId: id || undefined }), {
+    least: 1,
+  });
   const parcels = useRead(
     uncollectedParcels({
       state: state || undefined,
-      overdueOnly,
-      exceptionsOnly,
-      stationId: stationId.trim() || undefined,
+      overdueOnly: Boolean(params.overdueOnly),
+      exceptionsOnly: Boolean(params.exceptionsOnly),
+      stationId: stationId || undefined,
     }),
   );
 
@@ -65,14 +69,15 @@ export function PudoCollectionsPanel() {
             label="State"
             options={STATE_OPTIONS}
             value={state}
-            onValueChange={(chosen) => filter({ state: chosen })}
+            onValueChange={(chosen) => filter({ state: chosen || undefined })}
           />
           <TextInput
             label="PUDO station ID (optional)"
             autoCapitalize="none"
             autoCorrect={false}
-            value={stationId}
-            onChangeText={(text) => filter({ stationId: text })}
+            value={station.text}
+            onChangeText={station.change}
+            onSubmitEditing={station.submit}
           />
         </Grid>
         <Row wrap gap={2}>
@@ -80,10 +85,10 @@ export function PudoCollectionsPanel() {
             <Button
               key={name}
               size="sm"
-              chosen={filters[name]}
-              onPress={() => filter({ [name]: !filters[name] })}
+              chosen={Boolean(params[name])}
+              onPress={() => filter({ [name]: params[name] ? undefined : 'yes' })}
             >
-              {filters[name] ? `${label} ✓` : label}
+              {params[name] ? `${label} ✓` : label}
             </Button>
           ))}
         </Row>
@@ -103,7 +108,11 @@ export function PudoCollectionsPanel() {
                     <Parcel
                       of={parcel}
                       open={open}
-                      onToggle={() => select(open ? undefined : parcel.case_id)}
+                      toggle={
+                        open
+                          ? { onPress: () => change({ caseId: undefined }) }
+                          : linkTo({ caseId: parcel.case_id })
+                      }
                     />
                   );
                 }}
@@ -119,10 +128,10 @@ export function PudoCollectionsPanel() {
 interface ParcelProps {
   of: UncollectedParcel;
   open: boolean;
-  onToggle: () => void;
+  toggle: Link;
 }
 
-function Parcel({ of: parcel, open, onToggle }: ParcelProps) {
+function Parcel({ of: parcel, open, toggle }: ParcelProps) {
   const detail = useQuery({ ...uncollectedParcel(parcel.case_id), enabled: open });
   const state = (open && detail.data?.state) || parcel.state;
   const name = `Order ${lastEight(parcel.order_id)}`;
@@ -141,7 +150,12 @@ function Parcel({ of: parcel, open, onToggle }: ParcelProps) {
         }
         lines={[placeWords(parcel)]}
         actions={
-          <Button variant="secondary" size="sm" onPress={onToggle}>
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`${open ? 'Close' : 'Open'} ${name}`}
+            {...toggle}
+          >
             {open ? 'Close' : 'Open'}
           </Button>
         }

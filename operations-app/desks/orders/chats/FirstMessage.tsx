@@ -1,8 +1,10 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { type OrderParty, startOrderChat } from '../../../api/orders/orderChats';
+import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { unlessArrived } from '../../chats/shared/messageFailure';
 import { orderChatApi } from './orderChatApi';
 import { firstMessageLabel } from './partyNames';
 
@@ -28,7 +30,7 @@ export function FirstMessage({ to, text, onText, orderId, onBack }: Props) {
         : startOrderChat(orderId, to.party, body, messageId.idFor(body)),
     // The chat shows it.
     done: null,
-    failed: 'Could not send the message.',
+    failed: unlessArrived(refusalOr('Could not send the message.')),
     refresh: [['order-chats', orderId]],
   });
 

@@ -23,9 +23,9 @@ test('a first message arrives once however often it is sent, and leads into the 
   sandbox.answerOnce('POST', CHATS, 503, { error: 'Not now.' });
   await press('Send');
   await screen.findByText('Not now.');
-  sandbox.answerOnce('POST', CHATS, 503, { error: 'Still not.' });
+  sandbox.answerOnce('POST', CHATS, 504, {});
   await press('Send');
-  await screen.findByText('Still not.');
+  await screen.findByText(/the message may have arrived\. Trying again is safe/);
   write('Hello there');
   await press('Send');
   await screen.findByText('Hello there');

@@ -58,7 +58,12 @@ export function RelatedRecords({ of: record }: { of: RiskCaseRecord }) {
                 <RelatedLine
                   key={flagId}
                   actions={
-                    <Button variant="secondary" size="sm" {...linkOnTop('RiskCase', { flagId })}>
+                    <Button
+                      variant="secondary"
+                      size="sm"
+                      accessibilityLabel={`Open ${label}`}
+                      {...linkOnTop('RiskCase', { flagId })}
+                    >
                       Open
                     </Button>
                   }

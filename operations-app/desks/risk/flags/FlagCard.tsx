@@ -1,26 +1,19 @@
 import { Badge, Button, formatDateTime, ThemedText } from '@vemora/ui';
-import { type RiskFlag, type RiskFlagDecision, reviewRiskFlag } from '../../../api/risk/risk';
+import type { RiskFlag, RiskFlagDecision } from '../../../api/risk/risk';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined, sentenceCode } from '../../../desk-kit/words';
-import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { riskFlags } from '../queries';
 import { FLAG_DECISIONS } from './flagWords';
 
+interface Props {
+  of: RiskFlag;
+  busy: boolean;
+  onDecide: (decision: RiskFlagDecision) => void;
+}
+
 /** One recommendation of the risk scan. */
-export function FlagCard({ of: flag }: { of: RiskFlag }) {
-  const { flag_id, status, reviewed_at } = flag;
-  const decide = useWrite({
-    done: (_answer: unknown, chosen: RiskFlagDecision) =>
-      FLAG_DECISIONS.find(({ decision }) => decision === chosen)?.done,
-    restsOn: asSeen(riskFlags('OPEN'), (flags) => flags.find((one) => one.flag_id === flag_id)),
-    send: (decision, { still }) => reviewRiskFlag(flag_id, decision, still),
-    failed: 'Could not update this flag.',
-    refresh: ['risk-flags'],
-    refreshAlways: true,
-  });
+export function FlagCard({ of: flag, busy, onDecide }: Props) {
+  const { status, reviewed_at } = flag;
   return (
     <ListEntry>
       <RecordLine
@@ -40,8 +33,8 @@ export function FlagCard({ of: flag }: { of: RiskFlag }) {
               key={decision}
               size="sm"
               variant={variant}
-              disabled={decide.busy}
-              onPress={() => decide.run(decision)}
+              disabled={busy}
+              onPress={() => onDecide(decision)}
             >
               {label}
             </Button>
@@ -55,7 +48,6 @@ export function FlagCard({ of: flag }: { of: RiskFlag }) {
           </ThemedText>
         )}
       </RecordLine>
-      <Outcome of={decide} />
     </ListEntry>
   );
 }

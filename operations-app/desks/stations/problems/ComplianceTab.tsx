@@ -4,9 +4,9 @@ import { StationCase } from './StationCase';
 
 /** What went wrong at the stations, or the station that is open. */
 export function ComplianceTab() {
-  const { params, change, linkTo } = usePlace('StationDelivery');
+  const { params, change } = usePlace('StationDelivery');
   const { stationId } = params;
-  if (!stationId) return <Incidents linkToStation={(id) => linkTo({ stationId: id })} />;
+  if (!stationId) return <Incidents />;
   return (
     <StationCase
       key={stationId}

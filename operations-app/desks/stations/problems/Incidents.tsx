@@ -1,80 +1,89 @@
-import { Button, Card, type Link, Section, TextInput } from '@vemora/ui';
+import { useQuery } from '@tanstack/react-query';
+import { Button, Card, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { type ComplianceIncident, resolveComplianceIncident } from '../../../api/stations/stations';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode, serviceMinute } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { openIncidents } from '../queries';
+import { openIncidents, stationPage } from '../queries';
 import { StationPicker } from '../StationPicker';
 
-interface Props {
-  linkToStation: (stationId: string) => Link;
-}
-
 /** The way to every station, and the problems that nobody has resolved yet. */
-export function Incidents({ linkToStation }: Props) {
+export function Incidents() {
+  const place = usePlace('StationDelivery');
+  const linkToStation = (stationId: string) => place.linkTo({ stationId });
   const [resolving, setResolving] = useState<string>();
+  const { q, page } = place.params;
+  const stations = useQuery(stationPage(q, Number(page) || 1, false));
+  // The first stations would push the problems away from under the worker's hand.
+  const isCalm = useLast(stations.isFetched || !stations.isFetching || undefined) ?? false;
   return (
     <>
       <Card>
         <Section>
           <StationPicker
             label="Find a collection point by name"
+            place={place}
             onPick={(id) => linkToStation(id).onPress()}
           />
         </Section>
       </Card>
-      <Section title="Problems to resolve">
-        <OutcomePlace>
-          <DeskRead of={useRead(openIncidents)} errorTitle="Couldn't load the problems">
-            {(incidents) => (
-              <RecordList
-                of={incidents}
-                rowKey="incident_id"
-                empty={{ icon: 'check', title: 'No open incidents.' }}
-              >
-                {(incident) => (
-                  <ListEntry>
-                    <RecordLine
-                      title={lowerCode(incident.kind)}
-                      lines={[incident.detail, serviceMinute(incident.occurred_at)]}
-                      actions={
-                        <>
-                          <Button
-                            variant="secondary"
-                            size="sm"
-                            {...linkToStation(incident.station_id)}
-                          >
-                            Open affected PUDO
-                          </Button>
-                          <Button
-                            variant="secondary"
-                            size="sm"
-                            onPress={() => setResolving(incident.incident_id)}
-                          >
-                            Resolve problem
-                          </Button>
-                        </>
-                      }
-                    />
-                    {incident.incident_id === resolving && <Resolution of={incident} />}
-                  </ListEntry>
-                )}
-              </RecordList>
-            )}
-          </DeskRead>
-        </OutcomePlace>
-      </Section>
+      <KeptWhileHidden shown={isCalm}>
+        <Section title="Problems to resolve">
+          <OutcomePlace>
+            <DeskRead of={useRead(openIncidents)} errorTitle="Couldn't load the problems">
+              {(incidents) => (
+                <RecordList
+                  of={incidents}
+                  rowKey="incident_id"
+                  empty={{ icon: 'check', title: 'No open incidents.' }}
+                >
+                  {(incident) => (
+                    <ListEntry>
+                      <RecordLine
+                        title={lowerCode(incident.kind)}
+                        lines={[incident.detail, serviceMinute(incident.occurred_at)]}
+                        actions={
+                          <>
+                            <Button
+                              variant="secondary"
+                              size="sm"
+                              {...linkToStation(incident.station_id)}
+                            >
+                              Open affected PUDO
+                            </Button>
+                            <Button
+                              variant="secondary"
+                              size="sm"
+                              onPress={() => setResolving(incident.incident_id)}
+                            >
+                              Resolve problem
+                            </Button>
+                          </>
+                        }
+                      />
+                      {incident.incident_id === resolving && <Resolution of={incident} />}
+                    </ListEntry>
+                  )}
+                </RecordList>
+              )}
+            </DeskRead>
+          </OutcomePlace>
+        </Section>
+      </KeptWhileHidden>
     </>
   );
 }

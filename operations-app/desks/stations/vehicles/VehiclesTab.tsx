@@ -8,9 +8,11 @@ import {
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { useSearchText } from '../../../desk-kit/read/useSearchText';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -23,7 +25,9 @@ const HISTORY_LINES = 50;
 /** Which vehicles may carry which kind of delivery leg, in one city or everywhere. */
 export function VehiclesTab() {
   const held = useActionsHeld();
-  const [cityId, setCityId] = useState('');
+  const { params, change } = usePlace('StationDelivery');
+  const { cityId = '' } = params;
+  const city = useSearchText(cityId, (id) => change({ cityId: id || undefined }), { least: 1 });
   const reason = useReason(3);
   const read = useRead(vehicleEligibility(cityId));
   const save = useWrite<unknown, Omit<VehicleEligibilityRule, 'reason'>, StillSo>({
@@ -47,8 +51,9 @@ export function VehiclesTab() {
       {!toldBelow && <OutcomeInSight of={save} />}
       <TextInput
         label="City id (empty = national defaults)"
-        value={cityId}
-        onChangeText={setCityId}
+        value={city.text}
+        onChangeText={city.change}
+        onSubmitEditing={city.submit}
         autoCapitalize="none"
         autoCorrect={false}
       />
@@ -67,9 +72,9 @@ export function VehiclesTab() {
                   cityId={cityId}
                   mayChange={mayChange}
                   disabled={held || save.busy || !reason.enough}
-                  onSave={(change) => {
+                  onSave={(rule) => {
                     setChanged({ cityId, legKind: leg.legKind });
-                    return save.run({ cityId: cityId || null, legKind: leg.legKind, ...change });
+                    return save.run({ cityId: cityId || null, legKind: leg.legKind, ...rule });
                   }}
                 >
                   {wasChanged(leg.legKind) && <OutcomeInSight of={save} />}

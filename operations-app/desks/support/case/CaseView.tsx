@@ -1,5 +1,4 @@
 import { Grid, LoadingSkeleton, Screen, Stack } from '@vemora/ui';
-import type { ReactNode } from 'react';
 import { AiSummaryCard } from '../../../desk-kit/cards/AiSummaryCard';
 import { DuplicatesCard } from '../../../desk-kit/cards/DuplicatesCard';
 import { useAppNavigation } from '../../../desk-kit/navigation';
@@ -44,39 +43,25 @@ export function CaseView({ caseId }: { caseId: string }) {
         skeleton={<LoadingSkeleton shape="detail" label="Loading the case" />}
       >
         {(record) => (
-          <Stack>
-            <TwoColumns>
-              <Stack>
-                <AiSummaryCard kind="support_case" id={caseId} />
-                <DuplicatesCard caseId={caseId} />
-                <CaseStatus of={record} onRefresh={refresh} />
-              </Stack>
-              <Stack>
-                <CaseActions of={record} work={work} />
-                {record.order_id && <CaseChats orderId={record.order_id} />}
-              </Stack>
-            </TwoColumns>
-            <TwoColumns>
-              <Stack>
-                <Conversation of={record} />
-                <WorkingArea of={record} work={work} />
-              </Stack>
-              <Stack>
-                {record.order_id && <CaseOrderRecord orderId={record.order_id} />}
-                <CustomerContext caseId={caseId} reason={work.typed.values.reason} />
-                <CaseHistory of={record.history} />
-              </Stack>
-            </TwoColumns>
-          </Stack>
+          // What the customer said and the answer to it come first; each column runs on by itself.
+          <Grid minColumnWidth={440} maxColumns={2} gap={4}>
+            <Stack>
+              <CaseStatus of={record} onRefresh={refresh} />
+              <Conversation of={record} />
+              <WorkingArea of={record} work={work} />
+            </Stack>
+            <Stack>
+              <CaseActions of={record} work={work} />
+              {record.order_id && <CaseChats orderId={record.order_id} />}
+              <AiSummaryCard kind="support_case" id={caseId} />
+              <DuplicatesCard caseId={caseId} />
+              {record.order_id && <CaseOrderRecord orderId={record.order_id} />}
+              <CustomerContext caseId={caseId} reason={work.typed.values.reason} />
+              <CaseHistory of={record.history} />
+            </Stack>
+          </Grid>
         )}
       </DeskRead>
     </Screen>
   );
 }
-
-/** Below each other where there is no room. */
-const TwoColumns = ({ children }: { children: ReactNode }) => (
-  <Grid minColumnWidth={440} maxColumns={2} gap={4}>
-    {children}
-  </Grid>
-);

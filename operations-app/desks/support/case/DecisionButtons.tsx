@@ -10,7 +10,7 @@ interface Props {
   decision: CaseWork['decide'];
 }
 
-/** Decisions on a case, each of which asks first. Most need the reason that is typed below. */
+/** Decisions on a case, each of which asks first. Most need the reason that is typed below the reply. */
 export function DecisionButtons({ of: choices, work, decision }: Props) {
   const { reason } = work.typed.values;
   return (

@@ -109,7 +109,7 @@ export function useCaseWork(caseId: string) {
     write,
     /** Taking over and handing over, which nobody has to confirm either. */
     act,
-    /** The referrals above the conversation, which tell their outcome there. */
+    /** The referrals beside the conversation, which tell their outcome there. */
     refer,
     /** All other decisions. */
     decide,

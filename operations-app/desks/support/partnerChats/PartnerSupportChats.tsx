@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ChatInbox, Stack } from '@vemora/ui';
-import { useState } from 'react';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { partnerSupportChats } from '../queries';
 import { OpenPartnerChat } from './OpenPartnerChat';
@@ -14,17 +14,21 @@ const WORDS = {
 
 /** What partners write to Support. Hiding it leaves the open conversation open. */
 export function PartnerSupportChats() {
-  const [threadId, setThreadId] = useState<string>();
+  const { params, change, open } = usePlace('SupportQueue');
+  const { threadId } = params;
   const names = useQuery({ ...partnerSupportChats, enabled: threadId !== undefined });
   const name = names.data?.find(({ id }) => id === threadId)?.title ?? 'The last conversation';
   return (
-    <Unfold words={WORDS}>
+    <Unfold words={WORDS} startsOpen={threadId !== undefined}>
       <Card>
         <Stack gap={3}>
           <OutcomePlace>
             {threadId ? (
               <NamedRecord key={threadId} name={name}>
-                <OpenPartnerChat threadId={threadId} onBack={() => setThreadId(undefined)} />
+                <OpenPartnerChat
+                  threadId={threadId}
+                  onBack={() => change({ threadId: undefined })}
+                />
               </NamedRecord>
             ) : (
               <ChatInbox
@@ -32,7 +36,7 @@ export function PartnerSupportChats() {
                 queryKey={['partner-support-chats']}
                 kinds={['SUPPORT']}
                 title="Partner Support chats"
-                onOpen={setThreadId}
+                onOpen={(id) => open({ threadId: id })}
               />
             )}
           </OutcomePlace>
