@@ -27,7 +27,7 @@ export function FlagList({ status }: { status: string }) {
   const [decided, setDecided] = useState<RiskFlag>();
   const decide = useWrite({
     done: (_answer: unknown, { flag, decision }: Choice) =>
-      `${nameOf(flag)}: ${FLAG_DECISIONS.find((one) => one.decision === decision)?.done}`,
+      `${nameOf(flag)}: ${FLAG_DECISIONS.find((one) => one.decision === decision)?.done ?? 'Recorded.'}`,
     restsOn: asSeen(riskFlags('OPEN'), (flags, { flag }: Choice) =>
       flags.find(({ flag_id }) => flag_id === flag.flag_id),
     ),
