@@ -67,6 +67,8 @@ export interface WriteOptions<Answer, Input, Still = undefined> {
    * told with this name.
    */
   about?: string;
+  /** The name of the record in a list that an input is for: it is told with the outcome elsewhere than in here. */
+  nameOf?: (input: Input) => string;
 }
 
 export interface Write<Answer, Input> {
@@ -264,7 +266,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     }
 
     const tellOn = () => {
-      const name = about ?? (record !== openRecordOn(screen) ? record : undefined);
+      const name =
+        options.nameOf?.(input) ?? about ?? (record !== openRecordOn(screen) ? record : undefined);
       const left = name ? named(name, outcome) : outcome;
       const sentFrom = 'error' in result && route && { ...route, hasTyped: typing.hasTyped };
       around.tell({ ...left, ...(sentFrom && { sentFrom }) });

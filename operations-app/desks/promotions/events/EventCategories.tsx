@@ -77,5 +77,5 @@ export function EventCategories({ chosen, onChange }: Props) {
 
 const styles = StyleSheet.create({
   picker: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, minWidth: 0 },
 });
