@@ -37,6 +37,29 @@ interface FinanceLists {
   entryType?: string;
 }
 
+/** Where a worker is inside one rule or setting of the policy hub. */
+interface PolicyPanels {
+  /** The tab of the advertising desk. */
+  ads?: string;
+  /** What a list is narrowed to. */
+  show?: string;
+  past?: string;
+  /** The chosen promotional event. */
+  event?: string;
+  /** The category or tool whose versions are looked up. */
+  versionsOf?: string;
+}
+
+/** What is open in the sections of marketplace safety. */
+interface TrustTools {
+  /** The business or request whose review is open. */
+  review?: string;
+  /** The queue of complaints, and the open one. */
+  cases?: string;
+  caseId?: string;
+  refunds?: string;
+}
+
 export type AppStackParams = {
   Home: undefined;
   TasksHome: undefined;
@@ -68,12 +91,24 @@ export type AppStackParams = {
       })
     | undefined;
   Dispatch: (Queue & { tab?: string; groupId?: string }) | undefined;
-  Policy: { tab?: string } | undefined;
+  Policy: (PolicyPanels & { tab?: string }) | undefined;
   CityPricing: { tab?: string; status?: string } | undefined;
   CategoryCommission: { city?: string; channel?: string; sort?: string; q?: string } | undefined;
-  CatalogueDiagnostics: undefined;
-  CatalogueReview: { focus?: string } | undefined;
-  Catalogue: { focus?: string } | undefined;
+  CatalogueDiagnostics: { nodeId?: string; cityId?: string; productId?: string } | undefined;
+  CatalogueReview:
+    | (Queue & { focus?: string; status?: string; products?: string; review?: string })
+    | undefined;
+  Catalogue:
+    | {
+        focus?: string;
+        view?: string;
+        channel?: string;
+        archived?: string;
+        q?: string;
+        /** The open category. */
+        category?: string;
+      }
+    | undefined;
   MerchantAccounts:
     | (Queue & {
         focus?: string;
@@ -124,7 +159,7 @@ export type AppStackParams = {
       })
     | undefined;
   BusinessDevelopmentPartner: undefined;
-  MarketplaceTrust: { foodOrderId?: string; tab?: string } | undefined;
+  MarketplaceTrust: (Queue & TrustTools & { foodOrderId?: string; tab?: string }) | undefined;
   ItemReturns: (Queue & { tab?: string; caseId?: string }) | undefined;
   PersonalSales:
     | (Queue & {

@@ -29,11 +29,15 @@ const STAYS_IN_VIEW =
   ({
     position: 'sticky',
     top: spacing(3),
-    maxHeight: `calc(100cqh - ${spacing(3) + BELOW_PAGE}px)`,
+    maxHeight: `calc(100cqh - ${spacing(3)}px)`,
     overflowY: 'auto',
     // The edges of its cards are drawn a little outside of them.
     margin: -EDGE,
     padding: EDGE,
+    // Down to the window's end, where only its last record has the free space below itself.
+    marginBottom: -BELOW_PAGE,
+    paddingBottom: BELOW_PAGE,
+    scrollPaddingBottom: BELOW_PAGE,
   } as unknown as ViewStyle);
 
 /**

@@ -1,5 +1,4 @@
 import { Badge, Button, Card, Grid, Select, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { resolveAdFinding } from '../../api/advertising/advertising';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
@@ -10,6 +9,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
+import { useShown } from '../policy/shared/useShown';
 import { FINDING_RESULTS, FINDING_STATES } from './adVocabulary';
 import { adFindings } from './queries';
 import { type NamedInput, useRecordWrite } from './useRecordWrite';
@@ -20,7 +20,8 @@ interface ToResolve extends NamedInput {
 
 /** Views, taps and enquiries that were rejected as invalid, until somebody has looked into them. */
 export function Findings() {
-  const [state, setState] = useState('OPEN');
+  const shown = useShown(FINDING_STATES, 'OPEN');
+  const state = shown.value;
   const found = useReason(1);
   const findings = useRead(adFindings(state));
   const resolve = useRecordWrite({
@@ -38,7 +39,7 @@ export function Findings() {
       <Card padding="sm">
         <Stack gap={3}>
           <Grid minColumnWidth={280} maxColumns={2}>
-            <Select label="Show" options={FINDING_STATES} value={state} onValueChange={setState} />
+            <Select label="Show" options={FINDING_STATES} {...shown} />
             <ReasonField of={found} label="What you found" />
           </Grid>
           <ThemedText variant="bodySmall" tone="muted">

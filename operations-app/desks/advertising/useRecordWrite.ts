@@ -8,6 +8,8 @@ export interface NamedInput {
   name?: string;
 }
 
+const nameOf = ({ id, name }: NamedInput): string => name ?? id;
+
 /**
  * The write that a list offers for each of its records, one at a time. What it came to stands with its
  * record, since the end of the list may be far out of sight, and below the list once the record has left it.
@@ -15,7 +17,7 @@ export interface NamedInput {
 export function useRecordWrite<Answer, Input extends NamedInput, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ) {
-  const { busy, outcome, run } = useWrite(options);
+  const { busy, outcome, run } = useWrite({ ...options, about: nameOf });
   /** What the latest write was for. */
   const [about, setAbout] = useState<NamedInput>();
   return {
@@ -29,9 +31,7 @@ export function useRecordWrite<Answer, Input extends NamedInput, Still = undefin
     /** For the `Outcome` below the list. */
     toldBelow: (listed: readonly string[] = []) => ({
       outcome:
-        about && outcome && !listed.includes(about.id)
-          ? named(about.name ?? about.id, outcome)
-          : undefined,
+        about && outcome && !listed.includes(about.id) ? named(nameOf(about), outcome) : undefined,
     }),
   };
 }

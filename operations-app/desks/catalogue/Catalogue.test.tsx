@@ -43,6 +43,20 @@ test('a category is renamed with all that was typed, and its new version begins 
   );
 });
 
+test('going back closes the category and leaves the search, and what was typed for it', async () => {
+  const desk = await open();
+  await edit('smartphones', 'Sub-subcategory: Smartphones');
+  await type('Name', 'Clever phones');
+  await waitFor(() =>
+    expect(desk.opened().params).toEqual({ q: 'smartphones', category: 'smartphones' }),
+  );
+  await desk.goBack();
+  await gone('Sub-subcategory: Smartphones');
+  expect(desk.opened()).toEqual({ name: 'Catalogue', params: { q: 'smartphones' } });
+  await press(/^Smartphones/);
+  expect(screen.getByLabelText('Name').props.value).toBe('Clever phones');
+});
+
 test('what was typed outlives a refusal and a failed reading, and the category can be read again', async () => {
   const desk = await open();
   await edit('phones', 'Subcategory: Phones');

@@ -3,23 +3,20 @@ import { Button, InlineAlert, LoadingSkeleton, Screen } from '@vemora/ui';
 import { useDeferredValue, useState } from 'react';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
+import { usePageTitle } from '../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { catalogueTree } from '../../desk-kit/read/catalogueTree';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../desk-kit/read/isSettled';
+import { useSearchText } from '../../desk-kit/read/useSearchText';
 import type { CatalogueFocus } from '../../desk-kit/trade/specialistGoods';
 import { NamedRecord, OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { Editor } from './editor/Editor';
 import { BuildCataloguePanel } from './specialists/BuildCataloguePanel';
 import { CatalogueTools } from './tools/CatalogueTools';
 import { CategoryTree } from './tree/CategoryTree';
-import {
-  catalogueIndex,
-  countsLine,
-  type Filters,
-  isShown,
-  type View,
-} from './tree/catalogueIndex';
+import { catalogueIndex, countsLine, filtersFrom, isShown, type View } from './tree/catalogueIndex';
 import { FilterCard } from './tree/FilterCard';
 
 const NONE: ReadonlySet<string> = new Set();
@@ -27,37 +24,38 @@ const NONE: ReadonlySet<string> = new Set();
 /** The categories, the work on the chosen one, and checks of the whole tree. */
 export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
   const tree = useQuery(catalogueTree);
-  const [filters, setFilters] = useState<Filters>({
-    view: focus === 'HEALTH' || focus === 'FARM' ? focus : 'ALL',
-    channel: '',
-    archived: false,
-  });
-  const [search, setSearch] = useState('');
+  const { params, change, open, linkTo } = usePlace('Catalogue');
+  const filters = filtersFrom(params, focus);
+  const search = useSearchText(params.q ?? '', (q) => change({ q: q || undefined }), { least: 1 });
+  const selected = params.category || undefined;
   const [expanded, setExpanded] = useState(NONE);
-  const [selected, setSelected] = useState<string>();
   const [toolsOpen, setToolsOpen] = useState(false);
   // Typing goes on while thousands of rows are searched and drawn.
-  const searched = useDeferredValue(search);
+  const searched = useDeferredValue(search.text);
 
   const index = tree.data && catalogueIndex(tree.data.nodes);
   const current = currentAnswer(tree) && index;
-  const node = selected === undefined ? undefined : index?.byId.get(selected);
-  const editing = Boolean(node && current && isShown(current, filters, node));
-  const missing = Boolean(selected !== undefined && !node && current);
+  const chosen = selected === undefined ? undefined : index?.byId.get(selected);
+  const editing = Boolean(chosen && current && isShown(current, filters, chosen));
+  const missing = Boolean(selected !== undefined && !chosen && current);
+  const opening = selected !== undefined && tree.isLoading;
+  usePageTitle({ record: chosen?.name });
+  // What was typed for a category is there again for who went back to the tree and opens it once more.
+  const [lastId, setLastId] = useState(selected);
+  if (selected !== undefined && selected !== lastId) setLastId(selected);
+  const node = lastId === undefined ? undefined : index?.byId.get(lastId);
 
   const toggle = (id: string) =>
     setExpanded(
       (now) => new Set(now.has(id) ? [...now].filter((one) => one !== id) : [...now, id]),
     );
   const changeView = (view: View) => {
-    setFilters((now) => ({ ...now, view, channel: view === 'ALL' ? now.channel : '' }));
-    setSelected(undefined);
+    change({ view, category: undefined, ...(view !== 'ALL' && { channel: undefined }) });
     setExpanded(NONE);
   };
   const openCategory = (id: string) => {
-    setFilters({ view: 'ALL', channel: '', archived: true });
-    setSearch(id);
-    setSelected(id);
+    change({ view: 'ALL', channel: undefined, archived: 'yes', q: id });
+    open({ category: id });
     // What the tree doesn't hold may be among the old records.
     if (!index?.byId.has(id)) setToolsOpen(true);
   };
@@ -72,26 +70,27 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
       <FilterCard
         filters={filters}
         onView={changeView}
-        onFilter={(change) => setFilters((now) => ({ ...now, ...change }))}
+        onChannel={(channel) => change({ channel: channel || undefined })}
+        onArchived={(archived) => change({ archived: archived ? 'yes' : undefined })}
         search={search}
-        onSearch={setSearch}
         counts={current && countsLine(current)}
       />
       <QueueBesideWork
         workOnTop
         minWidth={856}
-        selected={editing || missing ? selected : undefined}
-        back={{ label: 'Back to the categories', onPress: () => setSelected(undefined) }}
+        selected={editing || missing || opening ? selected : undefined}
+        back={{ label: 'Back to the categories', onPress: () => change({ category: undefined }) }}
         queue={
           current ? (
             <CategoryTree
               of={current}
               filters={filters}
               search={searched}
+              addressOf={(id) => linkTo({ category: id }).href}
               expanded={expanded}
               selected={selected}
               onToggle={toggle}
-              onSelect={setSelected}
+              onSelect={(id) => open({ category: id })}
             />
           ) : (
             tree.isLoading && <LoadingSkeleton label="Loading the categories" rows={8} />
@@ -99,6 +98,7 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
         }
         work={
           <OutcomePlace>
+            {opening && <LoadingSkeleton label="Loading the category" rows={8} />}
             {missing && isSettled(tree) && (
               <InlineAlert tone="warning">
                 This category is not in the current catalogue. Check old records below.

@@ -131,6 +131,20 @@ test('filters work on the page, and the next one follows a full page', async () 
   expect(button('Next')).toBeDisabled();
 });
 
+test('an address names the list, its page and the open review', async () => {
+  sandbox.answer('GET', PROPOSALS, 200, page(200, proposal('p-1')));
+  const desk = await renderDesk(<CatalogueReview />, sandbox.signInAs('merchant-officer'), {
+    route: 'CatalogueReview',
+    params: { page: '3', review: 'p-1' },
+  });
+  await see('Page 3');
+  await see('Close review');
+  await press('Next');
+  expect(desk.opened().params).toEqual({ page: '4' });
+  chooseTab('Approved');
+  expect(desk.opened().params).toEqual({ status: 'APPROVED' });
+});
+
 test('a failed reading shows no products, and leads back to them', async () => {
   sandbox.answer('GET', PROPOSALS, 500, { error: 'Out of order.' });
   await open();

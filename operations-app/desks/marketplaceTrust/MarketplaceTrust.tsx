@@ -13,14 +13,15 @@ const sectionsOf = ({ sections }: Area): ToolTab[] =>
 
 /** The tools that keep trade on the marketplace safe, by area and section. */
 export function MarketplaceTrust() {
-  const { params, change } = usePlace('MarketplaceTrust');
+  const place = usePlace('MarketplaceTrust');
+  const { params, change } = place;
   const foodOrderId = params.foodOrderId || undefined;
   const begin = foodOrderId ? 'dispute-cases' : 'merchants';
   const section = TOOL_TABS.find(({ key }) => key === params.tab)?.key ?? begin;
   const area = AREAS.find(({ sections }) => sections.includes(section));
   const owner = TOOL_MODULES.find(({ tabs }) => tabs.some(({ key }) => key === section));
   usePageTitle({ tab: TOOL_TABS.find(({ key }) => key === section)?.label });
-  const open = (tab?: string) => change({ tab });
+  const open = (tab?: string) => change({ tab, q: undefined, review: undefined });
   return (
     <Screen title="Marketplace safety" subtitle="Review reported problems and check the rules">
       <Tabs
@@ -42,7 +43,12 @@ export function MarketplaceTrust() {
       {owner?.Tab && <owner.Tab key={section} tab={section} />}
       {/* These two keep what was typed or chosen there while another section is open. */}
       <CategoryAttributes tab={section} />
-      <Trust0154Tab key={foodOrderId ?? 'all'} tab={section} foodOrderId={foodOrderId} />
+      <Trust0154Tab
+        key={foodOrderId ?? 'all'}
+        tab={section}
+        foodOrderId={foodOrderId}
+        place={place}
+      />
     </Screen>
   );
 }

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { press, see, settle } from '../../testing/steps';
+import { choose, gone, press, see, settle } from '../../testing/steps';
 import { Policy } from './Policy';
 import { POLICY_RULES } from './policyRules';
 
@@ -23,6 +23,25 @@ test('an address opens one rule, from which the list is a press away', async () 
     fireEvent.press(screen.getByText('Full refund approval'));
   });
   await see(/^One authorised worker approves an ordinary full refund/);
+});
+
+test('an address leads into a rule, and another rule begins afresh', async () => {
+  const desk = await renderDesk(<Policy />, sandbox.signInAs('country-ceo'), {
+    route: 'Policy',
+    params: { tab: 'vemora-ads', ads: 'campaigns', show: 'PAUSED' },
+  });
+  await see('PAUSED');
+  await press('All business rules');
+  await settle(() => {
+    fireEvent.press(screen.getByText('Platform campaigns'));
+  });
+  expect(desk.opened().params).toEqual({ tab: 'platform-campaigns' });
+  await choose('Manage event', 'Back to school · draft');
+  await see('Review and publish');
+  await desk.goBack();
+  await gone('Review and publish');
+  await desk.goBack();
+  await see('Choose a rule or setting');
 });
 
 test('an address that names no rule shows only the way to the list', async () => {

@@ -9,6 +9,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useShown } from '../../policy/shared/useShown';
 import { CAMPAIGN_STATES } from '../adVocabulary';
 import { adCampaigns } from '../queries';
 import { type NamedInput, useRecordWrite } from '../useRecordWrite';
@@ -21,7 +22,8 @@ interface Sent extends NamedInput {
 
 /** Decides on advertisers' campaigns and on their new content, and stops those that must not run. */
 export function Campaigns() {
-  const [state, setState] = useState('PENDING_REVIEW');
+  const shown = useShown(CAMPAIGN_STATES, 'PENDING_REVIEW');
+  const state = shown.value;
   // A note is about one campaign: it must not go out with the next one's decision.
   const form = useForm({ note: '' }, { once: true });
   const { note } = form.values;
@@ -51,7 +53,7 @@ export function Campaigns() {
       <Card padding="sm">
         <Stack gap={3}>
           <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
-            <Select label="Show" options={CAMPAIGN_STATES} value={state} onValueChange={setState} />
+            <Select label="Show" options={CAMPAIGN_STATES} {...shown} />
             <TextInput
               label="Your note or reason (required to reject, pause, resume or stop)"
               {...form.field('note')}

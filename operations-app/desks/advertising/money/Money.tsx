@@ -13,7 +13,12 @@ export function Money() {
   const finance = useRead(adFinance);
   return (
     <Stack>
-      <DeskRead of={finance} compact errorTitle="Could not load the advertising money.">
+      <DeskRead
+        of={finance}
+        compact
+        errorTitle="Could not load the advertising money."
+        skeletonRows={8}
+      >
         {(answer) => <FinanceCards of={answer} />}
       </DeskRead>
       <Reconciliation />

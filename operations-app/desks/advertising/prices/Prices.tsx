@@ -1,14 +1,15 @@
 import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AdPrice, setAdPriceEnabled } from '../../../api/advertising/advertising';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useShown } from '../../policy/shared/useShown';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
 import { LinesCard } from '../LinesCard';
@@ -22,8 +23,10 @@ const ABOUT =
 
 /** The price ranges in which advertisers bid, in versions. */
 export function Prices() {
-  const [vertical, setVertical] = useState('');
-  const [withPast, setWithPast] = useState(false);
+  const { params, change: move } = usePlace('Policy');
+  const shown = useShown(AD_VERTICALS, '');
+  const vertical = shown.value;
+  const withPast = params.past === 'yes';
   const price = usePriceForm();
   const prices = useRead(adPrices(vertical, withPast));
   const change = useRecordWrite({
@@ -39,14 +42,13 @@ export function Prices() {
       <Card padding="sm">
         <Row wrap gap={2}>
           <View style={styles.filter}>
-            <Select
-              label="Show"
-              options={AD_VERTICALS}
-              value={vertical}
-              onValueChange={setVertical}
-            />
+            <Select label="Show" options={AD_VERTICALS} {...shown} />
           </View>
-          <Button variant="secondary" style={styles.past} onPress={() => setWithPast(!withPast)}>
+          <Button
+            variant="secondary"
+            style={styles.past}
+            onPress={() => move({ past: withPast ? undefined : 'yes' })}
+          >
             {withPast ? 'Current prices only' : 'Include past versions'}
           </Button>
         </Row>

@@ -1,5 +1,6 @@
 import { Stack, Tabs } from '@vemora/ui';
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { Campaigns } from '../campaigns/Campaigns';
 import { EnquiryRules } from '../EnquiryRules';
@@ -42,11 +43,17 @@ const CONTENTS: Record<TabKey, ComponentType> = {
 
 /** The platform's own advertising business: what is sold, at what price, by whom and with what result. */
 export function VemoraAdsPanel() {
-  const [tab, setTab] = useState<TabKey>('overview');
+  const { params, change } = usePlace('Policy');
+  const tab = TABS.find(({ key }) => key === params.ads)?.key ?? 'overview';
   const Content = CONTENTS[tab];
   return (
     <Stack>
-      <Tabs tabs={TABS} active={tab} onChange={setTab} accessibilityLabel="Vemora Ads" />
+      <Tabs
+        tabs={TABS}
+        active={tab}
+        onChange={(ads) => change({ ads, show: undefined, past: undefined })}
+        accessibilityLabel="Vemora Ads"
+      />
       <OutcomePlace>
         <Content />
       </OutcomePlace>

@@ -10,6 +10,7 @@ import {
 import { useState } from 'react';
 import type { SpecialistReport } from '../../../api/catalogue/catalogueHealth';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { catalogueIntegrity } from '../queries';
@@ -23,26 +24,30 @@ interface Props {
 export function SpecialistCheck({ onOpenCategory }: Props) {
   const integrity = useRead(catalogueIntegrity);
   return (
-    <DeskRead
-      of={integrity}
-      compact
-      skeleton={<LoadingSkeleton rows={3} label="Checking catalogue" />}
-      errorTitle="Couldn't check the catalogue"
-    >
-      {(answer) => {
-        const report = specialistReport(answer);
-        return report ? (
-          <Report
-            of={report}
-            sound={answer.ok === true}
-            onCheckAgain={() => void integrity.refetch()}
-            onOpenCategory={onOpenCategory}
-          />
-        ) : (
-          <InlineAlert tone="warning">Build check is not available on this server yet.</InlineAlert>
-        );
-      }}
-    </DeskRead>
+    <KeepsRoom away={integrity.isFetching}>
+      <DeskRead
+        of={integrity}
+        compact
+        skeleton={<LoadingSkeleton rows={3} label="Checking catalogue" />}
+        errorTitle="Couldn't check the catalogue"
+      >
+        {(answer) => {
+          const report = specialistReport(answer);
+          return report ? (
+            <Report
+              of={report}
+              sound={answer.ok === true}
+              onCheckAgain={() => void integrity.refetch()}
+              onOpenCategory={onOpenCategory}
+            />
+          ) : (
+            <InlineAlert tone="warning">
+              Build check is not available on this server yet.
+            </InlineAlert>
+          );
+        }}
+      </DeskRead>
+    </KeepsRoom>
   );
 }
 

@@ -2,6 +2,7 @@ import {
   Badge,
   focusRing,
   type Interaction,
+  Pressable,
   RemoteImage,
   Row,
   spacing,
@@ -10,7 +11,7 @@ import {
   useTheme,
 } from '@vemora/ui';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getBaseUrl } from '../../../core/serviceAccess';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
 import { categoryLine, OUT_OF_SIGHT } from '../categoryWords';
@@ -18,6 +19,7 @@ import type { ListedNode } from './catalogueIndex';
 
 interface Props extends ListedNode {
   selected: boolean;
+  href?: string;
   onToggle: (id: string) => void;
   onSelect: (id: string) => void;
 }
@@ -30,6 +32,7 @@ export const CategoryRow = memo(function CategoryRow({
   depth,
   expanded,
   selected,
+  href,
   onToggle,
   onSelect,
 }: Props) {
@@ -55,7 +58,12 @@ export const CategoryRow = memo(function CategoryRow({
         <View style={styles.toggle} />
       )}
       <View style={styles.category}>
-        <QueueRow selected={selected} needsAttention={false} onPress={() => onSelect(node.id)}>
+        <QueueRow
+          selected={selected}
+          needsAttention={false}
+          href={href}
+          onPress={() => onSelect(node.id)}
+        >
           <Row>
             <RemoteImage
               uri={node.image_url}

@@ -8,6 +8,8 @@ interface RowActions {
   selected?: string;
   onToggle: (id: string) => void;
   onSelect: (id: string) => void;
+  /** Of a category, where addresses are. */
+  addressOf: (id: string) => string | undefined;
 }
 
 interface Props extends RowActions {
@@ -28,13 +30,25 @@ export function CategoryTree({ of: index, filters, search, expanded, ...actions 
   return <Rows key={list} of={rows} {...actions} />;
 }
 
-function Rows({ of: rows, selected, ...actions }: RowActions & { of: readonly ListedNode[] }) {
+function Rows({
+  of: rows,
+  selected,
+  addressOf,
+  ...actions
+}: RowActions & { of: readonly ListedNode[] }) {
   const [most, setMost] = useState(MOST_ROWS);
   const left = rows.length - most;
   return (
     <Stack gap={3}>
       <RecordList of={rows.slice(0, most)} rowKey={(row) => row.node.id}>
-        {(row) => <CategoryRow {...row} selected={row.node.id === selected} {...actions} />}
+        {(row) => (
+          <CategoryRow
+            {...row}
+            selected={row.node.id === selected}
+            href={addressOf(row.node.id)}
+            {...actions}
+          />
+        )}
       </RecordList>
       {left > 0 && (
         <Button size="sm" variant="secondary" onPress={() => setMost(most + MOST_ROWS)}>

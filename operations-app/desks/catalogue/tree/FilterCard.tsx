@@ -9,32 +9,20 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { View } from 'react-native';
-import type { View as CatalogueView, Filters } from './catalogueIndex';
+import type { SearchText } from '../../../desk-kit/read/useSearchText';
+import { type View as CatalogueView, type Filters, SOLD, VIEWS } from './catalogueIndex';
 
 interface Props {
   filters: Filters;
   onView: (view: CatalogueView) => void;
-  onFilter: (change: Partial<Filters>) => void;
-  search: string;
-  onSearch: (text: string) => void;
+  onChannel: (channel: Filters['channel']) => void;
+  onArchived: (archived: boolean) => void;
+  search: SearchText;
   /** How large the tree is. */
   counts?: string;
 }
 
-const VIEWS = [
-  { value: 'ALL', label: 'All products' },
-  { value: 'HEALTH', label: 'Health' },
-  { value: 'FARM', label: 'Agricultural supplies' },
-] as const;
-
-const SOLD = [
-  { value: '', label: 'All selling channels' },
-  { value: 'B2C', label: 'Retail' },
-  { value: 'B2B', label: 'Wholesale' },
-  { value: 'C2C', label: 'Second hand' },
-] as const;
-
-export const FilterCard = ({ filters, onView, onFilter, search, onSearch, counts }: Props) => (
+export const FilterCard = ({ filters, onView, onChannel, onArchived, search, counts }: Props) => (
   <Card>
     <Stack gap={3}>
       <ChoiceButtons label="View" options={VIEWS} value={filters.view} onValueChange={onView} />
@@ -48,8 +36,9 @@ export const FilterCard = ({ filters, onView, onFilter, search, onSearch, counts
       <Row>
         <SearchField
           label={filters.view === 'HEALTH' ? 'Find a health category' : 'Find a category'}
-          value={search}
-          onChangeText={onSearch}
+          value={search.text}
+          onChangeText={search.change}
+          onSubmit={search.submit}
         />
       </Row>
       <Row wrap gap={2}>
@@ -59,22 +48,17 @@ export const FilterCard = ({ filters, onView, onFilter, search, onSearch, counts
             label="Selling channel"
             options={SOLD}
             value={filters.channel}
-            onValueChange={(channel) => onFilter({ channel })}
+            onValueChange={onChannel}
           />
         </View>
-        <Button
-          size="sm"
-          chosen={filters.archived}
-          onPress={() => onFilter({ archived: !filters.archived })}
-        >
+        <Button size="sm" chosen={filters.archived} onPress={() => onArchived(!filters.archived)}>
           Show archived
         </Button>
       </Row>
-      {counts && (
-        <ThemedText variant="bodySmall" tone="muted">
-          {counts}
-        </ThemedText>
-      )}
+      {/* Its line is there from the start, so that the tree below doesn't jump. */}
+      <ThemedText variant="bodySmall" tone="muted">
+        {counts ?? '\u00a0'}
+      </ThemedText>
     </Stack>
   </Card>
 );

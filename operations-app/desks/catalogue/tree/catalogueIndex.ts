@@ -2,7 +2,20 @@ import type { CatalogueNode, SalesChannel } from '../../../api/catalogue/catalog
 import { liveHealthIds } from '../../../desk-kit/trade/healthCategories';
 import { agriculturalIds } from '../../../desk-kit/trade/specialistGoods';
 
-export type View = 'ALL' | 'HEALTH' | 'FARM';
+export const VIEWS = [
+  { value: 'ALL', label: 'All products' },
+  { value: 'HEALTH', label: 'Health' },
+  { value: 'FARM', label: 'Agricultural supplies' },
+] as const;
+export type View = (typeof VIEWS)[number]['value'];
+
+/** Where categories are sold; empty for all. */
+export const SOLD = [
+  { value: '', label: 'All selling channels' },
+  { value: 'B2C', label: 'Retail' },
+  { value: 'B2B', label: 'Wholesale' },
+  { value: 'C2C', label: 'Second hand' },
+] as const;
 
 /** The tree with what would be slow to find out for each row or letter. */
 export interface CatalogueIndex {
@@ -44,6 +57,19 @@ export interface Filters {
   /** Empty for all. */
   channel: SalesChannel | '';
   archived: boolean;
+}
+
+/** What an address asks for; without a view of its own, the one that the screen was opened for. */
+export function filtersFrom(
+  { view, channel, archived }: { view?: string; channel?: string; archived?: string },
+  focus?: string,
+): Filters {
+  const viewOf = (asked?: string) => VIEWS.find(({ value }) => value === asked)?.value;
+  return {
+    view: viewOf(view) ?? viewOf(focus) ?? 'ALL',
+    channel: SOLD.find(({ value }) => value === channel)?.value ?? '',
+    archived: archived === 'yes',
+  };
 }
 
 export const isShown = (

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Card, ListGroup, ListRow, LoadError, SearchField, Section } from '@vemora/ui';
 import { useState } from 'react';
 import type { FoundProduct } from '../../../api/catalogueReview/catalogueDiagnostics';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useSearchText } from '../../../desk-kit/read/useSearchText';
 import { countOf } from '../../../desk-kit/words';
 import { productSearch } from '../queries';
@@ -15,7 +16,8 @@ export function ProductImpact() {
   const [term, setTerm] = useState('');
   const search = useSearchText(term, setTerm);
   const { data: found, isError, error, refetch } = useQuery(productSearch(term));
-  const [productId, setProductId] = useState('');
+  const { params, open } = usePlace('CatalogueDiagnostics');
+  const { productId = '' } = params;
   return (
     <Card>
       <Section title="Who a product change affects">
@@ -44,7 +46,7 @@ export function ProductImpact() {
                 title={product.name}
                 subtitle={productWords(product)}
                 onPress={() => {
-                  setProductId(product.product_id);
+                  open({ productId: product.product_id });
                   search.change('');
                 }}
               />

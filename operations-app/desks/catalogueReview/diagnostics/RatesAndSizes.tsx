@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, CategorySearch, ChoiceButtons, Section, Stack } from '@vemora/ui';
-import { useState } from 'react';
 import { getBaseUrl } from '../../../core/serviceAccess';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { allCities } from '../../../desk-kit/read/areas';
 import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -16,8 +16,8 @@ const ALL_CITIES = { value: '', label: 'Global only' };
 export function RatesAndSizes() {
   const catalogue = useRead(catalogueTree);
   const cities = useQuery(allCities);
-  const [nodeId, setNodeId] = useState('');
-  const [cityId, setCityId] = useState('');
+  const { params, change, open } = usePlace('CatalogueDiagnostics');
+  const { nodeId = '', cityId = '' } = params;
   return (
     <Card>
       <Section title="Rates & sizes of a category">
@@ -26,7 +26,7 @@ export function RatesAndSizes() {
             <CategorySearch
               roots={categoryRoots(nodes)}
               baseUrl={getBaseUrl()}
-              onSelect={({ id }) => setNodeId(id)}
+              onSelect={({ id }) => open({ nodeId: id })}
             />
           )}
         </DeskRead>
@@ -42,7 +42,7 @@ export function RatesAndSizes() {
                 })),
               ]}
               value={cityId}
-              onValueChange={setCityId}
+              onValueChange={(id) => change({ cityId: id || undefined })}
             />
             <FailedReadNotice of={cities} compact title="Couldn't load the cities" />
             <Effective nodeId={nodeId} cityId={cityId || null} />

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { ChoiceButtons, LoadError, Row, Screen, Stack, Tabs, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   PROPOSALS_PER_PAGE,
@@ -7,11 +8,13 @@ import {
 } from '../../../api/catalogueReview/catalogueProposals';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { Pager } from '../../../desk-kit/read/Pager';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
-import { useOwnPlace, useQueue } from '../../../desk-kit/read/useQueue';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { joined } from '../../../desk-kit/words';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { Outcome } from '../../../desk-kit/write/Outcome';
+import { NamedRecord, usePlaceOfOutcomes, WithinPlace } from '../../../desk-kit/write/OutcomePlace';
 import { MeasurementAlertsPanel } from '../../pricing/shared/MeasurementAlertsPanel';
 import { catalogueProposals } from '../queries';
 import { OtherTools } from '../tools/OtherTools';
@@ -29,26 +32,24 @@ const TABS: readonly { key: ProposalStatus; label: string }[] = [
 /** The service knows no page after it. */
 const LAST_PAGE = 10_000;
 
-interface Params {
-  status: ProposalStatus;
-  specialist: Specialist;
-  q?: string;
-  page?: string;
-  /** The proposal whose review is open. */
-  review?: string;
-}
-
 /** @param focus What the screen was opened for; other words than those of a specialist show everything. */
 export function ProposalWorkspace({ focus }: { focus?: string }) {
-  const place = useOwnPlace<Params>({ status: 'PENDING', specialist: specialistOf(focus) });
+  const place = usePlace('CatalogueReview');
   const queue = useQueue(place, { record: 'review' });
-  const { status, specialist, q = '' } = queue.params;
+  const { q = '', products = focus } = queue.params;
+  const status = TABS.find(({ key }) => key === queue.params.status)?.key ?? 'PENDING';
+  const specialist = specialistOf(products);
 
   const read = catalogueProposals(status, q, queue.page);
   const proposals = useQuery(read);
   const { data, isFetching } = proposals;
   const failed = proposals.isError || proposals.fetchStatus === 'paused';
   const matching = data?.filter(SPECIALISTS[specialist].takes);
+
+  // Told where the product stood: above a long list, nobody far down in it would read the line.
+  const { told, surroundings } = usePlaceOfOutcomes();
+  const [decidedId, setDecidedId] = useState<string>();
+  const isListed = status === 'PENDING' && !failed && Boolean(matching?.length);
 
   return (
     <Screen title="Catalogue proposals" subtitle="Products merchants asked to add to the catalogue">
@@ -77,7 +78,7 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
               }))}
               value={specialist}
               // The page and the search stay.
-              onValueChange={(chosen) => place.change({ specialist: chosen, review: undefined })}
+              onValueChange={(chosen) => place.change({ products: chosen, review: undefined })}
             />
           </View>
           <View style={styles.search}>
@@ -88,13 +89,18 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
             />
           </View>
         </Row>
-        {proposals.isLoading && !failed && <ThemedText tone="muted">Loading products…</ThemedText>}
+        {proposals.isLoading && !failed && (
+          <View style={styles.loading}>
+            <ThemedText tone="muted">Loading products…</ThemedText>
+          </View>
+        )}
         {specialist !== 'ALL' && (
           <ThemedText variant="bodySmall" tone="muted">
             Specialist filters apply to the current page. Check subsequent pages if needed.
           </ThemedText>
         )}
-        <OutcomePlace>
+        {!isListed && <Outcome of={{ outcome: told }} />}
+        <WithinPlace value={surroundings}>
           {matching && (
             // Only out of sight after a failed reading: a reason may be typed in there.
             <View style={{ display: failed ? 'none' : 'contents' }}>
@@ -105,10 +111,18 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
                 <WaitingProposals
                   of={matching}
                   queue={queue}
+                  told={{ about: decidedId, of: { outcome: told } }}
                   reading={isFetching}
                   review={(proposal) => (
                     <NamedRecord key={proposal.proposal_id} name={proposal.name}>
-                      <ProposalCard of={proposal} read={read} onDecided={queue.close} />
+                      <ProposalCard
+                        of={proposal}
+                        read={read}
+                        onDecided={() => {
+                          setDecidedId(proposal.proposal_id);
+                          queue.close();
+                        }}
+                      />
                     </NamedRecord>
                   )}
                 />
@@ -124,7 +138,7 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
               )}
             </View>
           )}
-        </OutcomePlace>
+        </WithinPlace>
         <Pager
           of={queue}
           pageSize={PROPOSALS_PER_PAGE}
@@ -142,4 +156,6 @@ const styles = StyleSheet.create({
   // Buttons that don't fit go on in a further line instead of out of the page.
   filters: { flexShrink: 1 },
   search: { flexGrow: 1, flexShrink: 1 },
+  // About as high as a list, so that what stands below doesn't jump.
+  loading: { minHeight: 480 },
 });

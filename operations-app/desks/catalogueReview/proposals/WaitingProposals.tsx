@@ -1,5 +1,5 @@
 import { Button, ThemedText } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 import type { CatalogueProposal } from '../../../api/catalogueReview/catalogueProposals';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
@@ -12,14 +12,16 @@ interface Props {
   of: readonly CatalogueProposal[];
   /** Holds which review is open. */
   queue: Pick<Queue<object>, 'selected' | 'select' | 'close'>;
+  /** What the latest decision came to, and on which proposal. */
+  told: ComponentProps<typeof RecordList>['told'];
   /** The page is being read: nothing on it can be decided. */
   reading: boolean;
   /** What opens inside a proposal. */
   review: (proposal: CatalogueProposal) => ReactNode;
 }
 
-export const WaitingProposals = ({ of: proposals, queue, reading, review }: Props) => (
-  <RecordList of={proposals} rowKey="proposal_id">
+export const WaitingProposals = ({ of: proposals, queue, told, reading, review }: Props) => (
+  <RecordList of={proposals} rowKey="proposal_id" told={told}>
     {(proposal) => {
       const { proposal_id, name } = proposal;
       const open = queue.selected === proposal_id;

@@ -1,14 +1,15 @@
 import type { DataTag, QueryKey, UseQueryOptions } from '@tanstack/react-query';
 import { Button, EmptyState, Row, SearchField, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
+import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { SAYS } from '../useSafetyWrite';
@@ -43,8 +44,8 @@ export function ReviewList<Data, Key extends QueryKey>({
   empty,
 }: Props<Data, Key>) {
   const list = useRead(read);
-  const [search, setSearch] = useState('');
-  const [opened, setOpened] = useState<string>();
+  const queue = useQueue(usePlace('MarketplaceTrust'), { record: 'review', least: 1 });
+  const { search, selected: opened } = queue;
   const decision = useDecision({
     read,
     see: (data, { id }: ReviewDecision & { id: string }) => {
@@ -61,11 +62,9 @@ export function ReviewList<Data, Key extends QueryKey>({
       <Outcome of={decision} />
       <SearchField
         label="Find a business or product in this list"
-        value={search}
-        onChangeText={(text) => {
-          setSearch(text);
-          setOpened(undefined);
-        }}
+        value={search.text}
+        onChangeText={search.change}
+        onSubmit={search.submit}
       />
       <DeskRead
         of={{ ...list, data: list.data && recordsOf(list.data) }}
@@ -74,7 +73,7 @@ export function ReviewList<Data, Key extends QueryKey>({
         skeletonRows={4}
       >
         {(records) => {
-          const found = records.filter(({ name }) => matchesResolutionSearch(search, name));
+          const found = records.filter(({ name }) => matchesResolutionSearch(search.text, name));
           if (!found.length) return <EmptyState compact title="Nothing here has this name." />;
           return (
             <RecordList of={found} rowKey="id">
@@ -86,7 +85,7 @@ export function ReviewList<Data, Key extends QueryKey>({
                       <Button
                         variant="secondary"
                         size="sm"
-                        onPress={() => setOpened(id === opened ? undefined : id)}
+                        onPress={() => (id === opened ? queue.close() : queue.select(id))}
                       >
                         {id === opened ? 'Close review' : reviewLabel}
                       </Button>
@@ -121,7 +120,7 @@ export function ReviewList<Data, Key extends QueryKey>({
       <DecisionDialog
         of={decision}
         words={({ question }) => ({ title: 'Confirm decision', body: question })}
-        onDone={() => setOpened(undefined)}
+        onDone={queue.close}
       />
     </Stack>
   );

@@ -74,7 +74,7 @@ export function AutomationsPanel() {
     <Card>
       <Section title="Automations (support cases)">
         <InlineAlert>{ABOUT}</InlineAlert>
-        <DeskRead of={rules} compact errorTitle="Couldn't load automations">
+        <DeskRead of={rules} compact errorTitle="Couldn't load automations" skeletonRows={8}>
           {(list) => (
             <RecordList
               of={list}

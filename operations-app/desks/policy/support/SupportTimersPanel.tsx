@@ -84,7 +84,7 @@ export function SupportTimersPanel() {
     <Card>
       <Section title="Support timers">
         <InlineAlert>{ABOUT}</InlineAlert>
-        <DeskRead of={timers} compact errorTitle="Couldn't load timers">
+        <DeskRead of={timers} compact errorTitle="Couldn't load timers" skeletonRows={5}>
           {({ active, when_not_set }) =>
             active.length === 0 ? (
               <InlineAlert tone="alert">{when_not_set}</InlineAlert>

@@ -1,6 +1,7 @@
 import { Button, InlineAlert, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 
 interface Props {
   about: string;
@@ -11,9 +12,14 @@ interface Props {
 
 /** Asks for an id that nothing lists, and shows what is kept under it. */
 export function LookedUpRule({ about, asksFor, children }: Props) {
-  const [typed, setTyped] = useState('');
-  const [loaded, setLoaded] = useState({ id: '', turn: 0 });
-  const load = () => setLoaded(({ turn }) => ({ id: typed.trim(), turn: turn + 1 }));
+  const { params, open } = usePlace('Policy');
+  const { versionsOf: loaded = '' } = params;
+  const [typed, setTyped] = useState(loaded);
+  const [turn, setTurn] = useState(0);
+  const load = () => {
+    open({ versionsOf: typed.trim() || undefined });
+    setTurn(turn + 1);
+  };
   return (
     <Stack>
       <InlineAlert>{about}</InlineAlert>
@@ -35,9 +41,11 @@ export function LookedUpRule({ about, asksFor, children }: Props) {
         </Row>
       </SendOnEnter>
       {/* Every load begins afresh, also one of the same rule. */}
-      {loaded.id !== '' && <Stack key={loaded.turn}>{children(loaded.id)}</Stack>}
+      {loaded !== '' && <Stack key={`${turn} ${loaded}`}>{children(loaded)}</Stack>}
     </Stack>
   );
 }
 
-const styles = StyleSheet.create({ field: { flexGrow: 1, flexShrink: 1, maxWidth: 420 } });
+const styles = StyleSheet.create({
+  field: { flexGrow: 1, flexShrink: 1, minWidth: 0, maxWidth: 420 },
+});

@@ -60,14 +60,19 @@ export function Offers({ campaignId, decides, held, action, offset, onPage, open
           </RecordList>
         )}
       </DeskRead>
-      <Row gap={2}>
+      <Row wrap gap={2}>
         {offset > 0 && (
-          <Button variant="secondary" size="sm" onPress={() => onPage(Math.max(0, offset - PAGE))}>
+          <Button
+            repeats
+            variant="secondary"
+            size="sm"
+            onPress={() => onPage(Math.max(0, offset - PAGE))}
+          >
             Previous page
           </Button>
         )}
         {typeof next === 'number' && (
-          <Button variant="secondary" size="sm" onPress={() => onPage(next)}>
+          <Button repeats variant="secondary" size="sm" onPress={() => onPage(next)}>
             Next page
           </Button>
         )}

@@ -58,7 +58,7 @@ export function Placement({ of: placement, listed }: Props) {
             <TextInput label={noteLabel} {...form.field('note')} />
           </View>
         )}
-        <Row wrap gap={2}>
+        <Row wrap gap={2} style={styles.moves}>
           {moves.map((move) => (
             <Button
               key={move.label}
@@ -104,4 +104,7 @@ function PlacementHistory({ of: { paid_placement_id, currency } }: { of: PaidPla
   );
 }
 
-const styles = StyleSheet.create({ note: { flexGrow: 1, flexShrink: 1, flexBasis: 260 } });
+const styles = StyleSheet.create({
+  note: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
+  moves: { flexShrink: 1 },
+});

@@ -1,9 +1,9 @@
 import { Card, Section, Select } from '@vemora/ui';
-import { useState } from 'react';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { useShown } from '../../policy/shared/useShown';
 import { Eligibility } from '../placements/Eligibility';
 import { Placement } from '../placements/Placement';
 import { RateCards } from '../placements/RateCards';
@@ -21,27 +21,28 @@ const STATES = [
   { value: 'CANCELLED', label: 'Cancelled' },
   { value: '', label: 'All' },
 ] as const;
-type State = (typeof STATES)[number]['value'];
 
 /** Products that merchants pay to have moved up: their review, their terms and their rules. */
 export function PaidPlacementPanel() {
-  const [state, setState] = useState<State>('PENDING_REVIEW');
+  const shown = useShown(STATES, 'PENDING_REVIEW');
+  const listed = paidPlacements(shown.value);
   return (
     <>
       <Card>
         <Section title="Sponsored placements" description={ABOUT}>
-          <Select label="Show" options={STATES} value={state} onValueChange={setState} />
+          <Select label="Show" options={STATES} {...shown} />
           <OutcomePlace>
             <DeskRead
-              of={useRead(paidPlacements(state))}
+              of={useRead(listed)}
               compact
               errorTitle="Could not load the placements."
+              skeletonRows={8}
             >
               {(placements) => (
                 <RecordList of={placements} rowKey="paid_placement_id" empty={{ title: 'None.' }}>
                   {(placement) => (
                     <NamedRecord name={placement.product_name || placement.merchant_product_id}>
-                      <Placement of={placement} listed={paidPlacements(state)} />
+                      <Placement of={placement} listed={listed} />
                     </NamedRecord>
                   )}
                 </RecordList>

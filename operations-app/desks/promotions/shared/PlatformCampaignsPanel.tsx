@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Select, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { lowerCode } from '../../../desk-kit/words';
 import { ChosenEvent } from '../events/ChosenEvent';
 import { CreateEvent } from '../events/CreateEvent';
@@ -12,8 +13,12 @@ const ABOUT =
 
 /** The platform's own promotions, from their draft to their end. */
 export function PlatformCampaignsPanel() {
-  const { data: events = [] } = useQuery(platformEvents);
-  const [chosen, setChosen] = useState('');
+  const { data: events } = useQuery(platformEvents);
+  const { params, change, open } = usePlace('Policy');
+  const event = events?.find(({ campaign_id }) => campaign_id === params.event);
+  // While the events can't be read, the one in the address counts.
+  const chosen = (events ? event?.campaign_id : params.event) ?? '';
+  usePageTitle({ record: event?.name });
   return (
     <>
       <Card>
@@ -24,13 +29,13 @@ export function PlatformCampaignsPanel() {
             searchable
             options={[
               { value: '', label: 'Select event' },
-              ...events.map(({ campaign_id, name, state }) => ({
+              ...(events ?? []).map(({ campaign_id, name, state }) => ({
                 value: campaign_id,
                 label: `${name} · ${lowerCode(state)}`,
               })),
             ]}
             value={chosen}
-            onValueChange={setChosen}
+            onValueChange={(id) => (id ? open({ event: id }) : change({ event: undefined }))}
           />
         </Section>
       </Card>

@@ -1,5 +1,6 @@
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -14,69 +15,76 @@ import { disputeCase } from '../queries';
 import { ComplaintQueue } from './ComplaintQueue';
 import { DETAILED_TOOLS, type DisputeCaseView, decisionsOn } from './caseTools';
 
-/** Where the worker is among the cases; it outlives the tab. */
-export interface CasePlace {
-  view: DisputeCaseView;
-  /** The id of the open case, or an empty text. */
-  caseId: string;
-  /** The detailed tools are shown. */
-  detailed: boolean;
-}
-
 interface Props {
   of: Tools;
-  place: CasePlace;
-  onMove: (changes: Partial<CasePlace>) => void;
+  view: DisputeCaseView;
+  onView: (view: DisputeCaseView) => void;
+  /** The id of the open case, or an empty text. */
+  caseId: string;
+  onOpen: (caseId: string) => void;
+  /** The detailed tools are shown. */
+  detailed: boolean;
+  onDetailed: (shown: boolean) => void;
   foodOrderId?: string;
   /** Nothing but the one case that the screen was opened for. */
   single: boolean;
 }
 
-export function DisputeCases({ of: tools, place, onMove, foodOrderId, single }: Props) {
-  const { view, caseId, detailed } = place;
+/** Where the worker is among the cases outlives the tab, so others keep it. */
+export function DisputeCases({
+  of: tools,
+  view,
+  onView,
+  caseId,
+  onOpen,
+  detailed,
+  onDetailed,
+  foodOrderId,
+  single,
+}: Props) {
   const selected = useRead(disputeCase(caseId));
   const { isTold, tellHere } = useToldHere(tools);
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {
-    onMove({ caseId: dispute_id });
+    onOpen(dispute_id);
     tools.form.set({ case: dispute_id, ver: String(version), note: '' });
   };
   const toggleTools = () => {
     const shown = selected.data?.case;
     if (shown) tools.form.set({ case: shown.dispute_id, ver: String(shown.version) });
-    onMove({ detailed: !detailed });
+    onDetailed(!detailed);
   };
   return (
     <>
       {!single && (
-        <ComplaintQueue
-          view={view}
-          foodOrderId={foodOrderId}
-          onView={(next) => onMove({ view: next, caseId: '' })}
-          onOpen={open}
-        />
+        <ComplaintQueue view={view} foodOrderId={foodOrderId} onView={onView} onOpen={open} />
       )}
       {caseId !== '' && (
         <Card>
           <Section title="Selected complaint">
-            <DeskRead
-              of={selected}
-              errorTitle="Could not open complaint."
-              compact
-              loading="Loading complaint…"
-            >
-              {({ case: shown, evidence, linked }) => (
-                <>
-                  <ThemedText>{shown.description || 'No description'}</ThemedText>
-                  <ThemedText variant="bodySmall">{spacedCode(shown.status)}</ThemedText>
-                  <Data value={evidence} />
-                  <Data value={linked} />
-                  <ToolFields of={{ ...tools, tellElsewhere: tellHere }} {...decisionsOn(shown)} />
-                  <ThemedText variant="caption" tone="muted">
-                    Refund decisions require the existing authorized financial review.
-                  </ThemedText>
-                </>
-              )}
-            </DeskRead>
+            <KeepsRoom away={selected.isFetching}>
+              <DeskRead
+                of={selected}
+                errorTitle="Could not open complaint."
+                compact
+                loading="Loading complaint…"
+              >
+                {({ case: shown, evidence, linked }) => (
+                  <>
+                    <ThemedText>{shown.description || 'No description'}</ThemedText>
+                    <ThemedText variant="bodySmall">{spacedCode(shown.status)}</ThemedText>
+                    <Data value={evidence} />
+                    <Data value={linked} />
+                    <ToolFields
+                      of={{ ...tools, tellElsewhere: tellHere }}
+                      {...decisionsOn(shown)}
+                    />
+                    <ThemedText variant="caption" tone="muted">
+                      Refund decisions require the existing authorized financial review.
+                    </ThemedText>
+                  </>
+                )}
+              </DeskRead>
+            </KeepsRoom>
             {isTold && <Outcome of={tools} />}
           </Section>
         </Card>

@@ -1,5 +1,6 @@
 import { path } from '../../../api/request';
 import type { DeliveryHelpRequest } from '../../../api/safetyTools/governance';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
@@ -56,28 +57,30 @@ export function DeliveryHelp({ of: tools, assistanceId }: Props) {
   // The line above all forms tells what a single request hides while it is read again.
   const toldAbove = { ...tools, tellElsewhere: () => tools.tellAt(undefined) };
   return (
-    <DeskRead
-      of={read}
-      errorTitle="Could not load the requests for help."
-      loading={assistanceId && 'Loading delivery help…'}
-    >
-      {({ requests, outcomes }) => (
-        <ToolRecords
-          of={assistanceId ? toldAbove : tools}
-          records={requests.map((one) => recordOf(one, outcomes))}
-          restsOn={asSeen(deliveryHelp(assistanceId), (now, id: string) => {
-            const request = now.requests.find((one) => one.request_id === id);
-            return (
-              request && {
-                status: request.status,
-                team: request.assigned_team,
-                description: request.description,
-              }
-            );
-          })}
-          none="No requests for help."
-        />
-      )}
-    </DeskRead>
+    <KeepsRoom away={read.isFetching}>
+      <DeskRead
+        of={read}
+        errorTitle="Could not load the requests for help."
+        loading={assistanceId && 'Loading delivery help…'}
+      >
+        {({ requests, outcomes }) => (
+          <ToolRecords
+            of={assistanceId ? toldAbove : tools}
+            records={requests.map((one) => recordOf(one, outcomes))}
+            restsOn={asSeen(deliveryHelp(assistanceId), (now, id: string) => {
+              const request = now.requests.find((one) => one.request_id === id);
+              return (
+                request && {
+                  status: request.status,
+                  team: request.assigned_team,
+                  description: request.description,
+                }
+              );
+            })}
+            none="No requests for help."
+          />
+        )}
+      </DeskRead>
+    </KeepsRoom>
   );
 }

@@ -105,7 +105,7 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
     );
   return (
     <>
-      <DeskRead of={read} errorTitle="Could not load the policies.">
+      <DeskRead of={read} errorTitle="Could not load the policies." skeletonRows={8}>
         {({ versions }) => (
           <ToolRecords
             of={tools}

@@ -1,12 +1,15 @@
 import { Stack } from '@vemora/ui';
 import { useState } from 'react';
 import { amount, type Kind, whole, yesNo } from '../../../desk-kit/form/kinds';
+import type { Place } from '../../../desk-kit/place/usePlace';
+import { useOwnPlace } from '../../../desk-kit/read/useQueue';
 import { ToolCard, type ToolCardData, ToolResult } from '../../../desk-kit/tools/ToolCard';
 import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { useTools } from '../../../desk-kit/tools/useTools';
-import { type CasePlace, DisputeCases } from '../cases/DisputeCases';
+import { DISPUTE_CASE_VIEWS } from '../cases/caseTools';
+import { DisputeCases } from '../cases/DisputeCases';
 import { RefundDecisions } from '../cases/RefundDecisions';
-import type { RefundDecisionView } from '../cases/refundTools';
+import { REFUND_DECISION_VIEWS } from '../cases/refundTools';
 import { ENFORCEMENT_TOOLS } from '../merchants/enforcementTools';
 import { RATING_TOOLS } from '../merchants/ratingTools';
 import { VERIFICATION_TOOLS } from '../merchants/verificationTools';
@@ -44,6 +47,13 @@ const KINDS = {
   pd: whole,
 };
 
+/** Where the worker is among the cases and refunds. */
+interface Params {
+  cases?: string;
+  caseId?: string;
+  refunds?: string;
+}
+
 interface Props {
   /** Draws nothing for the tabs of other modules, but keeps what was typed. */
   tab: string;
@@ -51,16 +61,15 @@ interface Props {
   foodOrderId?: string;
   /** Shows this one case, without the queue. */
   initialCaseId?: string;
+  /** The screen's address, where it names what is open in here. */
+  place?: Place<Params>;
 }
 
-export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '' }: Props) {
+export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '', place }: Props) {
   const tools = useTools({ ids: 't154-', kinds: KINDS });
-  const [place, setPlace] = useState<CasePlace>({
-    view: 'new',
-    caseId: initialCaseId,
-    detailed: false,
-  });
-  const [decisions, setDecisions] = useState<RefundDecisionView>('rejected');
+  const ownPlace = useOwnPlace<Params>({ caseId: initialCaseId });
+  const { params, change, open } = place ?? ownPlace;
+  const [detailed, setDetailed] = useState(false);
 
   if (!TABS_0154.some(({ key }) => key === tab)) return null;
   return (
@@ -69,14 +78,22 @@ export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '' }: Props) {
       {tab === 'dispute-cases' && (
         <DisputeCases
           of={tools}
-          place={place}
-          onMove={(changes) => setPlace((now) => ({ ...now, ...changes }))}
+          view={DISPUTE_CASE_VIEWS.find((view) => view === params.cases) ?? 'new'}
+          onView={(cases) => change({ cases, caseId: undefined })}
+          caseId={params.caseId ?? ''}
+          onOpen={(caseId) => open({ caseId })}
+          detailed={detailed}
+          onDetailed={setDetailed}
           foodOrderId={foodOrderId}
           single={initialCaseId !== ''}
         />
       )}
       {tab === 'refund-decisions' && (
-        <RefundDecisions of={tools} view={decisions} onView={setDecisions} />
+        <RefundDecisions
+          of={tools}
+          view={REFUND_DECISION_VIEWS.find((view) => view === params.refunds) ?? 'rejected'}
+          onView={(refunds) => change({ refunds })}
+        />
       )}
       {CARDS.get(tab)?.map((card) => (
         <ToolCard key={card.title} of={tools} {...card} />

@@ -112,7 +112,14 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   // A badge or a button is higher than its label.
   level: { alignItems: 'center' },
-  header: { fontSize: TYPE.caption.fontSize, lineHeight: 19, fontWeight: '500', flexShrink: 0 },
+  header: {
+    fontSize: TYPE.caption.fontSize,
+    lineHeight: 19,
+    fontWeight: '500',
+    flexShrink: 0,
+    // In large text it leaves room for its value.
+    maxWidth: '60%',
+  },
   value: { flexShrink: 1, minWidth: 0, alignItems: 'flex-end' },
   valueText: {
     maxWidth: '100%',
