@@ -43,7 +43,7 @@ export function walkEveryDesk(viewport: typeof PHONE) {
       await vemora.startWorkAs('Samuel Lubega');
       const waiting = addresses();
       assert.equal(waiting.length, ROUTE_NAMES.length, 'The route table was not read whole.');
-      waiting.push('/order-desk?orderId=order-1002', '/dispatch?groupId=group-1004-1');
+      waiting.push('/order-desk?orderId=order-00001002', '/dispatch?groupId=group-1004-1');
       const { origin } = new URL(vemora.page.url());
       const found: string[] = [];
       const check = async () => {

@@ -3,9 +3,9 @@ import { readFileSync } from 'node:fs';
 /** Something to open at the addresses that need an id. */
 const IDS: Record<string, string> = {
   ':type': 'ORDER',
-  ':id': 'order-1001',
-  ':conversationId': 'ORDER-order-1001',
-  ':orderId': 'order-1001',
+  ':id': 'order-00001001',
+  ':conversationId': 'ORDER-order-00001001',
+  ':orderId': 'order-00001001',
   ':flagId': 'flag-1',
   ':caseId': 'case-1',
 };

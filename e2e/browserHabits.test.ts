@@ -120,7 +120,7 @@ describe('on a phone', () => {
     const { page } = vemora;
     await vemora.startWorkAs('Samuel Lubega');
     await vemora.open('/dispatch');
-    const row = page.getByRole('link', { name: /^DER-1040/ });
+    const row = page.getByRole('link', { name: /^00001040/ });
     await row.scrollIntoViewIfNeeded();
     const before = await row.boundingBox();
     await row.click();

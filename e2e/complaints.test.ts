@@ -2,7 +2,7 @@ import { describe, test } from 'node:test';
 import { PHONE, useConsole } from './browser';
 import { confirm, press, see } from './steps';
 
-const CASE = '/disputes?orderId=order-987';
+const CASE = '/disputes?orderId=order-00000987';
 
 describe('a complaint on a phone', () => {
   const vemora = useConsole(PHONE);

@@ -4,10 +4,10 @@ import type { ChatThreadData } from '@vemora/ui';
 import { type Console, DESK, PHONE, useConsole } from './browser';
 import { confirm } from './steps';
 
-const CUSTOMER_CHAT = '/operations/orders/order-1001/chats/CUSTOMER-customer-1';
+const CUSTOMER_CHAT = '/operations/orders/order-00001001/chats/CUSTOMER-customer-1';
 
 async function openCustomerChat({ page }: Console) {
-  await page.goto('/order-desk?orderId=order-1001');
+  await page.goto('/order-desk?orderId=order-00001001');
   await page.getByRole('button', { name: 'Open chat' }).click();
   const field = page.getByPlaceholder('Write a message');
   await field.waitFor();

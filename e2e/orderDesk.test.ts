@@ -61,7 +61,7 @@ describe('beside the queue', () => {
 
   test('a support officer releases nobody, but writes to people on the order', async () => {
     const { page } = await openDesk(vemora, 'Esther Achieng');
-    await vemora.open('/order-desk?orderId=order-1002');
+    await vemora.open('/order-desk?orderId=order-00001002');
     await page.getByText('Rider: Allan Mukasa').waitFor();
     assert.equal(await page.getByRole('button', { name: RELEASE }).count(), 0);
 

@@ -9,7 +9,9 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
 
     /** Everybody else does their part, until the order has come this far. */
     function orderComesTo(state: string) {
-      const order = vemora.sandbox.world.orders.find((one) => one.order.order_id === 'order-1500');
+      const order = vemora.sandbox.world.orders.find(
+        (one) => one.order.order_id === 'order-00001500',
+      );
       if (!order) throw new Error('The order was not placed.');
       for (let steps = 0; order.order.state !== state; steps++) {
         if (steps > 12) throw new Error(`The order stops at ${order.order.state}.`);
@@ -30,7 +32,7 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
       await page.getByLabel('Merchant id 1').fill('merchant-2');
       await page.getByLabel('Delivery fee 1').fill('5000');
       await press(page, 'Submit order');
-      await page.getByText('order-1500').waitFor();
+      await page.getByText('order-00001500').waitFor();
 
       orderComesTo('AWAITING_RIDER_ASSIGNMENT');
       await vemora.open('/fulfilment-desk?section=UNASSIGNED&q=1500');
@@ -38,10 +40,10 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
       await press(page, 'Take this order');
       await page.getByText('You now own this order.').waitFor();
       await vemora.open('/dispatch');
-      await page.getByRole('link', { name: /^DER-1500/ }).click();
+      await page.getByRole('link', { name: /^00001500/ }).click();
       await press(page, 'Assign');
       await press(page, 'Confirm assignment');
-      await page.getByText('Reassign · order DER-1500').waitFor();
+      await page.getByText('Reassign · order 00001500').waitFor();
 
       orderComesTo('COMPLETE');
       await page.getByRole('link', { name: 'Open order' }).click();

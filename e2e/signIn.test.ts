@@ -184,10 +184,10 @@ describe('a signed-out page', () => {
 
   test('leads to the address that was opened, once somebody is in', async () => {
     const { page } = vemora;
-    await vemora.open('/order-desk?orderId=order-1002');
+    await vemora.open('/order-desk?orderId=order-00001002');
     await vemora.signInAs('Sarah Nansubuga');
     await page.getByText('Timeline', { exact: true }).waitFor();
-    assert.match(page.url(), /\/order-desk\?orderId=order-1002$/);
+    assert.match(page.url(), /\/order-desk\?orderId=order-00001002$/);
 
     await page.getByRole('button', { name: 'Sign out' }).click();
     await vemora.signInAs('Grace Namuli');

@@ -16,7 +16,7 @@ describe('on the way, a worker', () => {
     const { page } = vemora;
     await page.getByRole('link', { name: /Late — do this now/ }).click();
     await at('/fulfilment-desk');
-    assert.equal(new URL(page.url()).searchParams.get('orderId'), 'order-1001');
+    assert.equal(new URL(page.url()).searchParams.get('orderId'), 'order-00001001');
     await page.goBack();
     await page.getByText('My next task').waitFor();
   });
@@ -37,7 +37,7 @@ describe('on the way, a worker', () => {
     await page.getByRole('link', { name: /^Tasks/ }).click();
     await page.getByRole('link', { name: 'Work alerts' }).click();
     await page.getByRole('link', { name: 'Open related work' }).first().click();
-    await at('/orders/order-1001');
+    await at('/orders/order-00001001');
     await page.goBack();
     await page.getByRole('link', { name: 'Alert settings' }).waitFor();
   });

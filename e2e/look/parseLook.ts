@@ -19,7 +19,7 @@ export interface Look {
 export const USAGE = `npm run look -- /order-desk                            pictures at 390, 900 and 1280 points
 npm run look -- /order-desk --press "Filters" /help    steps belong to the address before them
 npm run look -- /risk --type "Search=Okello" --press "Open"
-npm run look -- --panel operations-app/desks/orders/X.tsx#X --props 'orderId="order-1001"'
+npm run look -- --panel operations-app/desks/orders/X.tsx#X --props 'orderId="order-00001001"'
 
   --as <id>   who is signed in, of sandbox/src/data/people.ts (otherwise the CEO)
   --empty     every list comes without entries`;

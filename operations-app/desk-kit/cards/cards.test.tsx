@@ -44,7 +44,7 @@ describe('the summary', () => {
     ],
   ] as const)('after an answer %d %j', async (status, body, text) => {
     sandbox.answer('POST', SUMMARIZE, status, body);
-    await open(<AiSummaryCard kind="order" id="order-1001" />);
+    await open(<AiSummaryCard kind="order" id="order-00001001" />);
     await press(WRITE);
     await screen.findByText(text);
   });

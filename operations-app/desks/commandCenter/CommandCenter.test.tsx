@@ -16,7 +16,7 @@ test('what needs attention leads to the order on the live map', async () => {
   await see('City: Kampala');
   await see('No delivery partner accepted: Kisenyi Hardware');
   await press('View on map', 1);
-  expect(opened()).toEqual({ name: 'LiveMap', params: { focusOrderId: 'order-1004' } });
+  expect(opened()).toEqual({ name: 'LiveMap', params: { focusOrderId: 'order-00001004' } });
 });
 
 test('the totals show on request, and open the desks behind them', async () => {
@@ -42,7 +42,7 @@ test('a search finds partners, customers and orders', async () => {
   await type(SEARCH, 'VM-1004');
   await press('Search');
   fireEvent.press(await see('Order VM-1004'));
-  expect(opened()).toEqual({ name: 'OrderDetail', params: { orderId: 'order-1004' } });
+  expect(opened()).toEqual({ name: 'OrderDetail', params: { orderId: 'order-00001004' } });
 });
 
 test('a failed reading hides what was read, and leaves the search alone', async () => {

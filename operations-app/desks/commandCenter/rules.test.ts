@@ -42,7 +42,7 @@ const ITEM: AttentionItem = {
   kind: 'PICKUP_OVERDUE',
   refId: 'group-1',
   label: 'Pickup overdue',
-  orderId: 'order-1001',
+  orderId: 'order-00001001',
   agentId: null,
   module: 'DISPATCH',
   since: null,
@@ -75,7 +75,7 @@ test('a lost position leads to its delivery and its delivery partner', () => {
 });
 
 test('an item is named by its order, or else by its own record', () => {
-  expect(attentionLine(ITEM)).toBe('Order DER-1001');
+  expect(attentionLine(ITEM)).toBe('Order 00001001');
   expect(attentionLine({ ...ITEM, orderId: null, since: '2025-03-03T12:00:00Z' })).toMatch(
     /^group-1 · since 3 Mar 2025/,
   );

@@ -35,7 +35,7 @@ test('an assignment is told beside the panel that has taken its place', async ()
   await choose('Assign');
   await type('Note (optional)', '  ');
   await press('Confirm assignment');
-  await screen.findByText(/^Reassign · order DER-1004/);
+  await screen.findByText(/^Reassign · order 00001004/);
   expect(screen.getByText(/^Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
   expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
   expect(sandbox.sentTo('POST', ASSIGN)).toEqual([
@@ -139,7 +139,7 @@ test.each([
   act(() => void readBoard());
   await screen.findByText(/^The board can't be read/);
   expect(screen.getByText("Couldn't load dispatch")).toBeOnTheScreen();
-  expect(screen.queryByRole('button', { name: /^DER-1004/ })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^00001004/ })).toBeNull();
   expect(screen.getByText('Oldest wait', { exact: false })).toBeOnTheScreen();
   expect(button('Confirm assignment')).toBeDisabled();
 
@@ -167,7 +167,7 @@ test('a tab chosen by hand closes the delivery, and the figures stay', async () 
   fireEvent.press(screen.getByRole('tab', { name: 'At pickup' }));
   expect(screen.queryByText(/^Assign a delivery partner/)).toBeNull();
   expect(screen.getByRole('tab', { name: 'Unassigned (5)' })).toBeOnTheScreen();
-  fireEvent.press(await screen.findByRole('button', { name: /^DER-1042/ }));
+  fireEvent.press(await screen.findByRole('button', { name: /^00001042/ }));
   await screen.findByText(/^The delivery partner has arrived at the merchant/);
 });
 

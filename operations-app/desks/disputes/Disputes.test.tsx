@@ -12,8 +12,8 @@ import { Disputes } from './Disputes';
 
 const sandbox = installSandbox();
 const DESK = '/operations/dispute-desk';
-const CASE = '/operations/disputes/order-987/case';
-const RESOLVE = '/operations/disputes/order-987/resolve';
+const CASE = '/operations/disputes/order-00000987/case';
+const RESOLVE = '/operations/disputes/order-00000987/resolve';
 const NOTE = 'Resolution note (required to enable resolving)';
 const FILES = ['evidence-987-1', 'evidence-987-2', 'evidence-987-3'];
 
@@ -22,7 +22,7 @@ const open = (params?: AppStackParams['Disputes'], person: PersonId = 'ceo') =>
 const asked = (query: string) => sandbox.sentTo('GET', `${DESK}?${query}`).length;
 
 test('a complaint is escalated, settled for the customer, and a second worker lowers the refund', async () => {
-  await open({ orderId: 'order-987' });
+  await open({ orderId: 'order-00000987' });
   await see('Complaint · order VM-0987');
   await press('Escalate to investigation');
   await choose('Reason', 'Other (say why)');
@@ -30,7 +30,7 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
   await type('Why (required)', ' The sizes must be measured ');
   await pressInDialog('Escalate');
   await see('Escalated to investigation.');
-  expect(sandbox.sentTo('POST', '/operations/disputes/order-987/escalate')).toEqual([
+  expect(sandbox.sentTo('POST', '/operations/disputes/order-00000987/escalate')).toEqual([
     { reasonCode: 'OTHER', note: 'The sizes must be measured', expectedState: 'DISPUTED' },
   ]);
 
@@ -64,7 +64,7 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
   expect(screen.queryByRole('button', { name: 'Confirm partial refund' })).toBeNull();
   screen.unmount();
 
-  await open({ orderId: 'order-987', tab: 'RESOLVED' }, 'admin');
+  await open({ orderId: 'order-00000987', tab: 'RESOLVED' }, 'admin');
   await press('Confirm partial refund');
   await pressInDialog('Confirm partial refund');
   await see(/^Requested UGX 40000/);
@@ -76,11 +76,14 @@ test.each<[string, (record: DisputeCase) => Partial<DisputeCase>]>([
   ['another state', () => ({ state: 'HELD_FOR_INVESTIGATION' })],
   ['new evidence', ({ evidence }) => ({ evidence: evidence.slice(1) })],
 ])('%s since the dialog opened holds the decision', async (_what, changes) => {
-  const { queries } = await open({ orderId: 'order-987' });
+  const { queries } = await open({ orderId: 'order-00000987' });
   await see('Complaint · order VM-0987');
   await type(NOTE, 'Wrong size');
   await press('Resolve — release');
-  const record = queries.getQueryData<DisputeCase>(['dispute-case', 'order-987']) as DisputeCase;
+  const record = queries.getQueryData<DisputeCase>([
+    'dispute-case',
+    'order-00000987',
+  ]) as DisputeCase;
   await expectHeld(sandbox, {
     change: () => sandbox.answer('GET', CASE, 200, { ...record, ...changes(record) }),
     send: () => pressInDialog('Resolve'),
@@ -92,7 +95,7 @@ test.each<[string, (record: DisputeCase) => Partial<DisputeCase>]>([
 });
 
 test('a refund of another amount than was seen is not decided', async () => {
-  await open({ orderId: 'order-987' });
+  await open({ orderId: 'order-00000987' });
   await press('Reject refund');
   await expectHeld(sandbox, {
     change: () => {
@@ -106,7 +109,7 @@ test('a refund of another amount than was seen is not decided', async () => {
 });
 
 test('a refused decision says why, and a refund that can not be paid yet only waits', async () => {
-  await open({ orderId: 'order-987' });
+  await open({ orderId: 'order-00000987' });
   await see('The complaint must be decided first.');
   expect(button('Approve refund')).toBeDisabled();
   expect(button('Reject refund')).toBeEnabled();
@@ -122,7 +125,7 @@ test('a refused decision says why, and a refund that can not be paid yet only wa
 });
 
 test('a decision that is refused after its complaint was left is told, with its note on the way back', async () => {
-  await open({ orderId: 'order-987' });
+  await open({ orderId: 'order-00000987' });
   await type(NOTE, 'Wrong size');
   await press('Resolve — release');
   const { answer, give } = heldAnswer<void>();
@@ -143,13 +146,13 @@ test('a decision that is refused after its complaint was left is told, with its 
 
 test('workers see what their modules allow, and open the stored files', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  await open({ orderId: 'order-987' }, 'risk-officer');
+  await open({ orderId: 'order-00000987' }, 'risk-officer');
   await see('FUND-987 · 65000 · REQUESTED — approval needs Finance access.');
   expect(screen.queryByRole('link', { name: 'Live Map' })).toBeNull();
   // The attachment of the merchant's own is never opened.
   expect(screen.getAllByRole('button', { name: 'Open file' })).toHaveLength(1);
   await see(/has an attachment link supplied by the submitter/);
-  const file = '/operations/disputes/order-987/evidence/evidence-987-1/open';
+  const file = '/operations/disputes/order-00000987/evidence/evidence-987-1/open';
   sandbox.answerOnce('GET', file, 200, { url: 'https://files.test/1' });
   await press('Open file');
   await waitFor(() => expect(opened).toHaveBeenCalledWith('https://files.test/1'));
@@ -160,7 +163,7 @@ test('workers see what their modules allow, and open the stored files', async ()
 });
 
 test('the queue is narrowed by tab, filters and search, always from its first page', async () => {
-  await open({ page: '2', orderId: 'order-987' });
+  await open({ page: '2', orderId: 'order-00000987' });
   await see('Page 2 of 2');
   await see('Complaint · order VM-0987');
   await type('Search order, customer or merchant', 'k');
@@ -179,7 +182,7 @@ test.each([
   ['fail', { fail: true }, "Couldn't load disputes"],
   ['have no connection', { gone: true }, 'Connect to check live complaints.'],
 ])('a queue and a case that %s give way to what is wrong', async (_how, trouble, said) => {
-  const { queries } = await open({ orderId: 'order-987' });
+  const { queries } = await open({ orderId: 'order-00000987' });
   await see('Complaint · order VM-0987');
   await screen.findByRole('tab', { name: /^Open \(\d+\)$/ });
   sandbox.switches.set(trouble);

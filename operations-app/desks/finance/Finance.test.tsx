@@ -59,8 +59,12 @@ test('a reading that waits for the connection goes on when somebody tries again'
 });
 
 test.each<[string, AppStackParams['Finance'], string | RegExp]>([
-  ['an order from its workspace', { tab: 'payments', orderId: 'order-1006' }, /^All \(2\)$/],
-  ['the postings of an order', { tab: 'ledger', orderId: 'order-1001' }, /^Debits UGX 29,000 · /],
+  ['an order from its workspace', { tab: 'payments', orderId: 'order-00001006' }, /^All \(2\)$/],
+  [
+    'the postings of an order',
+    { tab: 'ledger', orderId: 'order-00001001' },
+    /^Debits UGX 29,000 · /,
+  ],
   ['the postings of a refund', { tab: 'ledger', refundId: 'refund-1003' }, 'Nothing here.'],
   ['a record where there are none', { tab: 'exceptions', id: 'x' }, 'Back to list'],
   [
@@ -183,6 +187,6 @@ test('a sale is found by its request', async () => {
   await type('Find a POS sale', ' request-1009 ');
   await press('Find sale');
   expect(opened().params).toMatchObject({ tab: 'pos', id: 'request-1009' });
-  await see('Sale order-1009');
+  await see('Sale order-00001009');
   expect(screen.getAllByText('Pass')).toHaveLength(4);
 });

@@ -11,7 +11,7 @@ import { FulfilmentDesk } from './FulfilmentDesk';
 
 const sandbox = installSandbox();
 const DESK = '/operations/fulfilment-desk';
-const WORK = '/operations/orders/order-1002/fulfilment';
+const WORK = '/operations/orders/order-00001002/fulfilment';
 
 /** Stands in every open order. */
 const ORDER = 'Internal notes (workers only)';
@@ -35,9 +35,9 @@ test('an officer takes an order that nobody looks after', async () => {
 });
 
 test('whoever comes too late reads who was faster', async () => {
-  await open({ orderId: 'order-1001' });
+  await open({ orderId: 'order-00001001' });
   await see('No Fulfilment Officer yet.');
-  sandbox.answerOnce('POST', '/operations/orders/order-1001/fulfilment/claim', 409, {
+  sandbox.answerOnce('POST', '/operations/orders/order-00001001/fulfilment/claim', 409, {
     error: 'Esther Achieng has taken this order.',
   });
   await press('Take this order');
@@ -45,7 +45,7 @@ test('whoever comes too late reads who was faster', async () => {
 });
 
 test('at the end of a shift the next officer gets the order with all that is open', async () => {
-  await open({ orderId: 'order-1002' });
+  await open({ orderId: 'order-00001002' });
   await press('Shift handover');
   await type("Unresolved issues (write 'none' if none)", ' none ');
   await type('Next action for the new officer', 'Call him');
@@ -72,7 +72,7 @@ test('at the end of a shift the next officer gets the order with all that is ope
 });
 
 test('a supervisor gives the order to somebody else', async () => {
-  await open({ orderId: 'order-1002' }, 'city-manager');
+  await open({ orderId: 'order-00001002' }, 'city-manager');
   await press('Reassign');
   // The maximum above the queue has a reason of its own.
   const giveReason = (text: string) => type('Reason', text, -1);
@@ -94,12 +94,12 @@ test('a supervisor gives the order to somebody else', async () => {
 });
 
 test('an order is not taken from an officer whom the supervisor has not seen', async () => {
-  await open({ orderId: 'order-1002' }, 'city-manager');
+  await open({ orderId: 'order-00001002' }, 'city-manager');
   await press('Reassign');
   await type('Reason', 'He is ill', -1);
   await screen.findByText('Choose…');
   await choose('To officer', 'Esther Achieng');
-  const record = await getFulfilmentWorkspace('order-1002');
+  const record = await getFulfilmentWorkspace('order-00001002');
   const owner = { name: 'Grace Atim', since: new Date().toISOString(), reason: 'CLAIMED' };
   record.fulfilment.ownership.owner = owner;
   await expectHeld(sandbox, {
@@ -110,11 +110,11 @@ test('an order is not taken from an officer whom the supervisor has not seen', a
 });
 
 test.each<[PersonId, string, string[]]>([
-  ['fulfilment-officer', 'order-1002', ['Shift handover']],
-  ['fulfilment-officer', 'order-1003', []],
-  ['city-manager', 'order-1003', ['Shift handover', 'Reassign']],
-  ['ceo', 'order-1003', ['Shift handover', 'Reassign', 'Open Finance desk']],
-  ['ceo', 'order-1018', ['Open Finance desk']],
+  ['fulfilment-officer', 'order-00001002', ['Shift handover']],
+  ['fulfilment-officer', 'order-00001003', []],
+  ['city-manager', 'order-00001003', ['Shift handover', 'Reassign']],
+  ['ceo', 'order-00001003', ['Shift handover', 'Reassign', 'Open Finance desk']],
+  ['ceo', 'order-00001018', ['Open Finance desk']],
 ])('%s may do with %s: %p', async (person, orderId, offered) => {
   await open({ orderId }, person);
   await see(ORDER);
@@ -125,7 +125,7 @@ test.each<[PersonId, string, string[]]>([
 });
 
 test('a late pickup gets more time', async () => {
-  await open({ orderId: 'order-1002' });
+  await open({ orderId: 'order-00001002' });
   await press('Defer pickup');
   await type('Reason', 'Heavy rain');
   await type('Next action', 'Call him');
@@ -145,7 +145,7 @@ test('a late pickup gets more time', async () => {
 });
 
 test('nobody is released but the delivery partner whom the officer had in mind', async () => {
-  const { queries } = await open({ orderId: 'order-1002' });
+  const { queries } = await open({ orderId: 'order-00001002' });
   await press('Redispatch now');
   await type('Reason', 'He does not answer');
   const byItself = { event: 'Assigned', actor: 'Vemora', detail: '' };
@@ -172,7 +172,7 @@ test.each([
   ['fails', { fail: true }],
   ['has no connection', { gone: true }],
 ])('a note outlives an order that %s', async (_how, trouble) => {
-  const { queries } = await open({ orderId: 'order-1002' });
+  const { queries } = await open({ orderId: 'order-00001002' });
   await see(ORDER);
   await type('Add a note', 'Behind the school');
   sandbox.switches.set(trouble, WORK);
@@ -190,7 +190,7 @@ test.each([
 });
 
 test('whoever goes on looking has done with the open order', async () => {
-  const { opened } = await open({ section: 'ACTIVE', orderId: 'order-1002' });
+  const { opened } = await open({ section: 'ACTIVE', orderId: 'order-00001002' });
   await see(ORDER);
   await row('1001');
   expect(tab(/^All active \(\d+\)$/)).toBeSelected();

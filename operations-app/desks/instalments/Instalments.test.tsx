@@ -24,7 +24,7 @@ test('a purchase is found by its reference until the search is cleared', async (
   await open();
   await see('2 × Leather sandals');
   await see('1 payment(s) need checking');
-  await type('Purchase or order reference', ' order-942 ');
+  await type('Purchase or order reference', ' order-00000942 ');
   await press('Find purchase');
   await see('10 × Cement, 50 kg');
   await press('Refunds');
@@ -103,7 +103,7 @@ test('complete evidence still pays nobody', async () => {
   await press('Check settlement evidence');
   await see('Not now.');
   await press('Open order');
-  expect(openOrder).toHaveBeenCalledWith('order-942');
+  expect(openOrder).toHaveBeenCalledWith('order-00000942');
 });
 
 test('an answer for what the worker has left is dropped', async () => {

@@ -198,5 +198,5 @@ test('each list of money fails alone', async () => {
   sandbox.answer('GET', `${ROOT}/withdrawals`, 500, { error: 'Not now.' });
   await open({ tab: 'money' });
   await see('Could not load the withdrawals.');
-  await see(/ · order-1006: requested 1850, allocated 1200, short 650$/);
+  await see(/ · order-00001006: requested 1850, allocated 1200, short 650$/);
 });

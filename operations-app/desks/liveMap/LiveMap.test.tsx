@@ -17,7 +17,7 @@ const open = (params?: AppStackParams['LiveMap'], person: PersonId = 'fulfilment
   renderDesk(<LiveMap />, sandbox.signInAs(person), { route: 'LiveMap', params });
 
 test('a link selects its order once; then the selection is the worker’s own', async () => {
-  const { queries } = await open({ focusOrderId: 'order-1002' });
+  const { queries } = await open({ focusOrderId: 'order-00001002' });
   await see('Merchant: Kololo Pork Joint');
   screen.getByText(/^Delivery Partner: Allan Mukasa · Stale · 14 min ago$/);
   await press(/^Gloria Nantongo/);
@@ -28,16 +28,16 @@ test('a link selects its order once; then the selection is the worker’s own', 
 
 test('a link leads on from a delivery to its partner, as often as it is pressed', async () => {
   await open();
-  await press(/^Order order-1002/);
+  await press(/^Order order-00001002/);
   await press('Select delivery partner');
   await see('Active deliveries: 1');
-  await press(/^Order order-1002/);
+  await press(/^Order order-00001002/);
   await press('Select delivery partner');
   await see('Active deliveries: 1');
 });
 
 test('an order without a delivery on the map is said, until it has one', async () => {
-  const { queries } = await open({ focusOrderId: 'order-1005' });
+  const { queries } = await open({ focusOrderId: 'order-00001005' });
   const words = 'That order has no delivery in progress on the map right now.';
   await see(words);
   parcelIn(sandbox.world, 'group-1005-1').parcel.state = 'OUT_FOR_DELIVERY';
@@ -47,7 +47,7 @@ test('an order without a delivery on the map is said, until it has one', async (
 });
 
 test('a delivery partner is released, and the outcome outlives the action', async () => {
-  await open({ focusOrderId: 'order-1002' });
+  await open({ focusOrderId: 'order-00001002' });
   await press('Release delivery partner and re-dispatch');
   await pressInDialog('Release delivery partner');
   await see('Delivery Partner released; the parcel is back in dispatch.');
@@ -56,7 +56,7 @@ test('a delivery partner is released, and the outcome outlives the action', asyn
 });
 
 test('an open release never turns to another delivery partner', async () => {
-  await open({ focusOrderId: 'order-1002' });
+  await open({ focusOrderId: 'order-00001002' });
   await press('Release delivery partner and re-dispatch');
   await see(/^Allan Mukasa is taken off this parcel/);
   await expectHeld(sandbox, {
@@ -83,8 +83,8 @@ test('an address brings back the selection and the filter', async () => {
   const { opened } = await open({ partners: 'OFFLINE', kind: 'RIDER', id: 'agent-9' });
   await see('Status: ACTIVE · online');
   screen.getByText('Delivery Partners (2 of 9)');
-  await press(/^Order order-1002/);
-  expect(opened().params).toMatchObject({ kind: 'DELIVERY', orderId: 'order-1002' });
+  await press(/^Order order-00001002/);
+  expect(opened().params).toMatchObject({ kind: 'DELIVERY', orderId: 'order-00001002' });
   await press('Close selection');
   expect(opened().params).toEqual({ partners: 'OFFLINE' });
 });
@@ -116,11 +116,11 @@ describe('with a map', () => {
     await open();
     const map = await screen.findByTestId('explore-map');
     fireEvent(map, 'layout', { nativeEvent: { layout: { width: 600, height: 360 } } });
-    await press(/^Order order-1002/);
+    await press(/^Order order-00001002/);
     const onlyShown = () => screen.getByRole('checkbox', { name: 'Only what the map shows' });
     fireEvent.press(onlyShown());
     for (let times = 0; times < 4; times += 1) await press('Zoom in');
-    await waitFor(() => expect(screen.queryByText(/^Order order-1004/)).toBeNull(), {
+    await waitFor(() => expect(screen.queryByText(/^Order order-00001004/)).toBeNull(), {
       timeout: 5000,
     });
     expect(screen.getByTestId('explore-map')).toBe(map);

@@ -83,7 +83,7 @@ test('a list that could not be read again shows nothing to decide on', async () 
 });
 
 test('complaints about one order come first, and keep their place', async () => {
-  await open({ foodOrderId: 'order-987' });
+  await open({ foodOrderId: 'order-00000987' });
   await see('Food complaints for this order');
   await press('aging');
   await goTo('Privacy access');

@@ -38,7 +38,7 @@ test('the older view leads to the dispatch desk, and has all panels', async () =
 
 test('each leg says how it ends and who carries it', async () => {
   await renderDesk(<MultiLegOrders />, me());
-  await see('Order order-1014');
+  await see('Order order-00001014');
   await see('Group state PICKED_UP · total delivery UGX 7,500');
   await see('1. Nakasero Fresh Market → Old Taxi Park Depot (check-in)');
   await see('agent-4 · UGX 4,500');

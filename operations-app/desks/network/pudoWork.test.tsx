@@ -13,8 +13,8 @@ const open = (panel: ReactElement) => renderDesk(panel, sandbox.signInAs('city-m
 
 describe('PUDO runs', () => {
   const RUNS = '/operations/pudo-batch-trips';
-  const SHOES = /^Order DER-1043 → Kisenyi Stationery · P-1043-1$/;
-  const FRUIT = /^Order DER-1041 → Ntinda Corner Shop/;
+  const SHOES = /^Order 00001043 → Kisenyi Stationery · P-1043-1$/;
+  const FRUIT = /^Order 00001041 → Ntinda Corner Shop/;
 
   test('the parcels that show are sent in the order of the choice, and come back', async () => {
     await open(<PudoBatchTripsPanel />);

@@ -34,8 +34,8 @@ test('an order is found by its number, and worked on while the queue is read aga
 
 test('an order that cannot be drawn leaves the queue to work with', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  sandbox.answer('GET', '/operations/orders/order-1002/workspace', 200, {});
-  await open({ orderId: 'order-1002' });
+  sandbox.answer('GET', '/operations/orders/order-00001002/workspace', 200, {});
+  await open({ orderId: 'order-00001002' });
   await screen.findByText(/could not be shown/);
   fireEvent.press(await row('1001'));
   await screen.findByText('Order VM-1001');
@@ -43,7 +43,7 @@ test('an order that cannot be drawn leaves the queue to work with', async () => 
 });
 
 test('whoever goes on looking has done with the open order', async () => {
-  await open({ orderId: 'order-1002' });
+  await open({ orderId: 'order-00001002' });
   await screen.findByText('Order VM-1002');
   const stillOpen = () => screen.queryByText('Order VM-1002') !== null;
   const reopen = async () => {
@@ -98,7 +98,7 @@ test('a queue that fails takes its rows and counts away until it is read again',
 });
 
 test('a narrow desk shows the order or the queue', async () => {
-  await open({ orderId: 'order-1002' });
+  await open({ orderId: 'order-00001002' });
   await screen.findByText('Order VM-1002');
   await row('1006');
   const measure = (width: number) =>

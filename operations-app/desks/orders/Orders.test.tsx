@@ -18,7 +18,7 @@ test('the orders of a state are gone through page by page, and one is opened', a
   expect(button('Next')).toBeDisabled();
 
   fireEvent.press(nth(screen.getAllByRole('link'), -1));
-  expect(opened()).toEqual({ name: 'OrderDetail', params: { orderId: 'order-970' } });
+  expect(opened()).toEqual({ name: 'OrderDetail', params: { orderId: 'order-00000970' } });
 });
 
 test('a state without orders says so, and an unknown one is the first', async () => {

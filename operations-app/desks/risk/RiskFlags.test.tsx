@@ -94,7 +94,7 @@ test('a parcel in other hands than recorded is a warning', async () => {
   await choose('Seen with', 'Delivery Partner');
   await press('Record sighting');
   await see(
-    /^Waybill group-1003-1 \(order order-1003\) at .*: seen with RIDER rider-3, but recorded with RIDER rider-1\. /,
+    /^Waybill group-1003-1 \(order order-00001003\) at .*: seen with RIDER rider-3, but recorded with RIDER rider-1\. /,
   );
   expect(screen.getByTestId('waybill-code')).toHaveDisplayValue('');
   expect(screen.getByTestId('waybill-to')).toHaveDisplayValue(' rider-3 ');

@@ -78,7 +78,7 @@ test("a customer's contact needs a reason, and goes with the tab", async () => {
   await open('city-manager', { wardId: 'kampala-ntinda', tab: 'orders' });
   await press('Contact customer of VM-1001');
   await type(WHY, 'The merchant does not answer');
-  sandbox.answerOnce('POST', '/operations/ward-desk/orders/order-1001/customer-contact', 403, {
+  sandbox.answerOnce('POST', '/operations/ward-desk/orders/order-00001001/customer-contact', 403, {
     error: 'Not now.',
   });
   await press('Show contact');

@@ -17,7 +17,7 @@ type Task = {
 const TASKS: Task[] = [
   {
     desk: 'FULFILMENT',
-    id: 'order-1001',
+    id: 'order-00001001',
     title: 'Mama Rose Kitchen has not accepted order VM-1001',
     dueInMinutes: -12,
     screen: 'FulfilmentDesk',
@@ -25,7 +25,7 @@ const TASKS: Task[] = [
   },
   {
     desk: 'FULFILMENT',
-    id: 'order-1004',
+    id: 'order-00001004',
     title: 'Order VM-1004 waits for a delivery partner',
     dueInMinutes: 10,
     screen: 'FulfilmentDesk',

@@ -16,7 +16,7 @@ const ALERTS: Seed[] = [
     body: 'Mama Rose Kitchen has not accepted order VM-1001 for 12 minutes.',
     minutesAgo: 12,
     target_type: 'ORDER',
-    target_id: 'order-1001',
+    target_id: 'order-00001001',
   },
   {
     title: 'New message',
@@ -38,7 +38,7 @@ const ALERTS: Seed[] = [
     minutesAgo: 100,
     module: 'DISPUTES',
     target_type: 'DISPUTE',
-    target_id: 'order-1003',
+    target_id: 'order-00001003',
   },
   {
     title: 'Return refused',
@@ -46,7 +46,7 @@ const ALERTS: Seed[] = [
     minutesAgo: 110,
     module: 'DISPUTES',
     target_type: 'RETURN',
-    target_id: 'order-1003',
+    target_id: 'order-00001003',
   },
   {
     title: 'Refund to approve',

@@ -18,7 +18,7 @@ export const ANSWERS: Answer[] = [
         action: 'open_fulfilment',
         label: 'Open VM-1001',
         screen: 'FulfilmentDesk',
-        params: { orderId: 'order-1001' },
+        params: { orderId: 'order-00001001' },
       },
       { kind: 'endpoint', action: 'release_rider', label: 'Release the delivery partner' },
     ],

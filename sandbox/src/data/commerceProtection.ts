@@ -16,7 +16,7 @@ export interface IncidentSeed {
   text?: string;
   /** The worker of a business who wrote it. */
   by?: string;
-  /** Order 1001 has the id "order-1001". */
+  /** Order 1001 has the id "order-00001001". */
   order?: number;
   around?: [sender: 'CUSTOMER' | 'MERCHANT', body: string][];
   rating?: number;

@@ -71,7 +71,7 @@ export const HANDOVER_EXCEPTIONS: (Omit<HandoverExceptionItem, 'decided_at'> & {
       { photo_id: 'photo-1', url: '/sandbox/parcels/front.svg' },
       { photo_id: 'photo-2', url: '/sandbox/parcels/side.svg' },
     ],
-    order_id: 'order-1015',
+    order_id: 'order-00001015',
   },
   {
     item_id: 'handover-2',
@@ -92,6 +92,6 @@ export const HANDOVER_EXCEPTIONS: (Omit<HandoverExceptionItem, 'decided_at'> & {
     minutesAgo: 20,
     note: 'The label is that of another order.',
     photos: [],
-    order_id: 'order-1202',
+    order_id: 'order-00001202',
   },
 ];

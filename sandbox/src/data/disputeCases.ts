@@ -1,7 +1,7 @@
 /** A complaint case as the sample data describes it. */
 export interface DisputeCaseSeed {
   id: string;
-  /** Order 1001 has the id "order-1001". */
+  /** Order 1001 has the id "order-00001001". */
   order: number;
   type: string;
   status: string;
@@ -90,7 +90,7 @@ export const REFUND_DECISIONS = [
   {
     decision_id: 'refund-decision-1',
     refund_id: 'refund-931',
-    order_id: 'order-1020',
+    order_id: 'order-00001020',
     amount: '14000',
     decision: 'REJECTED',
     reason_code: 'RETURN_WINDOW_EXPIRED',
@@ -99,7 +99,7 @@ export const REFUND_DECISIONS = [
   {
     decision_id: 'refund-decision-2',
     refund_id: 'refund-932',
-    order_id: 'order-1021',
+    order_id: 'order-00001021',
     amount: '58000',
     decision: 'APPROVED',
     reason_code: null,
@@ -108,7 +108,7 @@ export const REFUND_DECISIONS = [
   {
     decision_id: 'refund-decision-3',
     refund_id: 'refund-933',
-    order_id: 'order-1022',
+    order_id: 'order-00001022',
     amount: '6000',
     decision: 'FAILED',
     reason_code: null,
@@ -117,7 +117,7 @@ export const REFUND_DECISIONS = [
   {
     decision_id: 'refund-decision-4',
     refund_id: 'refund-934',
-    order_id: 'order-1030',
+    order_id: 'order-00001030',
     amount: '25000',
     decision: 'RECONCILIATION',
     reason_code: 'PAYMENT_RECONCILIATION_ISSUE',

@@ -128,18 +128,18 @@ export const TIMERS: Record<string, Timer> = {
 
 /** Who looks after an order, since how many minutes, and how they came to. */
 export const OWNERS: Record<string, { by: PersonId; minutesAgo: number; reason: string }> = {
-  'order-1002': { by: 'fulfilment-officer', minutesAgo: 30, reason: 'AUTO_ASSIGNED' },
-  'order-1003': { by: 'support-officer', minutesAgo: 70, reason: 'CLAIMED' },
-  'order-1005': { by: 'fulfilment-officer', minutesAgo: 55, reason: 'SHIFT_HANDOVER' },
-  'order-1042': { by: 'city-manager', minutesAgo: 90, reason: 'CLAIMED' },
-  'order-1017': { by: 'fulfilment-officer', minutesAgo: 120, reason: 'CLAIMED' },
+  'order-00001002': { by: 'fulfilment-officer', minutesAgo: 30, reason: 'AUTO_ASSIGNED' },
+  'order-00001003': { by: 'support-officer', minutesAgo: 70, reason: 'CLAIMED' },
+  'order-00001005': { by: 'fulfilment-officer', minutesAgo: 55, reason: 'SHIFT_HANDOVER' },
+  'order-00001042': { by: 'city-manager', minutesAgo: 90, reason: 'CLAIMED' },
+  'order-00001017': { by: 'fulfilment-officer', minutesAgo: 120, reason: 'CLAIMED' },
 };
 
 export const HANDED_OVER: Record<
   string,
   Omit<FulfilmentShiftHandover, 'created_at' | 'acknowledged_at'> & { minutesAgo: number }
 > = {
-  'order-1005': {
+  'order-00001005': {
     handover_id: 'shift-handover-1',
     from: 'Esther Achieng',
     to: 'Sarah Nansubuga',
@@ -153,7 +153,7 @@ export const HANDED_OVER: Record<
 };
 
 export const NOTES: Record<string, { by: PersonId; minutesAgo: number; body: string }[]> = {
-  'order-1005': [
+  'order-00001005': [
     { by: 'support-officer', minutesAgo: 60, body: 'The gate is on the side of the school.' },
   ],
 };

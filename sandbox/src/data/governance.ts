@@ -201,7 +201,7 @@ export const DELIVERY_HELP = (): DeliveryHelpRequest[] => [
     status: 'OPEN',
     assigned_team: 'DELIVERY_SUPPORT',
     response_overdue: false,
-    order_id: 'order-1003',
+    order_id: 'order-00001003',
     description: 'The delivery partner cannot find my gate in Ntinda.',
   },
   {
@@ -211,7 +211,7 @@ export const DELIVERY_HELP = (): DeliveryHelpRequest[] => [
     status: 'OPEN',
     assigned_team: 'DELIVERY_SUPPORT',
     response_overdue: true,
-    order_id: 'order-1005',
+    order_id: 'order-00001005',
     description: 'I am only at home after six.',
   },
 ];

@@ -6,7 +6,7 @@ export const HANDOFF_EXCEPTIONS: HandoffException[] = [
   {
     exception_id: 'handoff-1',
     kind: 'OFFLINE_PIN',
-    order_id: 'order-1016',
+    order_id: 'order-00001016',
     agent_type: 'DELIVERY_PARTNER',
     agent_id: 'rider-1',
     captured_at: timeAgo(26),
@@ -16,7 +16,7 @@ export const HANDOFF_EXCEPTIONS: HandoffException[] = [
   {
     exception_id: 'handoff-2',
     kind: 'PIN_RECOVERY',
-    order_id: 'order-1003',
+    order_id: 'order-00001003',
     agent_type: 'DELIVERY_PARTNER',
     agent_id: 'rider-3',
     detail: 'The customer has a new phone.',
@@ -25,7 +25,7 @@ export const HANDOFF_EXCEPTIONS: HandoffException[] = [
   {
     exception_id: 'handoff-3',
     kind: 'PICKUP_REJECTED',
-    order_id: 'order-1002',
+    order_id: 'order-00001002',
     agent_type: 'DELIVERY_PARTNER',
     agent_id: 'rider-2',
     detail: 'The bag is open.',
@@ -34,7 +34,7 @@ export const HANDOFF_EXCEPTIONS: HandoffException[] = [
   {
     exception_id: 'handoff-4',
     kind: 'PUDO_REROUTE',
-    order_id: 'order-1005',
+    order_id: 'order-00001005',
     agent_type: 'PUDO',
     agent_id: 'pudo-1',
     ago: 41,
@@ -42,7 +42,7 @@ export const HANDOFF_EXCEPTIONS: HandoffException[] = [
   {
     exception_id: 'handoff-5',
     kind: 'NO_LOCATION_FIX',
-    order_id: 'order-1202',
+    order_id: 'order-00001202',
     agent_type: 'DELIVERY_PARTNER',
     agent_id: 'rider-5',
     ago: 63,

@@ -331,6 +331,6 @@ export const REFERRAL_WITHDRAWALS: readonly {
 ];
 
 export const REFERRAL_SHORTFALLS = [
-  { order: 'order-1006', requested: 1850, allocated: 1200, ago: 2 },
-  { order: 'order-1003', requested: 640, allocated: 0, ago: 5 },
+  { order: 'order-00001006', requested: 1850, allocated: 1200, ago: 2 },
+  { order: 'order-00001003', requested: 640, allocated: 0, ago: 5 },
 ];

@@ -4,7 +4,7 @@ import type { MerchantId } from './marketplace';
 export interface InvoiceSeed {
   number: number;
   merchant: MerchantId;
-  /** Order 1001 has the id "order-1001". */
+  /** Order 1001 has the id "order-00001001". */
   order: number;
   reason: string;
   amount: number;

@@ -3,7 +3,7 @@ import type { CityId } from './places';
 
 /** One order as the sample data describes it; everything left out is ordinary. */
 export interface OrderSeed {
-  /** Order 1001 has the id "order-1001" and is called VM-1001. */
+  /** Order 1001 has the id "order-00001001" and is called VM-1001. */
   number: number;
   state: string;
   customer: CustomerId;

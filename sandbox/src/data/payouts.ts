@@ -3,7 +3,7 @@ import type { DeliveryPartnerId, MerchantId } from './marketplace';
 /** A withdrawal of a partner's earnings, as the sample data describes it. */
 export interface PayoutSeed {
   party: MerchantId | DeliveryPartnerId;
-  /** The orders whose earnings it pays: 1001 is "order-1001". */
+  /** The orders whose earnings it pays: 1001 is "order-00001001". */
   orders: number[];
   status: string;
   /** Minutes since it was asked for. */

@@ -5,7 +5,7 @@ import type { PersonId } from './people';
 export interface SupportCaseSeed {
   id: string;
   customer: CustomerId;
-  /** Order 1001 has the id "order-1001". */
+  /** Order 1001 has the id "order-00001001". */
   order?: number;
   reason: string;
   category?: string;

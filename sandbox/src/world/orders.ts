@@ -14,6 +14,7 @@ import {
 import { ORDERS, ORDINARY_ORDERS, type OrderSeed } from '../data/orders';
 import { CITIES, type CityId } from '../data/places';
 import { REFUNDS } from '../data/refunds';
+import { orderIdOf } from '../orderIdOf';
 import { refuse } from '../refusal';
 import type { Person } from './people';
 
@@ -179,7 +180,7 @@ function orderFrom(seed: OrderSeed): Order {
     cityId: city,
     formerRiders: [...(seed.formerRiders ?? [])],
     order: {
-      order_id: `order-${number}`,
+      order_id: orderIdOf(number),
       order_number: `VM-${String(number).padStart(4, '0')}`,
       commerce_model: business ? 'B2B' : 'B2C',
       origin_channel: seed.till ? 'POS' : 'APP',

@@ -6,6 +6,7 @@ import { DAY, timeAgo } from '../ago';
 import { DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
 import { PAYOUTS, type PayoutSeed } from '../data/payouts';
 import type { CityId } from '../data/places';
+import { orderIdOf } from '../orderIdOf';
 import { type Posting, pair } from './ledger';
 import type { Order } from './orders';
 
@@ -29,7 +30,7 @@ const PARTIES = { ...MERCHANTS, ...DELIVERY_PARTNERS };
 function payoutFrom({ party, orders, status, ago, unbalanced }: PayoutSeed, all: Order[]): Payout {
   const isMerchant = party in MERCHANTS;
   const { name, city } = PARTIES[party];
-  const ids = orders.map((number) => `order-${number}`);
+  const ids = orders.map((number) => orderIdOf(number));
   const sold = all
     .filter(({ order }) => ids.includes(order.order_id))
     .flatMap(({ lines }) => lines.filter(({ merchant }) => merchant.id === party))

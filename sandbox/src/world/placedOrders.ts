@@ -2,6 +2,7 @@ import { CUSTOMERS, MERCHANTS, type MerchantId } from '../data/marketplace';
 import { CITIES, type CityId, wardsOf } from '../data/places';
 import type { Product } from '../data/products';
 import { masked } from '../masked';
+import { orderIdOf } from '../orderIdOf';
 import { JOURNEY, type Order } from './orders';
 
 export interface PlacedOrder {
@@ -61,7 +62,7 @@ export function orderPlaced(number: number, placed: PlacedOrder): Order {
     cityId,
     formerRiders: [],
     order: {
-      order_id: `order-${number}`,
+      order_id: orderIdOf(number),
       order_number: `VM-${number}`,
       commerce_model: customer && 'business' in customer ? 'B2B' : 'B2C',
       origin_channel: 'OPERATIONS',
@@ -118,7 +119,7 @@ export function moveOn(order: Order): void {
     line.line_state = state;
     if (state === 'READY') line.ready_at = at;
     if (state === 'AWAITING_RIDER_ASSIGNMENT') {
-      const fulfillment_group_id = `${record.order_id.replace('order', 'group')}-${index + 1}`;
+      const fulfillment_group_id = `${record.order_id.replace(/^order-0*/, 'group-')}-${index + 1}`;
       line.parcel = { fulfillment_group_id, state, state_entered_at: at };
     } else if (line.parcel) {
       Object.assign(line.parcel, { state, state_entered_at: at });

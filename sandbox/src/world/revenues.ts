@@ -2,6 +2,7 @@ import { COLLECTION_POINTS } from '../data/collectionPoints';
 import { CUSTOMERS, DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
 import type { CityId } from '../data/places';
 import { AFFILIATES, UNINVITED } from '../data/workerEarnings';
+import { orderIdOf } from '../orderIdOf';
 
 /** What the marketplace earned on one order from one of those who take part in it. */
 export interface Revenue {
@@ -69,7 +70,7 @@ export function createRevenues(): Revenue[] {
       const number = 900 - turn * everybody.length - place;
       const spent = 18_000 + ((number * 7) % 60) * 1_500;
       return {
-        orderId: `order-00000${number}`,
+        orderId: orderIdOf(number),
         at: begin + (end - begin) * ((turn % 2 ? 0.2 : 0.6) + place / 50),
         age,
         entityType: type,

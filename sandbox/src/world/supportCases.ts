@@ -1,6 +1,7 @@
 import { minutesAgo, timeAgo } from '../ago';
 import { CUSTOMERS, type CustomerId } from '../data/marketplace';
 import { SUPPORT_CASES, SUPPORT_TOPICS, type SupportCaseSeed } from '../data/supportCases';
+import { orderIdOf } from '../orderIdOf';
 import { Chat } from './chat';
 import type { Order } from './orders';
 
@@ -45,7 +46,7 @@ function caseFrom(seed: SupportCaseSeed) {
     category: seed.category,
     customerId: customer,
     cityId: CUSTOMERS[customer].city,
-    orderId: order ? `order-${order}` : undefined,
+    orderId: order ? orderIdOf(order) : undefined,
     openedAt,
     holder: (heldBy ?? null) as string | null,
     personHandling: Boolean(answered),

@@ -29,7 +29,7 @@ test('a proposal opens its screen, and one that would change something is refuse
     { text: 'Which orders are late?' },
   ]);
   fireEvent.press(screen.getByText('Open VM-1001'));
-  expect(desk.opened()).toEqual({ name: 'FulfilmentDesk', params: { orderId: 'order-1001' } });
+  expect(desk.opened()).toEqual({ name: 'FulfilmentDesk', params: { orderId: 'order-00001001' } });
 });
 
 test('a screen that this version doesn’t have is named', async () => {
@@ -41,7 +41,7 @@ test('a screen that this version doesn’t have is named', async () => {
 });
 
 test('the button opens the record’s own conversation, with its role', async () => {
-  const record = { type: 'ORDER', id: 'order-1001', role: 'guide' };
+  const record = { type: 'ORDER', id: 'order-00001001', role: 'guide' };
   const desk = await renderDesk(
     <AskAssistantButton {...record} />,
     sandbox.signInAs('city-manager'),
@@ -51,8 +51,8 @@ test('the button opens the record’s own conversation, with its role', async ()
   await screen.findByText('Not yours.');
   fireEvent.press(screen.getByRole('button'));
   const params = {
-    conversationId: 'ORDER-order-1001',
-    label: 'Order order-1001',
+    conversationId: 'ORDER-order-00001001',
+    label: 'Order order-00001001',
     role: 'guide',
   };
   await waitFor(() => expect(desk.opened()).toEqual({ name: 'ContextChat', params }));

@@ -81,11 +81,11 @@ test('an order is found by its number or its id', async () => {
   const reference = 'Order number (VK-...) or order id';
   await type(reference, ' VM-1010 ');
   await press('Find');
-  await see('order id: order-1010');
+  await see('order id: order-00001010');
   await type(reference, 'VM-1');
   await press('Find');
   await see('No order has this number or id.');
-  expect(screen.queryByText('order id: order-1010')).toBeNull();
+  expect(screen.queryByText('order id: order-00001010')).toBeNull();
   await type(reference, '..');
   await press('Find');
   await see('Could not find this order.');

@@ -14,7 +14,7 @@ const ago = (minutes: number) => new Date(READ_AT - minutes * 60_000).toISOStrin
 
 const ROW: DispatchBoardRow = {
   fulfillment_group_id: 'group-1',
-  order_id: 'order-1001',
+  order_id: 'order-00001001',
   merchant: { name: 'Mama Rose Kitchen', area: 'Ntinda' },
   delivery_area: 'Kololo',
   state: 'AWAITING_RIDER_ASSIGNMENT',
@@ -149,9 +149,9 @@ test('the map has merchants with a position and delivery partners on shift', () 
   expect(markers).toEqual([
     expect.objectContaining({
       key: 'merchant-group-1',
-      title: 'Mama Rose Kitchen · order DER-1001',
+      title: 'Mama Rose Kitchen · order 00001001',
       highlighted: true,
-      entity: { kind: 'DELIVERY', id: 'group-1', orderId: 'order-1001' },
+      entity: { kind: 'DELIVERY', id: 'group-1', orderId: 'order-00001001' },
     }),
     expect.objectContaining({
       title: 'Yusuf Kiggundu · Available',

@@ -3,7 +3,7 @@ import { officerLine, partsLine, problemLine } from './rowWords';
 
 const NOW = Date.parse('2025-03-03T12:00:00Z');
 const ROW: FulfilmentQueueRow = {
-  order_id: 'order-1001',
+  order_id: 'order-00001001',
   order_number: 'VM-1001',
   priority: 'NORMAL',
   stage: 'PREPARING',

@@ -94,7 +94,7 @@ test('a return that is opened here waits in the queue', async () => {
   await press('Open return');
   await see('Return opened. Approve it from the queue.');
   fireEvent.press(screen.getByRole('tab', { name: 'Needs action' }));
-  await see('Return to seller · order DER-1005');
+  await see('Return to seller · order 00001005');
 });
 
 test('another parcel begins with empty fields, and an emptied field puts it away', async () => {

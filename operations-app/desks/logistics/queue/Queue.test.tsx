@@ -25,7 +25,7 @@ test('a parcel that nobody took is offered at another pickup point', async () =>
   await choose('Pickup point', 'Ntinda Corner Shop (6 free)');
   await press('Offer pickup point again');
   await see(/: Case updated\.$/);
-  await gone(/^Pickup-point reroute · order DER-1005$/);
+  await gone(/^Pickup-point reroute · order 00001005$/);
   expect(sandbox.sentTo('POST', `${REROUTE}/resolve`)).toEqual([
     { decision: 'RETRY', reason: ' He works in Ntinda ', stationId: 'pudo-101' },
   ]);
@@ -90,7 +90,7 @@ test('a refusal keeps what was typed, and reads the case and the queue again', a
 test('one entry is open at a time, and a search closes it', async () => {
   await open({ caseId: 'logistics-72' });
   await see('Split legs are handled one by one under Order tools.');
-  await press('Rebook intercity · order DER-1014');
+  await press('Rebook intercity · order 00001014');
   expect(screen.queryByText(/^Split legs are handled/)).toBeNull();
   await see('needs rebooking');
   await type(SEARCH, ' return TO seller');
@@ -102,7 +102,7 @@ test('one entry is open at a time, and a search closes it', async () => {
 
 test('a case that is opened before the search has settled stays open', async () => {
   const { opened } = await open();
-  await see('Return to seller · order DER-1028');
+  await see('Return to seller · order 00001028');
   await type(SEARCH, '1028');
   await press('History and actions');
   await waitFor(() => expect(opened().params).toMatchObject({ q: '1028', caseId: 'logistics-73' }));
@@ -119,7 +119,7 @@ test('a booking moves to a departure that runs', async () => {
   await type('New schedule ID', 'trip-101');
   await press('Rebook');
   await see(/: Rebooked\. The customer was sent the new estimate\.$/);
-  await gone(/order DER-1014$/);
+  await gone(/order 00001014$/);
 });
 
 test('the queue is empty, full or unreadable, and says which', async () => {

@@ -14,7 +14,7 @@ const write = (texts: Record<string, string>) => {
 test('a parcel is found, held and corrected', async () => {
   await renderDesk(<Parcels0152Tab tab="parcel-exceptions" />, sandbox.signInAs('risk-officer'));
   expect(button('Look up')).toBeDisabled();
-  write({ order: ' order-1005 ' });
+  write({ order: ' order-00001005 ' });
   await press('Look up');
   await see(/^merchant: /);
   const [found] = screen.getAllByText(/^package id: /);

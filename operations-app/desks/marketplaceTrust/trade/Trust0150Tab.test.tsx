@@ -15,9 +15,9 @@ const open = (tab: string) =>
 test('a report of a counterfeit is confirmed with a note', async () => {
   await open('authenticity');
   await see(
-    'fake packaging: The seal is printed, not embossed (order order-1006; 1 open report on this listing)',
+    'fake packaging: The seal is printed, not embossed (order order-00001006; 1 open report on this listing)',
   );
-  await see('wrong material (order order-987; 3 open reports on this listing)');
+  await see('wrong material (order order-00000987; 3 open reports on this listing)');
   expect(screen.getAllByRole('button', { name: 'Take under review' })).toHaveLength(2);
   expect(screen.getAllByRole('button', { name: 'Verified authentic' })).toHaveLength(1);
   await press('Confirm counterfeit', 0);

@@ -46,7 +46,7 @@ test('each filter asks anew, and only for what is chosen', async () => {
 
 test('an agent is given a return, replaced, and handed the parcel', async () => {
   await openPanel();
-  await openCase('RDER-969');
+  await openCase('00000969');
   await see('Assigned nobody');
   expect(screen.queryByText('Record hand-over to agent')).toBeNull();
   await type('Assign to agent id', ' rider-3 ');
@@ -73,7 +73,7 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
 
 test('a return that a colleague has given away meanwhile is not given away again', async () => {
   await openPanel();
-  await openCase('RDER-969');
+  await openCase('00000969');
   await see('Assigned nobody');
   await type('Assign to agent id', 'rider-3');
   await type('Reason', 'Lives nearby');
@@ -110,10 +110,10 @@ test('a parcel stays in sight when its new state takes it off the list', async (
 test('a failed reading is told, and opening another parcel closes the first', async () => {
   sandbox.answer('GET', `${CASES}/collection-1`, 500, { error: 'Out of order.' });
   await openPanel();
-  await openCase('DER-1016');
+  await openCase('00001016');
   await see('Could not load this case:');
   await see('Out of order.');
-  await openCase('DER-1017');
+  await openCase('00001017');
   await see(/^Arrived .* · ready message not sent · item UGX/);
   await see('None yet.');
   await see(/^No return arranged/);

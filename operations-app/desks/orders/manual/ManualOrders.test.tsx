@@ -49,8 +49,8 @@ test('an order with delivery is placed for a caller, and stands in the queue', a
   await type('Merchant id 4', 'merchant-9');
 
   await press('Submit order');
-  await see('order-1500');
-  const row = within(screen.getByTestId('table-row-order-1500'));
+  await see('order-00001500');
+  const row = within(screen.getByTestId('table-row-order-00001500'));
   await row.findByText('NEW');
   await row.findByText('DELIVERY');
   await screen.findByRole('button', { name: /^VM-1500 · Winnie Nabatanzi/ });
@@ -82,7 +82,7 @@ test('what was typed for a delivery is kept, but not sent for a pickup', async (
   await choose('Fulfillment type', 'Pickup');
   expect(screen.queryByLabelText('Merchant id 1')).toBeNull();
   await press('Submit order');
-  await see('order-1500');
+  await see('order-00001500');
   expect(sandbox.sentTo('POST', CREATE)).toEqual([
     {
       customerPhone: '+256700000001',
@@ -95,9 +95,9 @@ test('what was typed for a delivery is kept, but not sent for a pickup', async (
   expect(field('Merchant id 1').props.value).toBe('merchant-1');
 
   await press('Hide manual order form');
-  expect(screen.queryByText('order-1500')).toBeNull();
+  expect(screen.queryByText('order-00001500')).toBeNull();
   await press('New manual order');
-  expect(screen.getByText('order-1500')).toBeOnTheScreen();
+  expect(screen.getByText('order-00001500')).toBeOnTheScreen();
   expect(field('Merchant id 1').props.value).toBe('merchant-1');
 });
 
@@ -123,7 +123,7 @@ test('a changed price marks its product until the order went through', async () 
   expect(border()).toEqual(before);
   expect(screen.getByText(/Price changed\./)).toBeOnTheScreen();
   await press('Submit order');
-  await see('order-1500');
+  await see('order-00001500');
   await gone(/Price changed\./);
 });
 

@@ -6,10 +6,10 @@ import { gone, press } from '../../../testing/steps';
 import { OrderChats } from './OrderChats';
 
 const sandbox = installSandbox();
-const CHATS = '/operations/orders/order-1001/chats';
+const CHATS = '/operations/orders/order-00001001/chats';
 
 const open = () =>
-  renderDesk(<OrderChats orderId="order-1001" />, sandbox.signInAs('fulfilment-officer'));
+  renderDesk(<OrderChats orderId="order-00001001" />, sandbox.signInAs('fulfilment-officer'));
 const write = (text: string) =>
   fireEvent.changeText(screen.getByLabelText('First message to merchant Mama Rose Kitchen'), text);
 
@@ -43,8 +43,13 @@ test('a first message outlives the colleague who begins the same chat, and joins
   await screen.findByText('Merchant · Mama Rose Kitchen');
   await press('Start chat');
   write('Half a mess');
-  const merchant = (await listOrderChats('order-1001')).find(({ role }) => role === 'MERCHANT');
-  await startOrderChat('order-1001', merchant?.party as OrderParty['party'], 'Hi', 'colleague-1');
+  const merchant = (await listOrderChats('order-00001001')).find(({ role }) => role === 'MERCHANT');
+  await startOrderChat(
+    'order-00001001',
+    merchant?.party as OrderParty['party'],
+    'Hi',
+    'colleague-1',
+  );
   await act(() => queries.refetchQueries({ queryKey: ['order-chats'] }));
   write('Half a message');
   await press('Send');

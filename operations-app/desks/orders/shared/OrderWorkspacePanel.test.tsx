@@ -24,7 +24,7 @@ async function open(orderId: string, person: PersonId = 'fulfilment-officer') {
 }
 
 test('a released delivery partner leaves the parcel', async () => {
-  await open('order-1002');
+  await open('order-00001002');
   fireEvent.press(await screen.findByText(RELEASE_BUTTON));
   screen.getByText(/^Allan Mukasa is taken off this parcel/);
   await press('Reason');
@@ -40,7 +40,7 @@ test('a released delivery partner leaves the parcel', async () => {
 });
 
 test('while the access of a worker cannot be read, what they typed waits', async () => {
-  const { queries } = await open('order-1002');
+  const { queries } = await open('order-00001002');
   const readAccess = () => act(() => queries.refetchQueries({ queryKey: ['workforce-me'] }));
   await press('Start chat', 0);
   fireEvent.changeText(screen.getByLabelText(/^First message to/), 'Are you');
@@ -62,7 +62,7 @@ test('while the access of a worker cannot be read, what they typed waits', async
 });
 
 test('a refused release says so where it can be read, and keeps what was chosen', async () => {
-  await open('order-1002');
+  await open('order-00001002');
   sandbox.answer('POST', RELEASE, 409, { error: 'Picked up a minute ago.' });
   fireEvent.press(await screen.findByText(RELEASE_BUTTON));
   fireEvent.changeText(screen.getByLabelText('Note (optional)'), 'Flat tyre');
@@ -72,10 +72,10 @@ test('a refused release says so where it can be read, and keeps what was chosen'
 });
 
 test('nobody is released but the delivery partner whom the dialog names', async () => {
-  await open('order-1002');
+  await open('order-00001002');
   fireEvent.press(await screen.findByText(RELEASE_BUTTON));
   await type('Note (optional)', 'Flat tyre');
-  const parcel = orderIn(sandbox.world, 'order-1002').lines[0]?.parcel;
+  const parcel = orderIn(sandbox.world, 'order-00001002').lines[0]?.parcel;
   await expectHeld(sandbox, {
     change: () => Object.assign(parcel ?? {}, { rider: carriedBy('rider-3') }),
     send: () => press('Release delivery partner'),
@@ -87,18 +87,18 @@ test('nobody is released but the delivery partner whom the dialog names', async 
 });
 
 test('without the Dispatch module nobody is released', async () => {
-  await open('order-1002', 'support-officer');
+  await open('order-00001002', 'support-officer');
   await screen.findByText('Chat with people on this order');
   expect(screen.queryByRole('button', { name: RELEASE_BUTTON })).toBeNull();
   expect(screen.queryByRole('button', { name: 'View on map' })).toBeNull();
 });
 
 test('a failed refresh hides the order, but not what somebody was writing', async () => {
-  const { readAgain } = await open('order-1003');
+  const { readAgain } = await open('order-00001003');
   await press('Parcel lost after pickup…', 0);
   const field = () => screen.queryByLabelText(/^What was confirmed/);
   await type(/^What was confirmed/, 'At the taxi park');
-  sandbox.switches.set({ fail: true }, '/operations/orders/order-1003/workspace');
+  sandbox.switches.set({ fail: true }, '/operations/orders/order-00001003/workspace');
   await readAgain();
   await screen.findByText("Couldn't load this order");
   expect(field()).toBeNull();
@@ -108,7 +108,7 @@ test('a failed refresh hides the order, but not what somebody was writing', asyn
 });
 
 test('a lost parcel is recorded, and what the merchant gets stays to be read', async () => {
-  await open('order-1005');
+  await open('order-00001005');
   await press('Parcel lost after pickup…');
   expect(screen.getByRole('button', { name: 'Record lost in transit' })).toBeDisabled();
   fireEvent.changeText(screen.getByLabelText(/^What was confirmed/), ' Taken from the bike ');
@@ -121,10 +121,10 @@ test('a lost parcel is recorded, and what the merchant gets stays to be read', a
   ]);
 });
 
-const HELD = '/operations/orders/order-988';
+const HELD = '/operations/orders/order-00000988';
 test('payment attempts and tracking show what is proper, and nothing else', async () => {
   sandbox.answer('GET', `${HELD}/tracking`, 200, { parcels: 'none' });
-  const { queries } = await open('order-988');
+  const { queries } = await open('order-00000988');
   await screen.findByText(/^Possible double payment/);
   expect(screen.queryByText('Tracking')).toBeNull();
   sandbox.answer('GET', `${HELD}/payments`, 403, { error: 'Not for you.' });

@@ -1,7 +1,7 @@
 import { commerceLabel, visibleOrderReference } from './orderWords';
 
 test.each([
-  ['VM-1001', ' VM-1001 ', 'order-1001'],
+  ['VM-1001', ' VM-1001 ', 'order-00001001'],
   ['Ref ABCD1234', '  ', 'xyz-abcd1234'],
   ['Ref A1', null, 'a1'],
 ])('an order is called %s', (reference, order_number, order_id) => {

@@ -5,6 +5,7 @@ import type {
 import type { BulkDecisionResult } from '../../../../operations-app/api/bulkReview';
 import { timeAgo } from '../../ago';
 import { type Area, bodyOf } from '../../area';
+import { orderIdOf } from '../../orderIdOf';
 import { refuse } from '../../refusal';
 
 const FAR = 'The last delivery was confirmed far from the pin.';
@@ -18,7 +19,7 @@ const review = (
   address: [label: string, text: string, reason: string] | null,
 ): AddressReview => ({
   evidence_id: `evidence-${number}`,
-  order_id: `order-${orderNumber}`,
+  order_id: orderIdOf(orderNumber),
   captured_at: timeAgo(minutes),
   distance_meters,
   threshold_meters: 150,

@@ -30,7 +30,7 @@ function aboutRecord(id: string): Conversation | undefined {
 }
 
 function firstConversations(): Conversation[] {
-  const order = aboutRecord('ORDER-order-1001');
+  const order = aboutRecord('ORDER-order-00001001');
   if (!order) return [];
   order.chat.say(WORKER, 'Why is this order late?', NONE, { at: minutesAgo(55) });
   const why = 'The merchant has not accepted it. A call often helps.';

@@ -7,6 +7,7 @@ import { CUSTOMERS } from '../../data/marketplace';
 import { PRODUCTS } from '../../data/products';
 import { GIFTS, POINTS, REWARDS_PROGRAMS } from '../../data/rewards';
 import { moduleHoldersOnly } from '../../moduleHoldersOnly';
+import { orderIdOf } from '../../orderIdOf';
 import { refuse } from '../../refusal';
 
 const ROOT = '/operations/marketplace-trust';
@@ -92,7 +93,7 @@ export const rewards: Area = (app, { orders }) => {
     c.json(
       GIFTS.flatMap(({ order: number, message, recipient, code }) =>
         orders
-          .filter(({ order }) => order.order_id === `order-${number}`)
+          .filter(({ order }) => order.order_id === orderIdOf(number))
           .map(({ order, customer }) => ({
             order_number: order.order_number,
             state: order.state,

@@ -42,7 +42,7 @@ test('what is assigned shows on the Order Desk, whose release brings it back', a
   const { suggested } = await read('fulfillment-groups/group-1004-1/candidates');
   expect((await assign('group-1004-1', suggested[0].rider_id)).status).toBe(200);
   expect(await groupsOn('ASSIGNED')).toContain('group-1004-1');
-  const { lines } = await read('orders/order-1004/workspace');
+  const { lines } = await read('orders/order-00001004/workspace');
   expect(lines[0].parcel.rider.name).toBe(suggested[0].name);
 
   const release = 'fulfillment-groups/group-1004-1/release-rider';

@@ -8,7 +8,7 @@ import { refuse } from '../../refusal';
 import { postingsOf } from '../../world/ledger';
 
 /** A sale's request is known by its order's number. */
-const requestOf = (orderId: string) => orderId.replace('order', 'request');
+const requestOf = (orderId: string) => orderId.replace(/^order-0*/, 'request-');
 
 /** The sales at the merchants' own tills. */
 export const posAudit: Area = (app, { orders }) => {

@@ -13,6 +13,7 @@ import { INSTALMENTS, type InstalmentSeed } from '../../data/instalments';
 import { MERCHANTS } from '../../data/marketplace';
 import { demandReason } from '../../demandReason';
 import { moduleHoldersOnly } from '../../moduleHoldersOnly';
+import { orderIdOf } from '../../orderIdOf';
 import { pageAfter } from '../../pageAfter';
 import { refuse } from '../../refusal';
 import type { Person } from '../../world/people';
@@ -76,7 +77,7 @@ function purchaseFrom(seed: InstalmentSeed): Kept {
       version: 1 + paid,
       buyerId: seed.buyer,
       sellerId: seed.seller,
-      orderId: seed.order ? `order-${seed.order}` : '',
+      orderId: seed.order ? orderIdOf(seed.order) : '',
       activatedAt: active === undefined ? null : timeAgo(activeAgo),
     },
     records: {

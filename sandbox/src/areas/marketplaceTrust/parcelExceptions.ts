@@ -22,7 +22,7 @@ export const parcelExceptions: Area = (app, world) => {
   let holds = [
     {
       hold_id: 'hold-1',
-      package_id: idOf('order-1005'),
+      package_id: idOf('order-00001005'),
       reason_code: 'DAMAGED_PACKAGING',
       note: 'Torn at the corner' as string | null,
       held_at: timeAgo(35),

@@ -26,6 +26,7 @@ import { PROTECTION_CASES, type ProtectionCaseSeed } from '../../data/commercePr
 import { CUSTOMERS, MERCHANTS } from '../../data/marketplace';
 import { demandReason } from '../../demandReason';
 import { moduleHoldersOnly } from '../../moduleHoldersOnly';
+import { orderIdOf } from '../../orderIdOf';
 import { refuse } from '../../refusal';
 import type { Order } from '../../world/orders';
 import type { Person } from '../../world/people';
@@ -66,7 +67,7 @@ function caseFrom(seed: ProtectionCaseSeed, orders: Order[]): Case {
   const { id, subject, status = 'OPEN', resolution, restriction } = seed;
   const incidents = seed.incidents.map((one, place): Incident => {
     const at = one.daysAgo * DAY_MINUTES;
-    const order = orders.find(({ order: { order_id } }) => order_id === `order-${one.order}`);
+    const order = orders.find(({ order: { order_id } }) => order_id === orderIdOf(one.order ?? 0));
     return {
       incident_id: `${id}-incident-${place + 1}`,
       created_at: timeAgo(at),

@@ -44,12 +44,12 @@ export const orderChats: Area = (app, world) => {
     chatsOf(orderId).get(threadId) ?? refuse(404, 'This chat does not exist.');
 
   // One customer has written already, so that there is something to answer.
-  const late = world.orders.find(({ order }) => order.order_id === 'order-1001');
+  const late = world.orders.find(({ order }) => order.order_id === 'order-00001001');
   if (late) {
     const customer = partyOf('CUSTOMER', late.customer.id, late.customer.display_name);
     const chat = new Chat([ANSWERS.CUSTOMER]);
     chat.say(late.customer.id, 'Has the kitchen seen my order?', NOTHING_MORE);
-    chatsOf('order-1001').set(`CUSTOMER-${late.customer.id}`, { with: customer, chat });
+    chatsOf('order-00001001').set(`CUSTOMER-${late.customer.id}`, { with: customer, chat });
   }
 
   const threadIdOf = ({ party }: Party) => `${party.type}-${party.id}`;

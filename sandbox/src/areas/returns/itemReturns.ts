@@ -54,7 +54,7 @@ function returnOf(order: Order, line: KeptReturn['line'], place: number): KeptRe
     legs,
     ...facts
   } = RETURNS[place % RETURNS.length] as ReturnSeed;
-  const id = `return-${order.order.order_id.replace('order-', '')}`;
+  const id = `return-${Number(order.order.order_id.replace('order-', ''))}`;
   const requestedAt = timeAgo((place + 1) * 0.4 * DAY);
   order.timeline.unshift({ at: requestedAt, event: 'Return requested', actor: 'Customer' });
   return {

@@ -24,7 +24,7 @@ interface Delay {
 const delaysIn = (world: World): Delay[] => [
   {
     id: 'delay-1002',
-    order: orderIn(world, 'order-1002'),
+    order: orderIn(world, 'order-00001002'),
     arrivedMinutesAgo: 9,
     reported: {
       rider_arrived_distance_m: 14,
@@ -36,7 +36,7 @@ const delaysIn = (world: World): Delay[] => [
   },
   {
     id: 'delay-1042',
-    order: orderIn(world, 'order-1042'),
+    order: orderIn(world, 'order-00001042'),
     arrivedMinutesAgo: 24,
     reported: {
       pickup_deadline_extended_at: timeAgo(10),
@@ -45,11 +45,11 @@ const delaysIn = (world: World): Delay[] => [
   },
   {
     id: 'delay-1010',
-    order: orderIn(world, 'order-1010'),
+    order: orderIn(world, 'order-00001010'),
     arrivedMinutesAgo: 5,
     reported: { rider_arrived_distance_m: 32, merchant_ready_at: timeAgo(1) },
   },
-  { id: 'delay-1001', order: orderIn(world, 'order-1001') },
+  { id: 'delay-1001', order: orderIn(world, 'order-00001001') },
 ];
 
 /** The parcel that a delivery partner still waits for. */

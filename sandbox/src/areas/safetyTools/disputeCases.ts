@@ -3,6 +3,7 @@ import { HOUR, timeAgo } from '../../ago';
 import { type Area, bodyOf } from '../../area';
 import { DISPUTE_CASES, type DisputeCaseSeed } from '../../data/disputeCases';
 import { moduleHoldersOnly } from '../../moduleHoldersOnly';
+import { orderIdOf } from '../../orderIdOf';
 import { refuse } from '../../refusal';
 import { orderIn } from '../../world/orders';
 
@@ -31,7 +32,7 @@ type Case = ReturnType<typeof caseFrom>;
 const caseFrom = ({ id, order, type, status, says, hours: [opened, due] }: DisputeCaseSeed) => ({
   dispute_id: id,
   case_number: `DC-${id.slice(-4)}`,
-  order_id: `order-${order}`,
+  order_id: orderIdOf(order),
   dispute_type: type,
   status,
   description: says,

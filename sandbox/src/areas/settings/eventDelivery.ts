@@ -8,6 +8,7 @@ import { administratorsOnly } from '../../administratorsOnly';
 import { timeAgo } from '../../ago';
 import { type Area, bodyOf } from '../../area';
 import { demandReason } from '../../demandReason';
+import { orderIdOf } from '../../orderIdOf';
 
 const CONSUMERS: (Omit<EventConsumer, 'counts'> & { delivered: number })[] = [
   {
@@ -32,7 +33,7 @@ const letter = (number: number, eventType: string, lastError: string): EventDead
   deliveryId: `delivery-${number}`,
   consumer: 'notifications',
   eventType,
-  aggregate: `order-${1000 + number}`,
+  aggregate: orderIdOf(1000 + number),
   attempts: 8,
   schemaVersion: 1,
   retentionClass: 'OPERATIONAL',
