@@ -1,4 +1,4 @@
-import { path, post } from './request';
+import { path, post, type StillSo } from './request';
 
 /** How each record of a bulk decision fared; the service decides every one on its own. */
 export interface BulkDecisionResult {
@@ -16,5 +16,6 @@ export const runBulkReview = (
   ids: string[],
   action: string,
   input: Record<string, unknown>,
+  _still: StillSo,
 ) =>
   post<BulkDecisionResult>(path`/operations/bulk/${queue}`, { ids, action, input, confirm: true });

@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { ApiError, apiFetch, apiFetchText } from '../core/client';
 import * as liveReads from '../core/liveReads';
+import { startApplicationReview } from './applications/applications';
 import { sendPartnerChat } from './chats/partnerChats';
 import { downloadCompensationCsv } from './compensation/compensation';
 import { devLogin } from './developmentSignIn';
@@ -14,7 +15,6 @@ import { getOrderDesk } from './orders/orders';
 import { getPartnerProfile } from './partners/partners';
 import { getHierarchicalDashboard } from './performance/dashboard';
 import { recruitmentApi } from './recruitment/recruitment';
-import { approveRefund } from './refunds/refunds';
 import { isPendingSecondConfirmation } from './secondConfirmation';
 import { getLaunchReadiness } from './settings/launchReadiness';
 import { supportCaseAction } from './support/support';
@@ -98,7 +98,7 @@ test.each<[address: string, call: () => Promise<unknown>]>([
 });
 
 test.each<[address: string, body: string, call: () => Promise<unknown>]>([
-  ['/operations/refunds/r1/approve', 'none', () => approveRefund('r1')],
+  ['/operations/applications/a1/start-review', 'none', () => startApplicationReview('a1')],
   ['/operations/treasury/transfers/t1/reserve', '{}', () => reserveTreasuryTransfer('t1')],
   ['/operations/treasury/transfers', '{}', () => createTreasuryTransfer()],
   [

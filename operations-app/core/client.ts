@@ -31,6 +31,7 @@ export {
   captureSessionGuard,
   getAuthToken,
   getBaseUrl,
+  getOwner,
   resolveApiUrl,
   setAuthToken,
   setBaseUrl,

@@ -190,8 +190,11 @@ export interface CollectionFee {
   reference: string;
 }
 
-export const confirmCollectionFee = (paymentIntentId: string, fee: CollectionFee) =>
-  post(path`/operations/compensation/collection-fees/${paymentIntentId}`, fee);
+export const confirmCollectionFee = (
+  paymentIntentId: string,
+  fee: CollectionFee,
+  _still: StillSo,
+) => post(path`/operations/compensation/collection-fees/${paymentIntentId}`, fee);
 
 export interface CompensationRates {
   /** The rates are fractions. */

@@ -1,4 +1,4 @@
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 /** A parcel that its receiver did not take over from whoever brought it. */
 export interface HandoverExceptionItem {
@@ -19,5 +19,5 @@ export interface HandoverExceptionItem {
 export const getHandoverExceptions = () =>
   get<HandoverExceptionItem[]>('/operations/handover-exceptions');
 
-export const resolveHandoverException = (itemId: string, resolution: string) =>
+export const resolveHandoverException = (itemId: string, resolution: string, _still: StillSo) =>
   post(path`/operations/handover-exceptions/${itemId}/resolve`, { resolution });

@@ -1,4 +1,4 @@
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 import type {
   FinanceException,
   FinanceLedger,
@@ -99,4 +99,5 @@ export const listMerchantInvoices = (status: InvoiceList) =>
 export const recordMerchantInvoicePayment = (
   invoiceId: string,
   payment: { amount: string; reference: string },
+  _still: StillSo,
 ) => post(path`/operations/finance/merchant-invoices/${invoiceId}/payment`, payment);

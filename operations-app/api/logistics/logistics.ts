@@ -131,7 +131,7 @@ export interface NewSplitPlan {
 export const createSplitPlan = (groupId: string, plan: NewSplitPlan) =>
   post(path`/operations/logistics/groups/${groupId}/split-plan`, plan);
 
-export const reportSplitLegFailed = (legId: string, reason: string) =>
+export const reportSplitLegFailed = (legId: string, reason: string, _still: StillSo) =>
   post(path`/operations/logistics/split-legs/${legId}/failed`, { reason });
 
 export type SplitLegResolution =
@@ -145,7 +145,7 @@ export type SplitLegResolution =
       evidenceRef?: string;
     };
 
-export const resolveSplitLeg = (legId: string, resolution: SplitLegResolution) =>
+export const resolveSplitLeg = (legId: string, resolution: SplitLegResolution, _still: StillSo) =>
   post(path`/operations/logistics/split-legs/${legId}/resolve`, resolution);
 
 /** A collection point with room for a parcel that could not be delivered. */

@@ -299,8 +299,8 @@ export const hideProductVideo = (listingId: string, body: VideoHide) =>
 export const restoreProductVideo = (
   listingId: string,
   reason: string,
-  videoId?: string,
-  takedownId?: string,
+  { videoId, takedownId }: { videoId?: string; takedownId?: string },
+  _still: StillSo,
 ) =>
   post(VIDEOS + path`/${listingId}/restore`, {
     reason,

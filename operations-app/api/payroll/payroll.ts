@@ -85,7 +85,8 @@ export type PayrollDestinationDecision = 'verify' | 'reject' | 'suspend' | 'rein
 export const decideDestination = (
   destinationId: string,
   action: PayrollDestinationDecision,
-  reason?: string,
+  reason: string | undefined,
+  _still: StillSo,
 ) => post(path`/operations/payroll/destinations/${destinationId}/${action}`, { reason });
 
 /** Answers the whole number; the service records who asked and why. */

@@ -79,10 +79,10 @@ export interface RefundPreview {
 export const previewRefund = (refundId: string) =>
   get<RefundPreview>(path`/operations/refunds/${refundId}/preview`);
 
-export const approveRefund = (refundId: string) =>
+export const approveRefund = (refundId: string, _still: StillSo) =>
   post(path`/operations/refunds/${refundId}/approve`);
 
-export const rejectRefund = (refundId: string) =>
+export const rejectRefund = (refundId: string, _still: StillSo) =>
   post(path`/operations/refunds/${refundId}/reject`);
 
 export interface RefundAmountChange {
@@ -111,7 +111,7 @@ export const confirmFullRefund = (refundId: string, expectedApprovalId: string) 
 export const rejectFullRefund = (refundId: string, note: string, expectedApprovalId: string) =>
   post(path`/operations/refunds/${refundId}/reject-full`, { note, expectedApprovalId });
 
-export const retryRefundPayout = (payoutId: string) =>
+export const retryRefundPayout = (payoutId: string, _still: StillSo) =>
   post(path`/operations/refund-payouts/${payoutId}/retry`);
 
 /** The amounts above which full refunds once needed a second worker. */

@@ -1,6 +1,6 @@
 // What customers send back after delivery.
 
-import { get, path, post } from '../request';
+import { get, path, post, type StillSo } from '../request';
 
 export type ReturnTab = 'DECISION' | 'OPEN' | 'CLOSED';
 
@@ -72,13 +72,17 @@ export const getItemReturn = (caseId: string) =>
 export const openReturnEvidence = (caseId: string, evidenceId: string) =>
   get<{ url: string }>(path`/operations/item-returns/${caseId}/evidence/${evidenceId}/open`);
 
-export const assignReturnCarrier = (caseId: string, legId: string, riderId: string) =>
-  post(path`/operations/item-returns/${caseId}/legs/${legId}/carrier`, { riderId });
+export const assignReturnCarrier = (
+  caseId: string,
+  legId: string,
+  riderId: string,
+  _still: StillSo,
+) => post(path`/operations/item-returns/${caseId}/legs/${legId}/carrier`, { riderId });
 
-export const releaseReturnLeg = (caseId: string, legId: string) =>
+export const releaseReturnLeg = (caseId: string, legId: string, _still: StillSo) =>
   post(path`/operations/item-returns/${caseId}/legs/${legId}/release`, {});
 
-export const receiveReturnLeg = (caseId: string, legId: string) =>
+export const receiveReturnLeg = (caseId: string, legId: string, _still: StillSo) =>
   post(path`/operations/item-returns/${caseId}/legs/${legId}/receive`, {});
 
 export interface ReturnDecision {

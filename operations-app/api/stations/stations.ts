@@ -39,8 +39,11 @@ export interface ComplianceIncident {
 export const listComplianceIncidents = (status?: string) =>
   get<ComplianceIncident[]>(withQuery('/operations/station-compliance/incidents', { status }));
 
-export const resolveComplianceIncident = (incidentId: string, resolution: string) =>
-  post(path`/operations/station-compliance/incidents/${incidentId}/resolve`, { resolution });
+export const resolveComplianceIncident = (
+  incidentId: string,
+  resolution: string,
+  _still: StillSo,
+) => post(path`/operations/station-compliance/incidents/${incidentId}/resolve`, { resolution });
 
 export interface AffectedParcel {
   leg_id: string;

@@ -1,6 +1,6 @@
 // Evidence, bank statements and discrepancies: what transfers are checked against.
 
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 
 export interface TreasuryEvidence {
   evidence_id: string;
@@ -62,10 +62,14 @@ export const listTreasuryStatementLines = (countryId?: string, status?: string) 
     withQuery('/operations/treasury/statements/lines', { countryId, status }),
   );
 
-export const matchTreasuryStatementLine = (lineId: string, transferId: string, note?: string) =>
-  post(path`/operations/treasury/statements/lines/${lineId}/match`, { transferId, note });
+export const matchTreasuryStatementLine = (
+  lineId: string,
+  transferId: string,
+  note: string | undefined,
+  _still: StillSo,
+) => post(path`/operations/treasury/statements/lines/${lineId}/match`, { transferId, note });
 
-export const ignoreTreasuryStatementLine = (lineId: string, note: string) =>
+export const ignoreTreasuryStatementLine = (lineId: string, note: string, _still: StillSo) =>
   post(path`/operations/treasury/statements/lines/${lineId}/ignore`, { note });
 
 export interface TreasuryDiscrepancy {
@@ -94,5 +98,8 @@ export interface NewTreasuryDiscrepancy {
 export const raiseTreasuryDiscrepancy = (discrepancy?: NewTreasuryDiscrepancy) =>
   post('/operations/treasury/discrepancies', discrepancy ?? {});
 
-export const resolveTreasuryDiscrepancy = (discrepancyId: string, resolution: string) =>
-  post(path`/operations/treasury/discrepancies/${discrepancyId}/resolve`, { resolution });
+export const resolveTreasuryDiscrepancy = (
+  discrepancyId: string,
+  resolution: string,
+  _still: StillSo,
+) => post(path`/operations/treasury/discrepancies/${discrepancyId}/resolve`, { resolution });

@@ -1,4 +1,4 @@
-import { get, path, post, withQuery } from '../request';
+import { get, path, post, type StillSo, withQuery } from '../request';
 import type { TreasuryDiscrepancy, TreasuryEvidence } from './treasuryRecords';
 
 export type TransferStatus =
@@ -122,7 +122,8 @@ export const createTreasuryTransfer = (transfer?: NewTreasuryTransfer) =>
 
 export const changeTreasuryTransfer = (
   transferId: string,
-  change: { amount?: string; note?: string } = {},
+  change: { amount?: string; note?: string },
+  _still: StillSo,
 ) => post<TransferActionResult>(path`/operations/treasury/transfers/${transferId}/change`, change);
 
 /** @param termsHash The transfer's `terms_hash` as the worker saw it. */

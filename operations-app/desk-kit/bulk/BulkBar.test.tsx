@@ -1,7 +1,9 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { press } from '../../testing/steps';
+import { asSeen } from '../write/asSeen';
 import { BulkBar, type BulkDecisionAction } from './BulkBar';
 import { SelectBox } from './SelectBox';
 import { useSelection } from './useSelection';
@@ -20,7 +22,10 @@ const REJECT = decision('Reject', 'REJECT');
 const RECORDS = Array.from({ length: 51 }, (_, index) => `check-${1000 + index}`);
 const reload = jest.fn();
 
+const listed = queryOptions({ queryKey: ['address-reviews'], queryFn: async () => RECORDS });
+
 function Desk() {
+  useQuery(listed);
   const selection = useSelection();
   return (
     <>
@@ -36,6 +41,7 @@ function Desk() {
         queue="address-reviews"
         ids={selection.ids}
         actions={[PHOTOS, REJECT]}
+        restsOn={asSeen(listed, (all, ids) => all.filter((id) => ids.includes(id)))}
         onDone={reload}
         clear={selection.clear}
       />

@@ -11,12 +11,14 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { type BulkDecisionResult, type BulkReviewQueue, runBulkReview } from '../../api/bulkReview';
+import type { StillSo } from '../../api/request';
 import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
 import { countOf, lastEight } from '../words';
+import type { AsSeen } from '../write/asSeen';
 import { messageOr } from '../write/failureWords';
 import { Outcome } from '../write/Outcome';
-import { useWrite } from '../write/useWrite';
+import { type Sending, useWrite } from '../write/useWrite';
 import { MOST_SELECTED } from './useSelection';
 
 /** One decision that can be applied to many records. */
@@ -36,25 +38,34 @@ interface Props {
   /** The selected records that can be decided. */
   ids: readonly string[];
   actions: readonly [BulkDecisionAction, ...BulkDecisionAction[]];
+  /** The selected records in the host's list: nothing goes out where one is no longer as it was seen. */
+  restsOn: AsSeen<StillSo, readonly string[]>;
   /** Reads the host's list again. */
   onDone: () => void;
   /** Empties the host's selection. */
   clear: () => void;
 }
 
+const CHANGED =
+  'Some of these have changed meanwhile, so nothing was sent. Check them and apply again.';
+
 /** Applies one decision, with one reason, to every selected record of a review queue. */
-export function BulkBar({ queue, ids, actions, onDone, clear }: Props) {
+export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) {
   const [chosenKey, setChosenKey] = useState(actions[0].key);
   const reason = useReason(5);
   const [result, setResult] = useState<BulkDecisionResult>();
   const action = actions.find(({ key }) => key === chosenKey) ?? actions[0];
 
   const decide = useWrite({
-    send: () =>
-      runBulkReview(queue, [...ids], action.serverAction, {
-        ...action.extra,
-        [action.inputKey]: reason.trimmed,
-      }).catch((error) => {
+    restsOn: { ...restsOn, changed: CHANGED },
+    send: (chosen: readonly string[], { still }: Sending<StillSo>) =>
+      runBulkReview(
+        queue,
+        [...chosen],
+        action.serverAction,
+        { ...action.extra, [action.inputKey]: reason.trimmed },
+        still,
+      ).catch((error) => {
         // The records may be decided: the list tells, before anybody tries again.
         if (mayHaveGoneThrough(error)) onDone();
         throw error;
@@ -90,7 +101,7 @@ export function BulkBar({ queue, ids, actions, onDone, clear }: Props) {
                 busy={decide.busy}
                 apply={async () => {
                   setResult(undefined);
-                  const done = await decide.run();
+                  const done = await decide.run(ids);
                   if (!done) return;
                   setResult(done.answer);
                   reason.clear();

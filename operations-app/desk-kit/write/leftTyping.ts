@@ -1,12 +1,13 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useLayoutEffect, useRef } from 'react';
-import { captureSessionGuard } from '../../core/client';
+import { captureSessionGuard, getOwner } from '../../core/client';
 
 /**
  * What was typed for a write that was refused after its form had been left. It is back when the form is
- * opened again, for as long as the application runs and the same person is signed in.
+ * opened again, for as long as the application runs and the same person is signed in. Where the refusal ended
+ * their sign-in, it waits until they have signed in again.
  */
-const kept = new Map<string, { typed: unknown; sameAccount: () => boolean }>();
+const kept = new Map<string, { typed: unknown; isTheirs: () => boolean }>();
 
 /** How long after a refusal a form may go that it takes away, such as with a row that was decided meanwhile. */
 const GOES_WITH_REFUSAL_MS = 3_000;
@@ -14,6 +15,8 @@ const GOES_WITH_REFUSAL_MS = 3_000;
 interface TypingOfWrite {
   /** The write was refused, or its answer never came: what was left meanwhile is kept. */
   failed: () => void;
+  /** The same, where the service no longer took the worker's sign-in. */
+  signedOut: () => void;
   succeeded: () => void;
 }
 
@@ -21,13 +24,13 @@ interface Sending {
   screen: string;
   left: Map<string, unknown>;
   failedAt?: number;
-  sameAccount: () => boolean;
+  isTheirs: () => boolean;
 }
 
 const sendings = new Set<Sending>();
 
-const keep = ({ left, sameAccount }: Sending) => {
-  for (const [form, typed] of left) kept.set(form, { typed, sameAccount });
+const keep = ({ left, isTheirs }: Sending) => {
+  for (const [form, typed] of left) kept.set(form, { typed, isTheirs });
 };
 
 const isOver = ({ failedAt }: Sending): boolean =>
@@ -36,12 +39,18 @@ const isOver = ({ failedAt }: Sending): boolean =>
 /** A write begins on a screen. The forms that leave that screen before its end may have been for it. */
 export function typingOfWrite(screen: string): TypingOfWrite {
   for (const one of sendings) if (isOver(one)) sendings.delete(one);
-  const sending: Sending = { screen, left: new Map(), sameAccount: captureSessionGuard() };
+  const sending: Sending = { screen, left: new Map(), isTheirs: captureSessionGuard() };
+  const owner = getOwner();
   sendings.add(sending);
+  const failed = () => {
+    sending.failedAt = Date.now();
+    keep(sending);
+  };
   return {
-    failed: () => {
-      sending.failedAt = Date.now();
-      keep(sending);
+    failed,
+    signedOut: () => {
+      sending.isTheirs = () => getOwner() === owner;
+      failed();
     },
     succeeded: () => sendings.delete(sending),
   };
@@ -99,7 +108,7 @@ export function useLeftTyping<Typed>({ form, typed, restore }: Options<Typed>): 
     const text = kept.get(here);
     if (text && !several.has(key)) {
       kept.delete(here);
-      if (text.sameAccount()) putBack(text.typed as Typed);
+      if (text.isTheirs()) putBack(text.typed as Typed);
     }
     return () => {
       const { typed: left, place: there } = last.current;

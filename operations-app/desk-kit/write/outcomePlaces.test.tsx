@@ -4,13 +4,15 @@ import { TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
-import { ApiError } from '../../core/client';
+import type { PersonId } from '../../../sandbox/src/data/people';
+import { ApiError, setAuthToken } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { gone, press, see, type } from '../../testing/steps';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
 import { usePageTitle } from '../place/usePageTitle';
+import { NothingSent } from './NothingSent';
 import { NamedRecord, OutcomePlace } from './OutcomePlace';
 import { useWrite } from './useWrite';
 
@@ -88,6 +90,41 @@ test('a refusal after its row had gone is told, and what was typed is back with 
   expect(screen.getByLabelText('Note A-1')).toHaveDisplayValue('ring twice');
   expect(screen.getByLabelText('Note A-2')).toHaveDisplayValue('');
 });
+
+/** The service no longer takes the sign-in. */
+function SignedOut({ error }: { error: Error }) {
+  const form = useForm({ note: '' });
+  const save = useWrite({
+    send: async () => {
+      setAuthToken(null);
+      throw error;
+    },
+    done: 'Saved.',
+  });
+  return (
+    <SendForm of={save} label="Save" onSend={() => save.run()}>
+      <TextInput label="Note" {...form.field('note')} />
+    </SendForm>
+  );
+}
+
+test.each([
+  ['risk-officer', new ApiError(401, 'Sign in again.'), 'ring twice'],
+  ['risk-officer', new NothingSent('Could not check.'), 'ring twice'],
+  ['support-officer', new ApiError(401, 'Sign in again.'), ''],
+] as const)(
+  'what a lost sign-in cut short waits for its person: %s, %s',
+  async (next, error, note) => {
+    const signIn = (person: PersonId) =>
+      renderDesk(<SignedOut error={error} />, sandbox.signInAs(person), { route: 'RiskDesk' });
+    await signIn('risk-officer');
+    await type('Note', 'ring twice');
+    await press('Save');
+    screen.unmount();
+    await signIn(next);
+    expect(screen.getByLabelText('Note')).toHaveDisplayValue(note);
+  },
+);
 
 test('a refusal after its whole screen was left is told above the open one, and leads back', async () => {
   const { opened } = await open();

@@ -4,7 +4,7 @@ import { mayHaveGoneThrough } from '@vemora/ui';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { isPendingSecondConfirmation } from '../../api/secondConfirmation';
 import { useAuth } from '../../core/AuthProvider';
-import { captureSessionGuard } from '../../core/client';
+import { ApiError, captureSessionGuard } from '../../core/client';
 import { useInSight } from '../layout/inSight';
 import { openRecordOn } from '../place/openRecords';
 import { type AsSeen, useStillSo } from './asSeen';
@@ -97,6 +97,10 @@ export const nextTurn = (): number => {
   turns += 1;
   return turns;
 };
+
+/** Also where the look at what the write rests on was refused already. */
+const neverWentOut = (error: unknown) =>
+  error instanceof NothingSent || (error instanceof ApiError && error.status === 401);
 
 type Result<Answer> = { answer: Answer } | { error: unknown };
 
@@ -257,6 +261,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     };
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
+      if ('error' in result && neverWentOut(result.error)) typing.signedOut();
       free();
       return undefined;
     }

@@ -36,6 +36,10 @@ const sameReview = asSeen(addressReviews, (queue, id: string) =>
   queue.find(({ evidence_id }) => evidence_id === id),
 );
 
+const sameReviews = asSeen(addressReviews, (queue, ids: readonly string[]) =>
+  queue.filter(({ evidence_id }) => ids.includes(evidence_id)),
+);
+
 /** Addresses whose last delivery happened too far from their pin. */
 export function ReviewQueue() {
   const reviews = useRead(addressReviews);
@@ -64,6 +68,7 @@ export function ReviewQueue() {
         queue="address-reviews"
         ids={selection.ids.filter((id) => waiting.has(id))}
         actions={[MARK_REVIEWED]}
+        restsOn={sameReviews}
         onDone={() => reviews.refetch()}
         clear={selection.clear}
       />

@@ -19,6 +19,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { visibleSelection } from '../../desk-kit/trade/healthCategories';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { Outcome } from '../../desk-kit/write/Outcome';
 import { NamedRecord, usePlaceOfOutcomes, WithinPlace } from '../../desk-kit/write/OutcomePlace';
 import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
@@ -148,6 +149,15 @@ export function Applications() {
                 )
           }
           actions={[ASK_FOR_MORE]}
+          restsOn={asSeen(applications(status.value, group.value), (rows, ids) =>
+            rows
+              .filter(({ lead_id }) => ids.includes(lead_id))
+              .map(({ lead_id, version, application_status }) => [
+                lead_id,
+                version,
+                application_status,
+              ]),
+          )}
           // Also the details of the open one, or they would look like a colleague's change.
           onDone={() => refreshFamilies(queries, ['applications'])}
           clear={selection.clear}

@@ -31,6 +31,7 @@ import { rowsRead } from '../../desk-kit/read/tabCounts';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { identityStatus, isWaiting, rowLabel } from './identityWords';
 import { identityQueue } from './queries';
 
@@ -115,6 +116,9 @@ export function IdentityQueue({ who, shown }: Props) {
             queue="pudo-identity"
             ids={decidable}
             actions={BULK_ACTIONS}
+            restsOn={asSeen(identityQueue(who, status), ({ verifications }, ids) =>
+              verifications.filter(({ verification_id }) => ids.includes(verification_id)),
+            )}
             onDone={() => void read.refetch()}
             clear={selection.clear}
           />

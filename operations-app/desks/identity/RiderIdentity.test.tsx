@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { IdentityQueueAnswer } from '../../api/identity/identityReview';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { expectHeld } from '../../testing/colleague';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -8,6 +9,7 @@ import { RiderIdentity } from './RiderIdentity';
 
 const sandbox = installSandbox();
 const RIDERS = '/operations/partners/rider-identity';
+const PUDO = '/operations/partners/pudo-identity';
 const REASON = 'Reason for the decision (the Delivery Partner reads it)';
 
 const open = (
@@ -84,6 +86,24 @@ test('several PUDO partners are asked for new photos; what the search hides is l
   expect(sandbox.sentTo('POST', '/operations/bulk/pudo-identity')).toMatchObject([
     { action: 'DECIDE', input: { decision: 'MORE_INFORMATION', reason: 'Photos too dark' } },
   ]);
+});
+
+test('nothing is decided on several when one was sent anew meanwhile', async () => {
+  await open('pudo-officer');
+  await see('Waiting (3)');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Select Katabi Hair Studio' }));
+  await type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
+  await press('Review and apply');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<IdentityQueueAnswer>(sandbox, PUDO, ({ verifications }) => {
+        for (const one of verifications) one.submitted_at = '2026-12-25T08:00:00Z';
+      }),
+    send: () => pressInDialog('Apply to each'),
+    says: /^Some of these have changed meanwhile/,
+  });
+  await see('1 selected (at most 50)');
+  expect(screen.getByDisplayValue('Photos too dark')).toBeOnTheScreen();
 });
 
 test('who holds neither module can only try again', async () => {

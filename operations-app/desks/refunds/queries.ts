@@ -9,8 +9,6 @@ import {
   getRefundFeeSchedule,
   listRefundQueue,
 } from '../../api/refunds/refunds';
-import type { ReadFamily } from '../../desk-kit/read/readFamilies';
-import { OPERATIONAL_VIEW_KEYS } from '../../desk-kit/write/operationalViews';
 
 declare global {
   interface ReadFamilies {
@@ -53,9 +51,3 @@ export const financeRefund = (refundId: string) =>
     queryKey: ['finance-refund', refundId],
     queryFn: () => getFinanceRefund(refundId),
   });
-
-const OPERATIONAL: readonly string[] = OPERATIONAL_VIEW_KEYS;
-
-/** What a decision on a refund changes: the money records, and wherever its order is followed. */
-export const showsRefunds = (family: ReadFamily): boolean =>
-  family.startsWith('finance-') || OPERATIONAL.includes(family);

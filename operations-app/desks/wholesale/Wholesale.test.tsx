@@ -1,6 +1,8 @@
 import { screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
+import type { WholesaleCommission } from '../../api/wholesale/wholesaleTerms';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
@@ -185,6 +187,19 @@ test('a commission is proposed by one worker and confirmed by another', async ()
   expect(sandbox.sentTo('POST', `${ROOT}/commission-rates`)).toEqual([
     { rate_percent: '2.5', category_id: 'fashion', effective_from: null, reason: 'Large margins' },
   ]);
+});
+
+test('no commission is confirmed over a rate that nobody here has seen', async () => {
+  await open('ceo', { section: 'commission' });
+  await press('Review proposal', 0);
+  await press('Confirm rate');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<WholesaleCommission>(sandbox, `${ROOT}/commission-rates`, (now) => {
+        now.current = now.current.map((rate) => ({ ...rate, rate_percent: '9' }));
+      }),
+    send: () => pressInDialog('Confirm'),
+  });
 });
 
 test('trade rules go out as they were reviewed, untouched ones too', async () => {

@@ -33,8 +33,8 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
       const now = rows.find((row) => row.paymentIntentId === paymentIntentId);
       return now && { orderId: now.orderId, amount: now.amount };
     },
-    send: ({ choice: { paymentIntentId, feeAmount, reference } }) =>
-      confirmCollectionFee(paymentIntentId, { feeAmount, reference }),
+    send: ({ choice: { paymentIntentId, feeAmount, reference } }, { still }) =>
+      confirmCollectionFee(paymentIntentId, { feeAmount, reference }, still),
     done: 'Fee recorded. Shares on that payment are recalculated on the net base.',
     failed: messageOr('Fee recording could not be confirmed. Check the payment before retrying.'),
     refresh: ['pending-collection-fees', 'finance-compensation'],

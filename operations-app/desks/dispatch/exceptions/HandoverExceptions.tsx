@@ -1,12 +1,13 @@
 import { Section } from '@vemora/ui';
 import { resolveHandoverException } from '../../../api/dispatch/handoverExceptions';
+import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handoverExceptions } from '../queries';
 import { HandoverException } from './HandoverException';
 
@@ -20,7 +21,8 @@ export function HandoverExceptions() {
       const item = items.find(({ item_id }) => item_id === itemId);
       return item && { decision: item.decision, note: item.note };
     }),
-    send: (itemId: string) => resolveHandoverException(itemId, resolutions.toSend(itemId, '')),
+    send: (itemId: string, { still }: Sending<StillSo>) =>
+      resolveHandoverException(itemId, resolutions.toSend(itemId, ''), still),
     done: 'The resolution is recorded.',
     failed: 'Could not record the resolution.',
     refresh: ['handover-exceptions'],

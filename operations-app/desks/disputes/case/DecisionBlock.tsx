@@ -6,7 +6,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { textToSend } from '../../../desk-kit/typedValues';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
+import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { complaintCase } from '../queries';
 import { disputeReasonLabel } from './caseWords';
 import { DECISIONS, type ReviewedComplaint, reviewedComplaint, sendDecision } from './decisions';
@@ -23,7 +23,7 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
       sendDecision(orderId, choice, { reasonCode, note: textToSend(note.typed) }, seen),
     done: (_answer, { choice }) => DECISIONS[choice].done,
     failed: 'Could not record the decision.',
-    refresh: OPERATIONAL_VIEW_KEYS,
+    refresh: showsRefunds,
   });
   const choose = (decision: DisputeDecision) => () => {
     setReasonCode(reasons[decision][0] ?? '');

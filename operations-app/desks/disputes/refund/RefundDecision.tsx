@@ -15,7 +15,7 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, lastEight } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
+import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { refundPreview } from '../queries';
 import {
   customerReceives,
@@ -44,18 +44,18 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
     reject: (note, approvalId) => rejectPartialRefund(refundId, note, approvalId),
     confirmed: 'The partial refund is approved. Its money is not yet confirmed as returned.',
     rejected: 'The request is closed. The refund waits for a decision as before.',
-    refresh: OPERATIONAL_VIEW_KEYS,
+    refresh: showsRefunds,
   });
   const decide = useDecision({
     read: refundPreview(refundId),
     see: (now) => now,
-    send: ({ choice, seen }: { choice: RefundActionKey; seen: RefundPreview }) =>
-      REFUND_ACTIONS[choice].send(seen, part),
+    send: ({ choice, seen }: { choice: RefundActionKey; seen: RefundPreview }, { still }) =>
+      REFUND_ACTIONS[choice].send(seen, part, still),
     done: (_answer, { choice }) => REFUND_ACTIONS[choice].done,
     // The request tells of itself, as long as it waits.
     requested: () => undefined,
     failed: 'The refund action failed.',
-    refresh: OPERATIONAL_VIEW_KEYS,
+    refresh: showsRefunds,
   });
   const held = decide.busy || accessUnknown;
   const choose = (action: RefundActionKey) => () => decide.open(action);

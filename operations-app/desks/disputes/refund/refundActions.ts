@@ -4,6 +4,7 @@ import {
   type RefundPreview,
   rejectRefund,
 } from '../../../api/refunds/refunds';
+import type { StillSo } from '../../../api/request';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 
 const LEDGER_TEXTS: Readonly<Record<string, string>> = {
@@ -26,7 +27,7 @@ export interface PartialRefund {
 interface RefundAction {
   words: (refund: RefundPreview, part: PartialRefund) => DecisionWords;
   /** @param refund As the worker saw it. */
-  send: (refund: RefundPreview, part: PartialRefund) => Promise<unknown>;
+  send: (refund: RefundPreview, part: PartialRefund, still: StillSo) => Promise<unknown>;
   done: string;
 }
 
@@ -47,7 +48,7 @@ export const REFUND_ACTIONS = {
       confirmLabel: 'Approve',
       body: `The customer receives ${customerReceives(refund)}, as previewed by the server. Your approval is recorded.`,
     }),
-    send: ({ refund_id }) => approveRefund(refund_id),
+    send: ({ refund_id }, _, still) => approveRefund(refund_id, still),
     done: 'The refund is approved. Its money is not yet confirmed as returned.',
   },
   REJECT: {
@@ -57,7 +58,7 @@ export const REFUND_ACTIONS = {
       confirmVariant: 'danger',
       body: 'No money moves. The refund request is closed as rejected and your name is recorded.',
     }),
-    send: ({ refund_id }) => rejectRefund(refund_id),
+    send: ({ refund_id }, _, still) => rejectRefund(refund_id, still),
     done: 'The refund is rejected. No money moves.',
   },
 } satisfies Record<string, RefundAction>;

@@ -22,7 +22,8 @@ export function useInvoicePayment(list: InvoiceList) {
       rows
         .filter((row) => row.invoiceId === invoiceId)
         .map(({ outstanding }) => ({ outstanding }))[0],
-    send: ({ choice }) => recordMerchantInvoicePayment(choice.invoiceId, { amount, reference }),
+    send: ({ choice }, { still }) =>
+      recordMerchantInvoicePayment(choice.invoiceId, { amount, reference }, still),
     done: (_, { choice }) =>
       `Payment of ${formatUgx(amount)} recorded for ${choice.invoiceNumber || 'the invoice'} (reference ${reference}).`,
     failed: unconfirmed('Recording the payment'),

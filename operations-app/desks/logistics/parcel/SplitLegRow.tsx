@@ -4,11 +4,13 @@ import {
   resolveSplitLeg,
   type SplitLeg,
 } from '../../../api/logistics/logistics';
+import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import type { Sending } from '../../../desk-kit/write/useWrite';
 import { ActionForm } from '../ActionForm';
 import { splitPlan } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
@@ -29,6 +31,8 @@ interface Props {
   groupId: string;
 }
 
+type Send = (still: StillSo) => Promise<unknown>;
+
 /** One vehicle's part of a parcel, and what helps when it doesn't arrive. */
 export function SplitLegRow({ leg, groupId }: Props) {
   const { leg_id: legId, failed, status } = leg;
@@ -36,10 +40,10 @@ export function SplitLegRow({ leg, groupId }: Props) {
   const { reason } = form.values;
   const work = useLogisticsWrite({
     restsOn: asSeen(splitPlan(groupId), ({ legs }) => legs.find(({ leg_id }) => leg_id === legId)),
-    send: ({ send }: { send: () => Promise<unknown>; done: string }) => send(),
+    send: ({ send }: { send: Send; done: string }, { still }: Sending<StillSo>) => send(still),
     done: (_, { done }) => done,
   });
-  const run = async (send: () => Promise<unknown>, done: string) => {
+  const run = async (send: Send, done: string) => {
     if (await work.run({ send, done })) form.sent();
   };
   const held = work.busy || !form.has('reason');
@@ -49,17 +53,22 @@ export function SplitLegRow({ leg, groupId }: Props) {
     variant: 'secondary',
     disabled: held,
     onPress: () =>
-      run(() => reportSplitLegFailed(legId, reason), 'Leg marked failed. Other legs continue.'),
+      run(
+        (still) => reportSplitLegFailed(legId, reason, still),
+        'Leg marked failed. Other legs continue.',
+      ),
   } as const;
   const resume = {
     label: 'Resume',
     disabled: held,
-    onPress: () => run(() => resolveSplitLeg(legId, { action: 'RESUME', reason }), 'Leg updated.'),
+    onPress: () =>
+      run((still) => resolveSplitLeg(legId, { action: 'RESUME', reason }, still), 'Leg updated.'),
   };
   const reassign = {
     label: 'Reassign',
     disabled: held || !form.has('agentId', 'vehicleId'),
-    onPress: () => run(() => resolveSplitLeg(legId, reassignment(form.values)), 'Leg updated.'),
+    onPress: () =>
+      run((still) => resolveSplitLeg(legId, reassignment(form.values), still), 'Leg updated.'),
   };
 
   return (

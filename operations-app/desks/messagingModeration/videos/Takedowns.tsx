@@ -48,7 +48,12 @@ export function Takedowns({ place }: PanelProps) {
     ),
     send: ({ of, action }: Decision, { still }) =>
       action === 'restore'
-        ? restoreProductVideo(of.merchant_product_id, reason.typed, of.video_id, of.takedown_id)
+        ? restoreProductVideo(
+            of.merchant_product_id,
+            reason.typed,
+            { videoId: of.video_id, takedownId: of.takedown_id },
+            still,
+          )
         : decideVideoAppeal(of.takedown_id, { outcome: action, reason: reason.typed }, still),
     refresh: ['video-takedowns', 'moderation-video-gallery'],
     refreshAlways: true,

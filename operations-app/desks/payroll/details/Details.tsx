@@ -6,6 +6,7 @@ import {
   revealDestination,
 } from '../../../api/payroll/payroll';
 import type { PayrollOverview } from '../../../api/payroll/payrollRecords';
+import type { StillSo } from '../../../api/request';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -18,7 +19,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { accountWords, destinationWords } from '../payrollWords';
 import { payrollDestinations } from '../queries';
 import { decisionsOn } from './detailsRules';
@@ -50,14 +51,20 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   const details = useRead(payrollDestinations(country.country_id, filter));
 
   const decide = useWrite({
-    send: async ({ id, action }: { id: string; action: PayrollDestinationDecision }) => {
-      await decideDestination(id, action, reason.typed || undefined);
+    send: async (
+      { id, action }: { id: string; action: PayrollDestinationDecision },
+      { still }: Sending<StillSo>,
+    ) => {
+      await decideDestination(id, action, reason.typed || undefined, still);
       reason.clear();
     },
-    restsOn: asSeen(payrollDestinations(country.country_id, filter), (records, { id }) => {
-      const now = records.find(({ destinationId }) => destinationId === id);
-      return now && { version: now.version, status: now.status, account: now.masked };
-    }),
+    restsOn: asSeen(
+      payrollDestinations(country.country_id, filter),
+      (records, { id }: { id: string }) => {
+        const now = records.find(({ destinationId }) => destinationId === id);
+        return now && { version: now.version, status: now.status, account: now.masked };
+      },
+    ),
     done: (_, { action }) => DONE[action],
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],

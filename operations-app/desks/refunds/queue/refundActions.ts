@@ -7,6 +7,7 @@ import {
   rejectRefund,
   requestFullRefund,
 } from '../../../api/refunds/refunds';
+import type { StillSo } from '../../../api/request';
 import {
   type RefundDecisionMode,
   refundDecisionMode,
@@ -37,7 +38,7 @@ interface RefundAction {
   asksWhy?: true;
   /** It leads to a payout, so it waits until the provider's fee is known. */
   needsFee?: true;
-  send: (refundId: string, seen: ReviewedRefund, note: string) => Promise<unknown>;
+  send: (refundId: string, seen: ReviewedRefund, note: string, still: StillSo) => Promise<unknown>;
   /** What has become of the refund after a success. */
   done: string;
   failed: string;
@@ -56,7 +57,7 @@ export const REFUND_ACTIONS = {
       confirmLabel: 'Approve refund',
     }),
     needsFee: true,
-    send: (refundId) => approveRefund(refundId),
+    send: (refundId, _seen, _note, still) => approveRefund(refundId, still),
     done: 'approved (money not yet confirmed as returned)',
     failed: 'Could not approve this refund.',
   },
@@ -67,7 +68,7 @@ export const REFUND_ACTIONS = {
       confirmLabel: 'Reject refund',
       confirmVariant: 'danger',
     }),
-    send: (refundId) => rejectRefund(refundId),
+    send: (refundId, _seen, _note, still) => rejectRefund(refundId, still),
     done: 'rejected',
     failed: 'Could not reject this refund.',
   },

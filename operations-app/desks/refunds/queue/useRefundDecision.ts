@@ -4,7 +4,8 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { lastSix } from '../../../desk-kit/words';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
-import { refundQueue, showsRefunds } from '../queries';
+import { refundQueue } from '../queries';
+import { showsRefunds } from '../shared/showsRefunds';
 import {
   actionOf,
   type RefundActionKey,
@@ -31,8 +32,10 @@ export function useRefundDecision() {
       const now = rows.find(({ refund_id }) => refund_id === refund.refund_id);
       return now && reviewedRefund(now);
     },
-    send: ({ choice: { refund, action }, seen }: { choice: RefundChoice; seen: ReviewedRefund }) =>
-      actionOf(action).send(refund.refund_id, seen, reason.typed),
+    send: (
+      { choice: { refund, action }, seen }: { choice: RefundChoice; seen: ReviewedRefund },
+      { still },
+    ) => actionOf(action).send(refund.refund_id, seen, reason.typed, still),
     done: doneWords,
     requested: doneWords,
     failed: (error, { choice }) => orDoubt(actionOf(choice.action).failed)(error),

@@ -1,6 +1,7 @@
 import { formatUgx } from '@vemora/ui';
 import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { approveRefund, rejectRefund, retryRefundPayout } from '../../../api/refunds/refunds';
+import type { StillSo } from '../../../api/request';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { exactOrderReference, orDash } from '../../../desk-kit/words';
 
@@ -51,7 +52,7 @@ interface MoneyDecision {
   words: (refund: FinanceRefund) => DecisionWords;
   /** Whether it can't be sent, whatever the worker confirms. */
   held: (seen: ReviewedMoney) => boolean;
-  send: (seen: ReviewedMoney) => Promise<unknown>;
+  send: (seen: ReviewedMoney, still: StillSo) => Promise<unknown>;
   done: string;
   /** What failed, in the line that says so. */
   name: string;
@@ -65,7 +66,7 @@ export const MONEY_DECISIONS = {
       confirmLabel: 'Approve refund',
     }),
     held: (seen) => blockersOf(seen).length > 0,
-    send: ({ refund_id }) => approveRefund(refund_id),
+    send: ({ refund_id }, still) => approveRefund(refund_id, still),
     done: 'Refund approved.',
     name: 'Refund approve',
   },
@@ -77,7 +78,7 @@ export const MONEY_DECISIONS = {
       confirmVariant: 'danger',
     }),
     held: () => false,
-    send: ({ refund_id }) => rejectRefund(refund_id),
+    send: ({ refund_id }, still) => rejectRefund(refund_id, still),
     done: 'Refund rejected.',
     name: 'Refund reject',
   },
@@ -88,7 +89,7 @@ export const MONEY_DECISIONS = {
       confirmLabel: 'Retry payout',
     }),
     held: (seen) => lastFailedPayout(seen) === undefined,
-    send: (seen) => retryRefundPayout(lastFailedPayout(seen) ?? ''),
+    send: (seen, still) => retryRefundPayout(lastFailedPayout(seen) ?? '', still),
     done: 'A new payout attempt was created.',
     name: 'Payout retry',
   },

@@ -10,7 +10,7 @@ import { Outcome } from '../../../desk-kit/write/Outcome';
 import { unconfirmed } from '../../finance/shared/failureWords';
 import { ItemReconciliationPanel } from '../../finance/shared/ItemReconciliationPanel';
 import { Status } from '../../finance/shared/Status';
-import { financeRefund, showsRefunds } from '../queries';
+import { financeRefund } from '../queries';
 import { RefundCard } from '../record/RefundCard';
 import {
   MONEY_DECISIONS,
@@ -18,6 +18,7 @@ import {
   type ReviewedMoney,
   reviewedMoney,
 } from '../record/refundReview';
+import { showsRefunds } from './showsRefunds';
 
 interface Choice {
   decision: MoneyDecisionKey;
@@ -31,8 +32,8 @@ export function RefundDetail({ id }: { id: string }) {
   const decide = useDecision({
     read: financeRefund(id),
     see: reviewedMoney,
-    send: ({ choice, seen }: { choice: Choice; seen: ReviewedMoney }) =>
-      MONEY_DECISIONS[choice.decision].send(seen),
+    send: ({ choice, seen }: { choice: Choice; seen: ReviewedMoney }, { still }) =>
+      MONEY_DECISIONS[choice.decision].send(seen, still),
     done: (_, { choice }) => MONEY_DECISIONS[choice.decision].done,
     failed: (error, { choice }) => unconfirmed(MONEY_DECISIONS[choice.decision].name)(error),
     refresh: showsRefunds,

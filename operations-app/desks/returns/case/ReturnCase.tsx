@@ -1,4 +1,5 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
+import type { StillSo } from '../../../api/request';
 import { type ItemReturnCase, openReturnEvidence } from '../../../api/returns/itemReturns';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
@@ -9,7 +10,7 @@ import { FileButtons } from '../../../desk-kit/record/FileButtons';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { itemReturn } from '../queries';
 import { FAILED, returnWrite } from '../returnWrite';
 import { caseLines, caseTitle, historyLine } from './caseWords';
@@ -35,7 +36,7 @@ export function ReturnCase({ caseId, c }: Props) {
     restsOn: asSeen(itemReturn(caseId), ({ legs }, { legId }: LegStep) =>
       legs.find(({ leg_id }) => leg_id === legId),
     ),
-    send: ({ send: step }: LegStep) => step(),
+    send: ({ send: step }: LegStep, { still }: Sending<StillSo>) => step(still),
     ...after,
   });
   const decide = useDecision({ ...returnDecision(caseId), ...after });

@@ -1,4 +1,5 @@
 import { Button, Row, TextInput, ThemedText } from '@vemora/ui';
+import type { StillSo } from '../../../api/request';
 import {
   assignReturnCarrier,
   type ReturnLeg,
@@ -12,7 +13,7 @@ import { legLine } from './caseWords';
 /** What is recorded of a leg. */
 export interface LegStep {
   legId: string;
-  send: () => Promise<unknown>;
+  send: (still: StillSo) => Promise<unknown>;
   /** Said once it is. */
   done: string;
 }
@@ -44,7 +45,7 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
               onPress={() =>
                 onSend({
                   legId,
-                  send: () => assignReturnCarrier(caseId, legId, riderId),
+                  send: (still) => assignReturnCarrier(caseId, legId, riderId, still),
                   done: 'The carrier is assigned.',
                 })
               }
@@ -58,7 +59,7 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
               onPress={() =>
                 onSend({
                   legId,
-                  send: () => releaseReturnLeg(caseId, legId),
+                  send: (still) => releaseReturnLeg(caseId, legId, still),
                   done: 'Recorded as handed to the carrier.',
                 })
               }
@@ -77,7 +78,7 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
             onPress={() =>
               onSend({
                 legId,
-                send: () => receiveReturnLeg(caseId, legId),
+                send: (still) => receiveReturnLeg(caseId, legId, still),
                 done: 'Recorded as received.',
               })
             }

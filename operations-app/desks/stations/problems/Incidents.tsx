@@ -99,7 +99,7 @@ function Resolution({ of: { incident_id: incidentId } }: { of: ComplianceInciden
     restsOn: asSeen(openIncidents, (incidents) =>
       incidents.find(({ incident_id }) => incident_id === incidentId),
     ),
-    send: () => resolveComplianceIncident(incidentId, form.toSend('resolution')),
+    send: (_, { still }) => resolveComplianceIncident(incidentId, form.toSend('resolution'), still),
     done: 'Incident resolved.',
     failed: 'The change was not saved.',
     refresh: ['station-incidents'],

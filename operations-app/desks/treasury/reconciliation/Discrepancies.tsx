@@ -99,7 +99,7 @@ function Resolve({ id, countryId, onClose }: ResolveProps) {
       const now = discrepancies.find(({ discrepancy_id }) => discrepancy_id === id);
       return now && { status: now.status, detail: now.detail };
     }),
-    send: async () => resolveTreasuryDiscrepancy(id, form.toSend('resolution')),
+    send: async (_, { still }) => resolveTreasuryDiscrepancy(id, form.toSend('resolution'), still),
     done: 'Discrepancy resolved.',
   });
   const send = async () => {

@@ -35,10 +35,15 @@ export function LineAction({ kind, line, list, form, onClose }: Props) {
       const now = lines.find((one) => one.line_id === line_id);
       return now && { match_status: now.match_status, amount: now.amount };
     }),
-    send: async () =>
+    send: async (_, { still }) =>
       isMatch
-        ? matchTreasuryStatementLine(line_id, form.toSend('transferId', ''), form.toSend('note'))
-        : ignoreTreasuryStatementLine(line_id, form.toSend('note', '')),
+        ? matchTreasuryStatementLine(
+            line_id,
+            form.toSend('transferId', ''),
+            form.toSend('note'),
+            still,
+          )
+        : ignoreTreasuryStatementLine(line_id, form.toSend('note', ''), still),
     done: isMatch ? 'Line matched. Any difference opened a discrepancy.' : 'Line ignored.',
   });
 

@@ -1,4 +1,5 @@
 import type { ButtonVariant } from '@vemora/ui';
+import type { StillSo } from '../../../api/request';
 import {
   authorizeTreasuryTransfer,
   cancelTreasuryTransfer,
@@ -31,6 +32,7 @@ interface Step {
   /** Of the fee that is reversed. */
   feeId?: string;
   form: ActionForm;
+  still: StillSo;
 }
 
 export interface TransferAction {
@@ -70,11 +72,12 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     label: 'Change',
     ready: ({ values, canRead }) =>
       canRead('amount') && Boolean(values.amount.trim() || values.note.trim()),
-    send: ({ transferId, form }) =>
-      changeTreasuryTransfer(transferId, {
-        amount: form.toSend('amount'),
-        note: form.toSend('note'),
-      }),
+    send: ({ transferId, form, still }) =>
+      changeTreasuryTransfer(
+        transferId,
+        { amount: form.toSend('amount'), note: form.toSend('note') },
+        still,
+      ),
   },
   authorize: {
     label: 'Authorize',

@@ -63,12 +63,13 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
       amount: transfer.amount,
       destination: transfer.destination,
     }),
-    send: ({ choice, seen }: { choice: Choice; seen: { termsHash: string | null } }) =>
+    send: ({ choice, seen }: { choice: Choice; seen: { termsHash: string | null } }, { still }) =>
       transferAction(choice.action).send({
         transferId: row.transfer_id,
         termsHash: seen.termsHash,
         feeId: choice.feeId,
         form,
+        still,
       }),
     done: (answer, { choice }) => said(answer, choice),
     ...TREASURY_WRITE,

@@ -6,6 +6,8 @@ import {
   rejectWholesaleRate,
 } from '../../../api/wholesale/wholesaleTerms';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { wholesaleCommission } from '../queries';
 
 export type CommissionChange =
   /** With the name of what the rate is for. */
@@ -27,11 +29,18 @@ const DONE: Record<CommissionChange['kind'], string> = {
   reject: 'The proposal is closed.',
 };
 
+const ratesInForce = asSeen(wholesaleCommission, ({ current, scheduled }) => ({
+  current,
+  scheduled,
+}));
+
 export type CommissionWrite = ReturnType<typeof useCommissionWrite>;
 
 /** Every change of the commission, one at a time. */
 export const useCommissionWrite = () =>
   useConfirmedWrite({
+    // Whoever asks for a new rate, or confirms one, has seen which one it takes the place of.
+    restsOn: ({ kind }) => (kind === 'reject' ? undefined : ratesInForce),
     send: (change: CommissionChange) => send(change),
     done: (_, { kind }) => DONE[kind],
     refresh: ['ops-wcomm'],
