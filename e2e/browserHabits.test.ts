@@ -86,7 +86,7 @@ describe('at a desk', () => {
     await vemora.open('/refunds');
     await page.getByRole('button', { name: 'Approve: VM-1003' }).press('Enter');
     await page.getByRole('button', { name: 'Approve refund' }).press('Enter');
-    await focusHolds(page, 'Refund D-1003 approved');
+    await focusHolds(page, 'Refund 001003 approved');
     for (let keys = 0; keys < 2; keys++) await page.keyboard.press('Tab');
     await page.locator('button:focus', { hasText: /Approve|second/ }).waitFor();
   });

@@ -48,6 +48,8 @@ interface PolicyPanels {
   event?: string;
   /** The category or tool whose versions are looked up. */
   versionsOf?: string;
+  /** The category whose shipping policy is shown. */
+  category?: string;
 }
 
 /** What is open in the sections of marketplace safety. */
@@ -93,7 +95,9 @@ export type AppStackParams = {
   Dispatch: (Queue & { tab?: string; groupId?: string }) | undefined;
   Policy: (PolicyPanels & { tab?: string }) | undefined;
   CityPricing: { tab?: string; status?: string } | undefined;
-  CategoryCommission: { city?: string; channel?: string; sort?: string; q?: string } | undefined;
+  CategoryCommission:
+    | { city?: string; channel?: string; sort?: string; q?: string; category?: string }
+    | undefined;
   CatalogueDiagnostics: { nodeId?: string; cityId?: string; productId?: string } | undefined;
   CatalogueReview:
     | (Queue & { focus?: string; status?: string; products?: string; review?: string })

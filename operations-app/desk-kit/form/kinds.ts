@@ -86,6 +86,17 @@ export const day: Kind<string> = {
   says: 'Enter a day as YYYY-MM-DD.',
 };
 
+/** A moment that is the same everywhere, such as "2026-12-01T00:00+03:00", sent as it was typed. */
+export const zonedTime: Kind<string> = {
+  read: (text) =>
+    /T([01]\d|2[0-3]):[0-5]\d(:[0-5]\d(\.\d+)?)?(Z|[+-]\d\d:?\d\d)$/i.test(text) &&
+    validDay(text.slice(0, 10)) &&
+    !Number.isNaN(Date.parse(text))
+      ? text
+      : undefined,
+  says: 'Enter a day, time and zone, such as 2026-12-01T00:00+03:00.',
+};
+
 /** A part of one, such as 0.15 for 15%, sent as it was typed. */
 export const fraction: Kind<string> = {
   read: (text) => (decimalRate(text) ? text : undefined),

@@ -19,7 +19,7 @@ export const CursorPages = ({ after, next, more, goTo }: Props) =>
         </Button>
       ) : null}
       {next ? (
-        <Button variant="secondary" size="sm" onPress={() => goTo(next)}>
+        <Button repeats variant="secondary" size="sm" onPress={() => goTo(next)}>
           {more}
         </Button>
       ) : null}

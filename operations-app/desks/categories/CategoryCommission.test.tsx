@@ -14,9 +14,10 @@ const SUB_NAME = 'New subcategory under this one';
 const SUB_RATE = 'Its B2C commission % (optional; empty = follows this category)';
 const SUB_REASON = 'Reason for its rate (required when a rate is given)';
 
-const open = () =>
+const open = (category?: string) =>
   renderDesk(<CategoryCommission />, sandbox.signInAs('country-ceo'), {
     route: 'CategoryCommission',
+    params: { category },
   });
 
 /** The nth row's button. */
@@ -175,4 +176,11 @@ test('a top-level category is created with its returns', async () => {
   await see(/^Toys/);
   expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([{ name: 'Toys', returnEligible: true }]);
   expect(value('Category name')).toBe('');
+});
+
+test('an address leads to the open editor of a category below the top', async () => {
+  await open('groceries');
+  await see(/^▾ Food & drinks/);
+  await see('Last changed 2026-12-01 by Joseph Okello (was 8%)');
+  expect(value('Name')).toBe('Groceries');
 });

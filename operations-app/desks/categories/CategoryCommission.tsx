@@ -8,7 +8,7 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -32,7 +32,7 @@ const CHANNELS = [
 
 /** The commercial categories, with what the platform keeps of the sales in each. */
 export function CategoryCommission() {
-  const { params, change } = usePlace('CategoryCommission');
+  const { params, change, open } = usePlace('CategoryCommission');
   const { city: cityId = FIRST_CITY, q = '' } = params;
   const wholesale = params.channel === 'B2B';
   const sort = params.sort === 'RATE' ? 'RATE' : 'NAME';
@@ -45,14 +45,22 @@ export function CategoryCommission() {
   const retailMap = retail.data && retailRatesOf(retail.data);
   const rates = wholesale ? trade.data && wholesaleRatesOf(trade.data) : retailMap;
 
-  const [edited, setEdited] = useState<string>();
+  const edited = wholesale ? undefined : params.category;
   const fields = useCategoryEdit(
     categories.data?.find(({ category_id }) => category_id === edited),
     cityId,
     edited === undefined ? undefined : retailMap?.get(edited),
   );
-  const toggleEditor = (id: string) => setEdited((now) => (now === id ? undefined : id));
-  const closeEditor = (id: string) => setEdited((now) => (now === id ? undefined : now));
+  const toggleEditor = (id: string) =>
+    id === edited ? change({ category: undefined }) : open({ category: id });
+  // By the time that a save closes its editor, another may be open.
+  const editedNow = useRef(edited);
+  useEffect(() => {
+    editedNow.current = edited;
+  });
+  const closeEditor = (id: string) => {
+    if (editedNow.current === id) change({ category: undefined });
+  };
 
   return (
     <Screen
@@ -69,10 +77,9 @@ export function CategoryCommission() {
           label="Channel"
           options={CHANNELS}
           value={wholesale ? 'B2B' : 'B2C'}
-          onValueChange={(channel) => {
-            setEdited(undefined);
-            change({ channel: channel === 'B2B' ? channel : undefined });
-          }}
+          onValueChange={(channel) =>
+            change({ channel: channel === 'B2B' ? channel : undefined, category: undefined })
+          }
         />
         {wholesale && (
           <InlineAlert>

@@ -10,6 +10,7 @@ import {
   foundRows,
   type ShownCategory,
   type Sort,
+  wayUp,
 } from './categoryTree';
 import { Editor } from './Editor';
 import type { Rates } from './rates';
@@ -44,8 +45,13 @@ export function CategoryList({
   cityId,
   editing,
 }: Props) {
-  const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());
   const tree = categoryTree(categories, sort, rates ?? NO_RATES);
+  // An address may name a category anywhere below the top.
+  const [expanded, setExpanded] = useState<ReadonlySet<string>>(() => {
+    const edited = tree.byId.get(editing?.categoryId ?? '');
+    const above = edited ? wayUp(tree, edited).slice(1) : [];
+    return new Set(above.map(({ category_id }) => category_id));
+  });
   const toggle = (id: string) =>
     setExpanded(
       (now) => new Set(now.has(id) ? [...now].filter((one) => one !== id) : [...now, id]),

@@ -48,7 +48,7 @@ export function categoryTree(
 }
 
 /** A category with all those above it, the nearest first. Ends where the links lead in a circle. */
-function wayUp({ byId }: CategoryTree, category: CategoryListRow): CategoryListRow[] {
+export function wayUp({ byId }: CategoryTree, category: CategoryListRow): CategoryListRow[] {
   const way = new Set<CategoryListRow>();
   let at: CategoryListRow | undefined = category;
   while (at && !way.has(at)) {

@@ -57,7 +57,7 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
   await press('Request partial refund');
   await pressInDialog('Send request');
   await see('Partial refund of 40000 instead of 65000 UGX');
-  expect(sandbox.sentTo('POST', '/operations/refunds/refund-987/amount')).toEqual([
+  expect(sandbox.sentTo('POST', '/operations/refunds/refund-00000987/amount')).toEqual([
     { amount: '40000', note: 'One strap can be mended', expectedVersion: 1 },
   ]);
   await press('Withdraw request');
@@ -147,7 +147,7 @@ test('a decision that is refused after its complaint was left is told, with its 
 test('workers see what their modules allow, and open the stored files', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await open({ orderId: 'order-00000987' }, 'risk-officer');
-  await see('FUND-987 · 65000 · REQUESTED — approval needs Finance access.');
+  await see('00000987 · 65000 · REQUESTED — approval needs Finance access.');
   expect(screen.queryByRole('link', { name: 'Live Map' })).toBeNull();
   // The attachment of the merchant's own is never opened.
   expect(screen.getAllByRole('button', { name: 'Open file' })).toHaveLength(1);

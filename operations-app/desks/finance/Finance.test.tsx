@@ -65,7 +65,7 @@ test.each<[string, AppStackParams['Finance'], string | RegExp]>([
     { tab: 'ledger', orderId: 'order-00001001' },
     /^Debits UGX 29,000 · /,
   ],
-  ['the postings of a refund', { tab: 'ledger', refundId: 'refund-1003' }, 'Nothing here.'],
+  ['the postings of a refund', { tab: 'ledger', refundId: 'refund-00001003' }, 'Nothing here.'],
   ['a record where there are none', { tab: 'exceptions', id: 'x' }, 'Back to list'],
   [
     'what is only for the whole platform',

@@ -11,6 +11,7 @@ const FRESH = {
   past: undefined,
   event: undefined,
   versionsOf: undefined,
+  category: undefined,
 };
 
 /** The one place from which the marketplace's rules and settings are changed. */

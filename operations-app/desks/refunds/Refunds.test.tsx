@@ -22,7 +22,7 @@ test('a refund is approved by the row that was seen, and a changed amount holds 
   await see(/^UGX 6,000 goes back to the customer, less the UGX 500 transaction fee\./);
   await expectHeld(sandbox, {
     change: () => {
-      refund('refund-1003').amount = '7000';
+      refund('refund-00001003').amount = '7000';
     },
     send: () => pressInDialog('Approve refund'),
     says: /^Changed: Amount is now 7,000/,
@@ -31,8 +31,10 @@ test('a refund is approved by the row that was seen, and a changed amount holds 
   await press('Cancel');
   await press('Approve: VM-1003');
   await pressInDialog('Approve refund');
-  await see('Refund D-1003 approved (money not yet confirmed as returned).');
-  expect(sandbox.sentTo('POST', '/operations/refunds/refund-1003/approve')).toEqual([undefined]);
+  await see('Refund 001003 approved (money not yet confirmed as returned).');
+  expect(sandbox.sentTo('POST', '/operations/refunds/refund-00001003/approve')).toEqual([
+    undefined,
+  ]);
   await gone(/^Order VM-1003 /);
 });
 
@@ -43,8 +45,8 @@ test('a large refund is asked for by one worker and approved by another', async 
   expect(button('Send request')).toBeDisabled();
   await type(WHY, ' Never packed ');
   await pressInDialog('Send request');
-  await see(/^Refund D-1027 sent to a second Finance worker\.$/);
-  expect(sandbox.sentTo('POST', '/operations/refunds/refund-1027/request-full')).toEqual([
+  await see(/^Refund 001027 sent to a second Finance worker\.$/);
+  expect(sandbox.sentTo('POST', '/operations/refunds/refund-00001027/request-full')).toEqual([
     { note: ' Never packed ', expectedVersion: 1 },
   ]);
   await see(/^Above UGX 60,000: .* Asked .* by you: " Never packed "\.$/);
@@ -54,13 +56,13 @@ test('a large refund is asked for by one worker and approved by another', async 
   await open('country-ceo');
   await press('Give second approval: VM-1027');
   await pressInDialog('Approve refund');
-  await see(/^Refund D-1027 approved with your second approval/);
-  expect(refund('refund-1027').status).toBe('APPROVED');
+  await see(/^Refund 001027 approved with your second approval/);
+  expect(refund('refund-00001027').status).toBe('APPROVED');
 });
 
 test('a reason outlives a failure, and never speaks for another refund', async () => {
   await open('country-ceo');
-  const address = '/operations/refunds/refund-1028/reject-full';
+  const address = '/operations/refunds/refund-00001028/reject-full';
   sandbox.answerOnce('POST', address, 503, { error: 'Try later.' });
   await press('Withdraw request: VM-1028');
   await type(WHY, 'Asked too early');
@@ -75,7 +77,7 @@ test('a reason outlives a failure, and never speaks for another refund', async (
   await press('Withdraw request: VM-1028');
   await type(WHY, 'Asked too early');
   await pressInDialog('Close request');
-  await see('Refund D-1028 second-approval request closed.');
+  await see('Refund 001028 second-approval request closed.');
 });
 
 test('what blocks an approval is said, and only that waits', async () => {

@@ -179,6 +179,13 @@ test('a commission is proposed by one worker and confirmed by another', async ()
   await type('New rate (%)', '2.5');
   await see('For UGX 100,000 in goods: UGX 2,500 commission before other charges.');
   await type('Reason for change', 'Large margins');
+  await press('Choose another effective date');
+  const startsAt = 'Effective date (ISO 8601 with timezone)';
+  await type(startsAt, '2027-01-01');
+  expect(button('Send for approval')).toBeDisabled();
+  await type(startsAt, '2027-01-01T00:00+03:00');
+  expect(button('Send for approval')).toBeEnabled();
+  await press('Start at confirmation');
   await press('Send for approval');
   await see('Fashion: 2.5%');
   await pressInDialog('Send for approval');

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Claims } from './claims/Claims';
 import { Commission } from './commission/Commission';
-import { Deliveries } from './delivery/Deliveries';
 import { deliveryViews } from './delivery/deliveryViews';
+import { WholesaleDeliveryPanel } from './delivery/WholesaleDeliveryPanel';
 import { Offers } from './offers/Offers';
 import { PurchaseOrders } from './orders/PurchaseOrders';
 import { Relationships } from './relationships/Relationships';
@@ -68,7 +68,7 @@ export const WHOLESALE_SECTIONS: readonly Section[] = [
     key: 'delivery',
     label: 'Deliveries',
     opens: (access) => deliveryViews(access).length > 0,
-    content: (access) => <Deliveries access={access} />,
+    content: (access) => <WholesaleDeliveryPanel access={access} />,
   },
   {
     key: 'commission',

@@ -54,7 +54,7 @@ const ALERTS: Seed[] = [
     minutesAgo: 120,
     module: 'FINANCE',
     target_type: 'REFUND',
-    target_id: 'refund-931',
+    target_id: 'refund-00000931',
   },
   {
     title: 'Payout is late',

@@ -89,7 +89,7 @@ export const DISPUTE_CASES: DisputeCaseSeed[] = [
 export const REFUND_DECISIONS = [
   {
     decision_id: 'refund-decision-1',
-    refund_id: 'refund-931',
+    refund_id: 'refund-00000931',
     order_id: 'order-00001020',
     amount: '14000',
     decision: 'REJECTED',
@@ -98,7 +98,7 @@ export const REFUND_DECISIONS = [
   },
   {
     decision_id: 'refund-decision-2',
-    refund_id: 'refund-932',
+    refund_id: 'refund-00000932',
     order_id: 'order-00001021',
     amount: '58000',
     decision: 'APPROVED',
@@ -107,7 +107,7 @@ export const REFUND_DECISIONS = [
   },
   {
     decision_id: 'refund-decision-3',
-    refund_id: 'refund-933',
+    refund_id: 'refund-00000933',
     order_id: 'order-00001022',
     amount: '6000',
     decision: 'FAILED',
@@ -116,7 +116,7 @@ export const REFUND_DECISIONS = [
   },
   {
     decision_id: 'refund-decision-4',
-    refund_id: 'refund-934',
+    refund_id: 'refund-00000934',
     order_id: 'order-00001030',
     amount: '25000',
     decision: 'RECONCILIATION',

@@ -15,6 +15,7 @@ import { ORDERS, ORDINARY_ORDERS, type OrderSeed } from '../data/orders';
 import { CITIES, type CityId } from '../data/places';
 import { REFUNDS } from '../data/refunds';
 import { orderIdOf } from '../orderIdOf';
+import { refundIdOf } from '../refundIdOf';
 import { refuse } from '../refusal';
 import type { Person } from './people';
 
@@ -121,7 +122,7 @@ function lineOf(seed: OrderSeed, merchantId: MerchantId, index: number): Order['
   const rider = riders[index];
   const hasParcel = !isCollected(seed) && progressOf(state) >= reached('AWAITING_RIDER_ASSIGNMENT');
   return {
-    order_line_id: `line-${number}-${index + 1}`,
+    order_line_id: `line-${String(number).padStart(4, '0')}-${index + 1}`,
     merchant: { id: merchantId, name },
     line_subtotal: String(subtotal),
     line_state: state,
@@ -143,7 +144,7 @@ function lineOf(seed: OrderSeed, merchantId: MerchantId, index: number): Order['
       refund && index === 0
         ? [
             {
-              refund_id: `refund-${number}`,
+              refund_id: refundIdOf(number),
               amount: String(refund.amount ?? subtotal),
               status: refund.status ?? 'REQUESTED',
               reason_code: refund.reason,

@@ -2,6 +2,7 @@ import type { FinanceRefund } from '../../../operations-app/api/finance/financeR
 import { timeAgo } from '../ago';
 import { PROVIDERS } from '../data/paymentProviders';
 import { REFUNDS, SECOND_APPROVAL_ABOVE } from '../data/refunds';
+import { refundIdOf } from '../refundIdOf';
 import { refuse } from '../refusal';
 import type { Order } from './orders';
 import type { Person } from './people';
@@ -39,7 +40,7 @@ export const paymentOf = ({ order }: Refund) =>
 
 export const seedOf = ({ order, refund }: Refund) => {
   const number = Number(order.order.order_id.replace('order-', ''));
-  return refund.refund_id === `refund-${number}` ? REFUNDS[number] : undefined;
+  return refund.refund_id === refundIdOf(number) ? REFUNDS[number] : undefined;
 };
 
 /** How far it came: a decision first, then the last payout. */

@@ -123,7 +123,7 @@ export function Registry({ kind: { value: kind, ...words }, kinds, screens }: Pr
           />
         </View>
       )}
-      <View ref={queueRef}>
+      <View ref={queueRef} style={{ gap: 16 }}>
         <KeptWhileHidden shown={showsList}>
           <PartnerList
             kind={kind}

@@ -124,7 +124,7 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   await press('Cancel');
   await press('Approve');
   await see('You approve hiring this candidate on offer version 1. HR can then send the offer.');
-  await type('Comment (optional, internal)', '');
+  expect(screen.getByLabelText('Comment (optional, internal)')).toHaveDisplayValue('');
   const { recommendationId } = daniel.recommendations[0] ?? {};
   const { termsHash } = daniel.offers[0] ?? {};
   const expectedVersion = daniel.version;

@@ -30,5 +30,14 @@ export function useHiringStep(d: RecruitmentApplication, act: Act) {
     call: ({ send, asks }, seen) => send(seen, asks ? form.values[asks.name] : ''),
     onDone: form.reset,
   });
-  return { ...step, form, seen: seenOf(d) };
+  return {
+    ...step,
+    form,
+    seen: seenOf(d),
+    close: () => {
+      // Several decisions ask for these: what was typed for one must not go out with another.
+      form.set({ reason: '', comment: '' });
+      step.close();
+    },
+  };
 }

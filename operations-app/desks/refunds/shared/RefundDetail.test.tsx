@@ -12,23 +12,23 @@ const open = (id: string) =>
   renderDesk(<RefundDetail id={id} />, sandbox.signInAs('finance-officer'), { route: 'Finance' });
 
 test('a failed payout is tried again once, by its last attempt', async () => {
-  await open('refund-924');
+  await open('refund-00000924');
   await press('Retry payout');
   await pressInDialog('Retry payout');
   await see('A new payout attempt was created.');
-  expect(sandbox.sentTo('POST', '/operations/refund-payouts/payout-refund-924-2/retry')).toEqual([
-    undefined,
-  ]);
+  expect(
+    sandbox.sentTo('POST', '/operations/refund-payouts/payout-refund-00000924-2/retry'),
+  ).toEqual([undefined]);
   await see('Stage: PROCESSING');
   await gone('Retry payout');
 });
 
 test('a refund that changed meanwhile waits for another look, and an unclear end is said', async () => {
-  await open('refund-1026');
+  await open('refund-00001026');
   await press('Approve');
   await expectHeld(sandbox, {
     change: () => {
-      sandbox.world.refunds.find('refund-1026').refund.amount = '1000';
+      sandbox.world.refunds.find('refund-00001026').refund.amount = '1000';
     },
     send: () => pressInDialog('Approve refund'),
     says: /^This refund changed\. Cancel and open the decision again\.$/,
@@ -36,13 +36,13 @@ test('a refund that changed meanwhile waits for another look, and an unclear end
   expect(button('Approve refund')).toBeDisabled();
   await press('Cancel');
   await press('Approve');
-  sandbox.switches.set({ gone: true }, '/operations/refunds/refund-1026/approve');
+  sandbox.switches.set({ gone: true }, '/operations/refunds/refund-00001026/approve');
   await pressInDialog('Approve refund');
   await see('Refund approve: the result could not be confirmed. Check the record before retrying.');
 });
 
 test('a refund with an open complaint can only be rejected', async () => {
-  await open('refund-1028');
+  await open('refund-00001028');
   await see(/^Approval is blocked: /);
   expect(button('Approve')).toBeDisabled();
   await press('Reject');

@@ -127,7 +127,7 @@ test('a single case has no queue, and its tools wait until it has been read', as
 test('a refund is rejected with a reason and opened again', async () => {
   await renderDesk(<Trust0154Tab tab="refund-decisions" />, sandbox.signInAs('ceo'));
   await see('reason code: RETURN_WINDOW_EXPIRED');
-  write({ rid: 'refund-987', rcode: 'INSUFFICIENT_EVIDENCE' });
+  write({ rid: 'refund-00000987', rcode: 'INSUFFICIENT_EVIDENCE' });
   await press('Reject');
   await see('Refund rejected; reason recorded.');
   await see('reason code: INSUFFICIENT_EVIDENCE');

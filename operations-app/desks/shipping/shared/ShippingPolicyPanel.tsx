@@ -1,6 +1,7 @@
 import { Stack } from '@vemora/ui';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { TextInput } from 'react-native';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeliveryQuoteCard } from '../DeliveryQuoteCard';
 import { ShippingDefaultsCard } from '../defaults/ShippingDefaultsCard';
 import { ShippingGapsCard } from '../defaults/ShippingGapsCard';
@@ -13,7 +14,9 @@ import { RestaurantPackagingPanel } from './RestaurantPackagingPanel';
 
 /** How the goods of each category are packed and measured, and what that asks of their delivery. */
 export function ShippingPolicyPanel() {
-  const [categoryId, setCategoryId] = useState('');
+  const { params, change } = usePlace('Policy');
+  const { category: categoryId = '' } = params;
+  const setCategoryId = (typed: string) => change({ category: typed || undefined });
   const field = useRef<TextInput>(null);
   const pick = (picked: string) => {
     setCategoryId(picked);

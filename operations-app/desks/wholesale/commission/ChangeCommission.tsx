@@ -1,5 +1,6 @@
 import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
+import { zonedTime } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { CategoryChoice } from './CategoryChoice';
@@ -17,7 +18,8 @@ const NEW_RATE: {
   reason: string;
 } = { rate: '', startsOnDate: false, startsAt: '', reason: '' };
 
-export const useRateForm = () => useForm(NEW_RATE, { kinds: { rate: commissionRate } });
+export const useRateForm = () =>
+  useForm(NEW_RATE, { kinds: { rate: commissionRate, startsAt: zonedTime } });
 
 interface Props {
   form: ReturnType<typeof useRateForm>;
@@ -28,8 +30,8 @@ interface Props {
 
 /** Proposes another rate, for all wholesale sales or for a category. */
 export function ChangeCommission({ form, categories, ready, onPropose }: Props) {
-  const { category, startsOnDate, startsAt, reason } = form.values;
-  const rate = form.readable ? form.toSend('rate') : undefined;
+  const { category, startsOnDate, reason } = form.values;
+  const rate = form.read('rate');
   const offered = !category || categories.some(({ id }) => id === category.id);
   const propose = () =>
     rate !== undefined &&
@@ -39,7 +41,7 @@ export function ChangeCommission({ form, categories, ready, onPropose }: Props) 
       proposal: {
         rate_percent: rate,
         category_id: category?.id ?? null,
-        effective_from: startsOnDate ? startsAt : null,
+        effective_from: form.toSend('startsAt', null),
         reason,
       },
     });
@@ -63,7 +65,7 @@ export function ChangeCommission({ form, categories, ready, onPropose }: Props) 
             rate !== undefined &&
             reason.trim().length >= LEAST_REASON &&
             offered &&
-            (!startsOnDate || !!startsAt.trim())
+            (!startsOnDate || form.has('startsAt'))
           }
           onSend={propose}
         >

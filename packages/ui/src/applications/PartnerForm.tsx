@@ -6,6 +6,7 @@ import { ContactFields } from '../onboarding/contacts/ContactFields';
 import { FacilityFields } from '../onboarding/facilities/FacilityFields';
 import { type FormFields, textOf } from '../onboarding/form/formValues';
 import { OptionsGate } from '../onboarding/form/OptionsGate';
+import type { useFormOptions } from '../onboarding/form/useFormOptions';
 import { PayoutFields } from '../onboarding/payout/PayoutFields';
 import { GpsFields } from '../onboarding/place/GpsFields';
 import { LocationFields } from '../onboarding/place/LocationFields';
@@ -40,7 +41,7 @@ const FIELDS: Readonly<Record<string, ComponentType<FieldsProps> | undefined>> =
 };
 
 interface Props extends Omit<FieldsProps, 'options' | 'calls'> {
-  choices: { options?: OnboardingFormOptions; error?: string };
+  choices: ReturnType<typeof useFormOptions<OnboardingFormOptions>>;
   writes: ApplicationWrites;
 }
 
@@ -50,7 +51,7 @@ export function PartnerForm({ application, form, choices, writes }: Props) {
   const Fields = FIELDS[kind];
   const calls = fieldCalls(applicationId, writes);
   return (
-    <OptionsGate options={choices.options} error={choices.error}>
+    <OptionsGate {...choices}>
       {(options) => (
         <Stack>
           <PartnerInvitationCode

@@ -8,7 +8,7 @@ export const HEADING = 'h1, h2, h3, h4, h5, h6, [role=heading]';
 /** No text fields, since a touch screen would bring up its keyboard; and nothing that only scrolls. */
 const CONTROL = 'a[href], button:enabled, [role][tabindex="0"]:not([aria-disabled=true])';
 
-const isShown = (element: Element) => element.getClientRects().length > 0;
+export const isShown = (element: Element) => element.getClientRects().length > 0;
 const isOff = (element: Element) => element.matches(':disabled, [aria-disabled=true]');
 
 /** Where elements stood that have left the page. */

@@ -6,7 +6,9 @@ import { useFocusPlace } from './focusPlace.web';
 
 beforeAll(() => {
   // Without a layout nothing would count as shown.
-  Element.prototype.getClientRects = () => [{}] as unknown as DOMRectList;
+  Element.prototype.getClientRects = function (this: Element) {
+    return (this.closest('[style*=none]') ? [] : [{}]) as unknown as DOMRectList;
+  };
   keepFocus();
 });
 // Lets go of the focus, which would be looked after when the page is gone.
@@ -35,4 +37,24 @@ test.each([
   await Promise.resolve();
   rerender({ shown: 'queue' });
   expect(document.activeElement?.id).toBe(expected);
+});
+
+test('the row from which somebody left has the focus again once its list shows', async () => {
+  document.body.innerHTML = `
+    <div id="place"><a id="filter" href="/">0</a><div id="list"><a id="row" href="/1">1</a></div></div>`;
+  const find = (id: string) => document.getElementById(id) as HTMLElement;
+  document.dispatchEvent(new Event('pointerdown'));
+  const place = { current: find('place') as unknown as View };
+  const { rerender } = renderHook(({ shown }: { shown?: string }) => useFocusPlace(place, shown), {
+    initialProps: { shown: 'queue' } as { shown?: string },
+  });
+  find('row').focus();
+  rerender({});
+  find('row').blur();
+  find('list').style.display = 'none';
+  rerender({ shown: 'queue' });
+  expect(document.activeElement?.id).toBe('place');
+  find('list').style.display = 'contents';
+  await Promise.resolve();
+  expect(document.activeElement?.id).toBe('row');
 });

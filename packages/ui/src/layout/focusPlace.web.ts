@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { View } from 'react-native';
-import { nearest } from '../components/keptFocus.web';
+import { isShown, nearest } from '../components/keptFocus.web';
 
 // The page's elements are what the toolkit's references hold in a browser.
 type Place = RefObject<View | null>;
@@ -15,6 +15,28 @@ if (typeof document !== 'undefined') {
     };
     document.addEventListener(use, begin, { capture: true, once: true });
   }
+}
+
+function focus(element: HTMLElement, options?: FocusOptions): void {
+  // Headings and the place itself take the focus only with it.
+  if (element.tabIndex < 0) element.tabIndex = -1;
+  element.focus(options);
+}
+
+/**
+ * A list that is read again shows its rows only with the new answer. Until then the place has the focus, and
+ * hands it on unless somebody went elsewhere.
+ */
+function onceShown(row: HTMLElement, place: HTMLElement): () => void {
+  const watch = new MutationObserver(() => {
+    if (document.activeElement !== place) return watch.disconnect();
+    const next = row.isConnected ? row : nearest(row);
+    if (!next || !place.contains(next) || !isShown(next)) return;
+    watch.disconnect();
+    focus(next);
+  });
+  watch.observe(place, { subtree: true, childList: true, attributeFilter: ['style', 'class'] });
+  return () => watch.disconnect();
 }
 
 export function useFocusPlace(place: Place, shown: string | undefined, anew = false): void {
@@ -36,14 +58,10 @@ export function useFocusPlace(place: Place, shown: string | undefined, anew = fa
     const last = left.current?.shown === shown ? left.current.element : undefined;
     // A row may have left its list meanwhile: the work goes on with the next one.
     const before = last?.isConnected === false && !anew ? nearest(last) : last;
-    if (before instanceof HTMLElement && element.contains(before)) {
-      // A heading takes the focus only with it.
-      if (before.tabIndex < 0) before.tabIndex = -1;
-      before.focus();
-    } else {
-      element.scrollTop = 0;
-      if (!element.hasAttribute('tabindex')) element.tabIndex = -1;
-      element.focus({ preventScroll: true });
-    }
+    const remembered = before instanceof HTMLElement && element.contains(before);
+    if (remembered && isShown(before)) return focus(before);
+    if (!remembered) element.scrollTop = 0;
+    focus(element, { preventScroll: true });
+    return remembered ? onceShown(before, element) : undefined;
   }, [place, shown, anew]);
 }

@@ -52,7 +52,7 @@ export function FacilityProfileEditor({
       {facilities && facilities.length > 0 && (
         // Out of sight after a failed read, but there: it holds what was typed.
         <Stack style={error ? { display: 'none' } : undefined}>
-          <OptionsGate options={lists.options} error={lists.error}>
+          <OptionsGate {...lists}>
             {(options) =>
               facilities.map((facility) => (
                 <FacilityCard

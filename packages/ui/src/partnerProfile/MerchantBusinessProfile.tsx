@@ -44,7 +44,7 @@ export function MerchantBusinessProfile({
       {error && <InlineAlert tone="alert">{error}</InlineAlert>}
       {!profile && <Skeleton height={200} />}
       {profile && (
-        <OptionsGate options={lists.options} error={lists.error}>
+        <OptionsGate {...lists}>
           {(options) => {
             const form = { options, profile, onSaved: replace, onReload: read };
             return restaurant ? (

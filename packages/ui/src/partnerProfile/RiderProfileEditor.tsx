@@ -32,7 +32,7 @@ export function RiderProfileEditor({ onProfileSaved }: RiderProfileEditorProps) 
       )}
       {!profile && !error && <Skeleton height={200} />}
       {profile && (
-        <OptionsGate options={lists.options} error={lists.error}>
+        <OptionsGate {...lists}>
           {(options) => (
             <RiderForm
               options={options}

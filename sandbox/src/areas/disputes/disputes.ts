@@ -13,6 +13,7 @@ import { COMPLAINTS, type ComplaintSeed, ORDINARY_COMPLAINTS } from '../../data/
 import { deskPage } from '../../deskPage';
 import { mentions } from '../../mentions';
 import { moduleHoldersOnly } from '../../moduleHoldersOnly';
+import { refundIdOf } from '../../refundIdOf';
 import { refuse } from '../../refusal';
 import { inAreaOf, inWords, type Order, orderIn } from '../../world/orders';
 import type { Person } from '../../world/people';
@@ -162,7 +163,7 @@ function requestRefund(order: Order, reason: string) {
   const [line] = order.lines;
   if (!line || requested(order).length) return;
   line.refunds.push({
-    refund_id: `refund-${numberOf(order)}`,
+    refund_id: refundIdOf(numberOf(order)),
     amount: line.line_subtotal,
     status: 'REQUESTED',
     reason_code: reason,

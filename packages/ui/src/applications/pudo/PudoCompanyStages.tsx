@@ -8,6 +8,7 @@ import { Row, Stack } from '../../layout/Arrange';
 import { useTopOfStep } from '../../layout/useTopOfStep';
 import { textOf } from '../../onboarding/form/formValues';
 import { OptionsGate } from '../../onboarding/form/OptionsGate';
+import type { useFormOptions } from '../../onboarding/form/useFormOptions';
 import type { useValues } from '../../onboarding/form/useValues';
 import { AgreementsBlock } from '../AgreementsBlock';
 import { ChecklistBlock } from '../ChecklistBlock';
@@ -25,7 +26,7 @@ const LAST = PUDO_STAGE_TITLES.length - 1;
 interface Props {
   application: OnboardingApplication;
   form: ReturnType<typeof useValues>;
-  choices: { options?: OnboardingFormOptions; error?: string };
+  choices: ReturnType<typeof useFormOptions<OnboardingFormOptions>>;
   writes: ApplicationWrites;
 }
 
@@ -82,7 +83,7 @@ export function PudoCompanyStages({ application, form, choices, writes }: Props)
         <ThemedText variant="heading">{PUDO_STAGE_TITLES[stage]}</ThemedText>
       </View>
       <Stack style={{ pointerEvents: isWorking ? 'none' : 'auto' }}>
-        <OptionsGate options={choices.options} error={choices.error}>
+        <OptionsGate {...choices}>
           {(options) => (
             <>
               {stage === 0 && (

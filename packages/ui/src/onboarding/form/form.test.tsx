@@ -26,9 +26,7 @@ function Form({ load }: { load: () => Promise<string> }) {
   const { options, error, retry } = useFormOptions(() => load());
   return (
     <>
-      <OptionsGate options={options} error={error}>
-        {(loaded) => <Text>{loaded}</Text>}
-      </OptionsGate>
+      <OptionsGate {...{ options, error, retry }}>{(loaded) => <Text>{loaded}</Text>}</OptionsGate>
       <Text onPress={retry}>Again</Text>
     </>
   );
@@ -44,7 +42,7 @@ test('a form waits for its choices; only the latest load counts', async () => {
   render(<Form load={load} />);
   await settle(() => {});
   expect(screen.getByText('Could not load the form choices: Busy.')).toBeOnTheScreen();
-  fireEvent.press(screen.getByText('Again'));
+  fireEvent.press(screen.getByText('Try again'));
   expect(screen.queryByText(/Could not load/)).toBeNull();
   fireEvent.press(screen.getByText('Again'));
   await settle(() => second.give('New'));

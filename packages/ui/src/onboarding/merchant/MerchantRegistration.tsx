@@ -31,10 +31,8 @@ export const MerchantRegistration = (props: RegistrationProps) => (
 
 function Wizard(props: RegistrationProps) {
   const { status, reviewNote } = props.application;
-  const { options, error: optionsError } = useFormOptions(
-    onboardingOptionsApi.merchantRegistration,
-  );
-  const registration = useRegistration(props, options);
+  const choices = useFormOptions(onboardingOptionsApi.merchantRegistration);
+  const registration = useRegistration(props, choices.options);
   const { step, steps, layout, busy, error, saveError, goBack, goOn, submit, reload } =
     registration;
   const Step = STEPS[step - 1] ?? BusinessStep;
@@ -47,7 +45,7 @@ function Wizard(props: RegistrationProps) {
         {status === 'MORE_INFORMATION_REQUIRED' && reviewNote && (
           <InlineAlert tone="alert">{reviewNote}</InlineAlert>
         )}
-        <OptionsGate options={options} error={optionsError}>
+        <OptionsGate {...choices}>
           {(lists) => (
             <Stack>
               <View style={{ pointerEvents: busy ? 'none' : 'auto' }}>

@@ -8,7 +8,7 @@ import { deliveryViews } from './deliveryViews';
 const UNFILTERED = { status: undefined, q: undefined };
 
 /** Late deliveries of wholesalers, and what all deliveries rest on. */
-export function Deliveries({ access }: { access: WholesaleAccess }) {
+export function WholesaleDeliveryPanel({ access }: { access: WholesaleAccess }) {
   const { params, change, linkTo } = usePlace('Wholesale');
   const views = deliveryViews(access);
   const open = views.find(({ key }) => key === params.view);
