@@ -47,7 +47,6 @@ const RETELLINGS: Record<string, Retelling> = {
   'with null for every list': {
     change: (value) => (Array.isArray(value) ? null : value),
     breaksTypes: true,
-    briefly: true,
   },
   'with new codes': {
     change: (value) =>

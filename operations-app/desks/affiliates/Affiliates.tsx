@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type IconName, Screen, Tabs } from '@vemora/ui';
+import { type IconName, PartBoundary, Screen, Tabs } from '@vemora/ui';
 import type { AffiliateSummary } from '../../api/affiliates/affiliates';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
@@ -58,7 +58,11 @@ export function Affiliates() {
       {tab?.key === 'team' && <Team canTransfer={mayTransfer} />}
       {tab?.key === 'payroll' && <Payroll canPay={finance} />}
       {tab?.key === 'rates' && <Rates />}
-      {mine.data && <Own tab={tab?.key} data={mine.data} />}
+      {mine.data && (
+        <PartBoundary resetKey={mine.data} onRetry={() => void mine.refetch()}>
+          <Own tab={tab?.key} data={mine.data} />
+        </PartBoundary>
+      )}
     </Screen>
   );
 }

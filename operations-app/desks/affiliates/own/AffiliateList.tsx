@@ -1,4 +1,4 @@
-import { Badge, Button, EmptyState, formatDateTime, formatUgx, type Link } from '@vemora/ui';
+import { Badge, Button, formatDateTime, formatUgx, type Link } from '@vemora/ui';
 import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -17,18 +17,16 @@ interface Props {
 
 /** The people whom a worker brought in. */
 export function AffiliateList({ rows, onOpen, onTransfer }: Props) {
-  if (rows.length === 0) {
-    return (
-      <EmptyState
-        compact
-        icon="users"
-        title="No affiliates yet"
-        description="People who join through your invitation links appear here."
-      />
-    );
-  }
   return (
-    <RecordList of={rows} rowKey={affiliateKey}>
+    <RecordList
+      of={rows}
+      rowKey={affiliateKey}
+      empty={{
+        icon: 'users',
+        title: 'No affiliates yet',
+        description: 'People who join through your invitation links appear here.',
+      }}
+    >
       {(row) => (
         <ListEntry>
           <RecordLine

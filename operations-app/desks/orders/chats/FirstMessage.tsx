@@ -1,11 +1,10 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
-import { type OrderParty, startOrderChat } from '../../../api/orders/orderChats';
+import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { unlessArrived } from '../../chats/shared/messageFailure';
-import { orderChatApi } from './orderChatApi';
 import { firstMessageLabel } from './partyNames';
 
 interface Props {
@@ -26,7 +25,7 @@ export function FirstMessage({ to, text, onText, orderId, onBack }: Props) {
   const message = useWrite({
     send: () =>
       to.thread_id
-        ? orderChatApi(orderId).send(to.thread_id, body, messageId.idFor(body))
+        ? sendOrderChat(orderId, to.thread_id, body, messageId.idFor(body))
         : startOrderChat(orderId, to.party, body, messageId.idFor(body)),
     // The chat shows it.
     done: null,

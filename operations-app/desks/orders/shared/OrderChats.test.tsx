@@ -1,5 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Button } from '@vemora/ui';
+import { useState } from 'react';
 import { listOrderChats, type OrderParty, startOrderChat } from '../../../api/orders/orderChats';
+import { startOfflineLayer } from '../../../core/startOfflineLayer';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { gone, press } from '../../../testing/steps';
@@ -8,8 +11,8 @@ import { OrderChats } from './OrderChats';
 const sandbox = installSandbox();
 const CHATS = '/operations/orders/order-00001001/chats';
 
-const open = () =>
-  renderDesk(<OrderChats orderId="order-00001001" />, sandbox.signInAs('fulfilment-officer'));
+const open = (desk = <OrderChats orderId="order-00001001" />) =>
+  renderDesk(desk, sandbox.signInAs('fulfilment-officer'));
 const write = (text: string) =>
   fireEvent.changeText(screen.getByLabelText('First message to merchant Mama Rose Kitchen'), text);
 
@@ -82,6 +85,40 @@ test('an open chat stays through a failed list, and its end shows who has news',
   await press('Back to Chat');
   await screen.findByText('No list.');
   expect(screen.queryByRole('button', { name: 'Open chat' })).toBeNull();
+});
+
+function TwoOrders() {
+  const [orderId, setOrderId] = useState('order-00001001');
+  return (
+    <>
+      <Button onPress={() => setOrderId('order-other')}>Other order</Button>
+      <Button onPress={() => setOrderId('order-00001001')}>First order</Button>
+      <OrderChats orderId={orderId} />
+    </>
+  );
+}
+
+test('what is typed to a customer stays with its order, though their chats have one id', async () => {
+  startOfflineLayer();
+  const OTHER = '/operations/orders/order-other/chats';
+  await open(<TwoOrders />);
+  const parties = await listOrderChats('order-00001001');
+  const customer = parties.find(({ role }) => role === 'CUSTOMER');
+  const thread = { counterpart: 'Customer', counterpart_type: 'CUSTOMER', access: 'OPEN' };
+  sandbox.answer('GET', OTHER, 200, [customer]);
+  sandbox.answer('GET', `${OTHER}/${customer?.thread_id}`, 200, { ...thread, messages: [] });
+  const composer = async () => {
+    await press('Open chat');
+    await waitFor(() => expect(screen.getByLabelText('Message')).toBeEnabled());
+    return screen.getByLabelText('Message');
+  };
+  fireEvent.changeText(await composer(), 'Your rider is close');
+  await press('Other order');
+  expect(await composer()).toHaveDisplayValue('');
+  expect(screen.queryByText('Has the kitchen seen my order?')).toBeNull();
+  await press('First order');
+  await composer();
+  await screen.findByDisplayValue('Your rider is close');
 });
 
 test('somebody who left the order is named as such; a list of another shape is empty', async () => {

@@ -9,7 +9,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { FirstMessage } from '../chats/FirstMessage';
 import { OrderParties } from '../chats/OrderParties';
-import { orderChatApi } from '../chats/orderChatApi';
+import { orderChatApi, orderChatName } from '../chats/orderChatApi';
 import { partyKey } from '../chats/partyNames';
 import { orderChats } from '../queries';
 
@@ -78,7 +78,11 @@ interface ConversationProps {
 const Conversation = ({ with: party, first, onFirst, orderId, onBack }: ConversationProps) =>
   party.thread_id && !first ? (
     <View style={{ height: THREAD_HEIGHT }}>
-      <ChatThread api={orderChatApi(orderId)} threadId={party.thread_id} onBack={onBack} />
+      <ChatThread
+        api={orderChatApi(orderId, party.thread_id)}
+        threadId={orderChatName(orderId, party.thread_id)}
+        onBack={onBack}
+      />
     </View>
   ) : (
     <FirstMessage to={party} text={first} onText={onFirst} orderId={orderId} onBack={onBack} />

@@ -36,11 +36,12 @@ export function ComplaintQueue({ view, foodOrderId, onView, onOpen }: Props) {
           </InlineAlert>
         )}
         {!data && !failed && <ThemedText tone="muted">Loading complaints…</ThemedText>}
-        {data && !failed && !data.cases.length && (
-          <ThemedText tone="muted">No complaints in this queue.</ThemedText>
-        )}
-        {data && data.cases.length > 0 && (
-          <RecordList of={data.cases} rowKey="dispute_id">
+        {data && (
+          <RecordList
+            of={data.cases}
+            rowKey="dispute_id"
+            empty={failed ? undefined : 'No complaints in this queue.'}
+          >
             {(entry) => (
               <ListEntry>
                 <ActionsBeside
