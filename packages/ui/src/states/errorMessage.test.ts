@@ -11,6 +11,7 @@ test.each([
   [new Error(' network request failed '), FALLBACK],
   [new TypeError('FAILED TO FETCH'), FALLBACK],
   [new TypeError('Load failed'), FALLBACK],
+  [new TypeError("Cannot read properties of undefined (reading 'id')"), FALLBACK],
   [
     new Error('TypeError: network request failed (order desk)'),
     'TypeError: network request failed (order desk)',

@@ -7,9 +7,14 @@ const TRANSPORT_TEXTS: ReadonlySet<string> = new Set([
   'load failed',
 ]);
 
+/** What the language itself throws: it speaks to developers. */
+const isSlip = (error: unknown): boolean =>
+  [TypeError, ReferenceError, RangeError, SyntaxError].some((slip) => error instanceof slip);
+
 /** The one sentence that a person reads about a failure. */
 export function errorMessage(error: unknown, fallback = FALLBACK): string {
   if (typeof error !== 'object' || error === null || !('message' in error)) return fallback;
+  if (isSlip(error)) return fallback;
   if (typeof error.message !== 'string') return fallback;
   const message = error.message.trim();
   return message && !TRANSPORT_TEXTS.has(message.toLowerCase()) ? message : fallback;

@@ -184,3 +184,24 @@ test('an account that was typed but not added is missed in the review, and still
   await see('One shared payment account');
   expect(screen.queryByText(/^No payment account is added yet/)).toBeNull();
 });
+
+test("what is typed for one point's account stays while another point is looked at", async () => {
+  const facilities = [
+    { key: 'point-1', facilityName: 'Kiosk' },
+    { key: 'point-2', facilityName: 'Depot' },
+  ];
+  await open({
+    data: { facilities, payoutArrangement: 'PER_FACILITY' },
+    facilityCompany: {
+      sharedPayoutAccounts: [],
+      facilities: facilities.map(({ key }) => ({ key, payoutAccounts: [] })),
+    },
+  });
+  await press('Stage 2');
+  fireEvent.press(screen.getByRole('radio', { name: 'MTN Mobile Money' }));
+  await type('Mobile money number', '0772000001');
+  await choose('Choose a pickup point', '2. Depot');
+  expect(screen.queryByLabelText('Mobile money number')).toBeNull();
+  await choose('Choose a pickup point', '1. Kiosk');
+  expect(screen.getByLabelText('Mobile money number')).toHaveDisplayValue('0772000001');
+});

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
 import { ChoiceChips } from '../../account/authScreen/ChoiceChips';
 import type { FacilityCompany, SavedPayoutAccount } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
@@ -49,6 +50,9 @@ export function PudoPaymentStage({
   const hasSeparate = view?.facilities?.some(
     ({ key, payoutAccounts }) => keys.includes(key) && payoutAccounts?.length > 0,
   );
+  // What is typed for one point stays while somebody looks at another.
+  const [opened, setOpened] = useState<readonly ChosenPoint[]>([]);
+  if (chosen && !opened.some(({ key }) => key === chosen.key)) setOpened([...opened, chosen]);
   return (
     <Stack>
       {!isAddition && (
@@ -80,7 +84,17 @@ export function PudoPaymentStage({
       {(isSeparate || hasSeparate) && (
         <>
           {chooser}
-          {chosen && <PointAccount key={chosen.key} {...{ chosen, isSeparate, calls, removal }} />}
+          {opened.map((point) => {
+            const isChosen = point.key === chosen?.key;
+            return (
+              <View key={point.key} style={{ display: isChosen ? 'contents' : 'none' }}>
+                <PointAccount
+                  chosen={isChosen ? chosen : point}
+                  {...{ isSeparate, calls, removal }}
+                />
+              </View>
+            );
+          })}
         </>
       )}
       {removal.error && <InlineAlert tone="alert">{removal.error}</InlineAlert>}
