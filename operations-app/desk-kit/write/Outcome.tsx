@@ -1,7 +1,7 @@
 import { InlineAlert } from '@vemora/ui';
 import { useEffect } from 'react';
 import { useInSight } from '../layout/inSight';
-import type { WriteOutcome } from './outcome';
+import { latest, type WriteOutcome } from './outcome';
 
 interface HasOutcome {
   outcome?: WriteOutcome;
@@ -19,7 +19,7 @@ export const latestOutcome = (of: OutcomeProps['of']): WriteOutcome | undefined 
   [of]
     .flat()
     .map(({ outcome }) => outcome)
-    .reduce((last, one) => (one && one.turn > (last?.turn ?? 0) ? one : last), undefined);
+    .reduce(latest, undefined);
 
 /** The line that says how a write ended. */
 export function Outcome({ of, tone = 'info', testID }: OutcomeProps) {
