@@ -6,7 +6,8 @@ import {
   TextOrElement,
   ThemedText,
 } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { subjectOf } from '../form/recordOf';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../write/Outcome';
 import { ReasonField } from './ReasonField';
@@ -46,6 +47,17 @@ interface Props<Answer, Choice> {
   onDone?: (answer: Answer, choice: Choice) => void;
 }
 
+/** Has a reason begin anew when the dialog opens for something else than the last time. */
+function useReasonFor(subject: string | undefined, reason: Reason | undefined): void {
+  const begin = useRef(reason?.beginFor);
+  useLayoutEffect(() => {
+    begin.current = reason?.beginFor;
+  });
+  useLayoutEffect(() => {
+    if (subject !== undefined) begin.current?.(subject);
+  }, [subject]);
+}
+
 /** Asks for the confirmation of a write, and holds it while its record may have changed. */
 export function DecisionDialog<Answer, Choice>({
   of: { opened, busy, confirm, close },
@@ -62,6 +74,7 @@ export function DecisionDialog<Answer, Choice>({
   const accessUnknown = useActionsHeld();
   const written = reason?.trimmed || typed;
   const sends = useVanishingDialog(opened && !busy && { typed: written, outcome: opened.outcome });
+  useReasonFor(opened && subjectOf(opened.choice), reason);
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
   const { about, body, ...shown } = typeof words === 'function' ? words(choice) : words;
@@ -76,7 +89,9 @@ export function DecisionDialog<Answer, Choice>({
     if (held) return;
     sends();
     const done = await confirm(written);
-    if (done) onDone?.(done.answer, choice);
+    if (!done) return;
+    reason?.sent();
+    onDone?.(done.answer, choice);
   };
   return (
     <ConfirmDialog

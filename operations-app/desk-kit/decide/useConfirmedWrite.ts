@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { NothingSent } from '../write/NothingSent';
 import type { WriteOutcome } from '../write/outcome';
-import { useUnsaved } from '../write/unsaved';
 import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
 import type { Standing } from './useReview';
 
@@ -42,7 +41,6 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
   send,
   ...write
 }: ConfirmedWriteOptions<Answer, Choice, Still>): ConfirmedWrite<Answer, Choice> {
-  const unsaved = useUnsaved(write.stepOf);
   const [opened, setOpened] = useState<{ choice: Choice; before?: WriteOutcome }>();
   // Another dialog may have been opened by the time the answer comes.
   const closeThis = () => setOpened((current) => (current === opened ? undefined : current));
@@ -70,9 +68,7 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
     outcome: toldInside ? undefined : outcome,
     opened: opened && { choice: opened.choice, outcome: toldInside ? outcome : undefined },
     open: (choice) => {
-      // The write itself says what it waits for.
-      if (unsaved) sending.run(choice);
-      else setOpened({ choice, before: outcome });
+      if (!sending.mustWait(choice)) setOpened({ choice, before: outcome });
     },
     close: () => setOpened(undefined),
     confirm: async (typed) => {

@@ -27,7 +27,7 @@ export interface DecisionOptions<Answer, Data, Seen, Choice>
     ReviewOptions<Data, Seen, Choice> {}
 
 /** It can't be sent without its dialog, which alone knows what was seen. */
-export type Decision<Answer, Choice> = Omit<ConfirmedWrite<Answer, Choice>, 'run'>;
+export type Decision<Answer, Choice> = Omit<ConfirmedWrite<Answer, Choice>, 'run' | 'mustWait'>;
 
 /**
  * A decision on a record that others may change meanwhile, with the write that carries it out.
@@ -43,8 +43,20 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
   ...write
 }: DecisionOptions<Answer, Data, Seen, Choice>): Decision<Answer, Choice> {
   const review = useReview({ read, shownBefore, besides, see, stillSo });
-  const { openOn, ...decision } = useDecisionOn(review, write);
-  return { ...decision, open: (choice) => openOn({ choice, seen: review.begin(choice) }) };
+  const { openOn, close, ...decision } = useDecisionOn(review, { ...write, decidesOn: read });
+  /** The form that is decided on, if any. */
+  const formOf = (choice: Choice) =>
+    typeof write.form === 'function' ? write.form({ choice } as Decided<Seen, Choice>) : write.form;
+  return {
+    ...decision,
+    open: (choice) => openOn({ choice, seen: review.begin(choice, formOf(choice)) }),
+    close: () => {
+      // The dialog said what has changed: the next one is opened in the knowledge of it.
+      const { opened } = decision;
+      if (opened?.standing === 'changed') formOf(opened.choice)?.looked();
+      close();
+    },
+  };
 }
 
 /**
@@ -80,7 +92,7 @@ function useDecisionOn<Answer, Seen, Choice>(
       return send(decided, { keyFor, still: STILL_SO });
     },
   });
-  const { opened, open, run: _, ...sending } = decision;
+  const { opened, open, run: _run, mustWait: _mustWait, ...sending } = decision;
   const heldByRecord = standing === 'changed' || standing === 'unreadable';
   const isSaidAlready = heldByRecord && opened?.outcome?.error instanceof NothingSent;
   return {

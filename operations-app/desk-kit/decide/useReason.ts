@@ -1,7 +1,11 @@
 import { useState } from 'react';
-import { useLeftTyping } from '../write/leftTyping';
+import { atLeast } from '../form/kinds';
+import type { RecordOf } from '../form/recordOf';
+import type { SentForm } from '../form/sentForm';
+import { useForm } from '../form/useForm';
 
-export interface Reason {
+/** A write that isn't asked for in a dialog takes it as its `form`. */
+export interface Reason extends SentForm {
   /** As typed, for services that keep a reason as it came. */
   typed: string;
   trimmed: string;
@@ -9,38 +13,35 @@ export interface Reason {
   least: number;
   enough: boolean;
   change: (text: string) => void;
-  /**
-   * Where one reason serves many decisions, before its dialog opens: what was typed outlives a failure, but
-   * never speaks for another record or action.
-   */
+  /** For a dialog: what was typed outlives a failure, but never speaks for another record or action. */
   beginFor: (subject: string) => void;
   clear: () => void;
 }
 
 /**
- * The reason that a worker gives for a write; `ReasonField` asks for it.
+ * The reason that a worker gives for a write; `ReasonField` asks for it, and it goes with a success.
  * @param of The one record that all of the reason's writes are about: where one is refused after the screen was
  * left, the reason is back when it is opened again.
  */
-export function useReason(least: number, of?: string): Reason {
-  const [typed, setTyped] = useState('');
+export function useReason(least: number, of?: RecordOf): Reason {
+  const { values, set, reset, ...form } = useForm(
+    { reason: '' },
+    { of, kinds: { reason: atLeast(least) }, once: true, isGivenBack: of !== undefined },
+  );
   const [subject, setSubject] = useState<string>();
-  useLeftTyping({
-    form: ['reason', of],
-    typed: of && typed ? typed : undefined,
-    restore: setTyped,
-  });
+  const typed = values.reason;
   const trimmed = typed.trim();
   return {
+    ...form,
     typed,
     trimmed,
     least,
     enough: trimmed.length >= least,
-    change: setTyped,
+    change: (reason) => set({ reason }),
     beginFor: (next) => {
-      if (next !== subject) setTyped('');
+      if (subject !== undefined && next !== subject) reset();
       setSubject(next);
     },
-    clear: () => setTyped(''),
+    clear: reset,
   };
 }

@@ -7,6 +7,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { useRef, useState, useSyncExternalStore } from 'react';
+import type { SentForm } from '../form/sentForm';
 import { readAgain } from '../read/readAgain';
 import { whatChanged } from '../write/whatChanged';
 import { reviewSnapshot } from './reviewChecks';
@@ -31,8 +32,10 @@ export interface ReviewOptions<Data, Seen, Choice> {
 }
 
 export interface Review<Seen, Choice> {
-  /** Remembers the record as it shows now, and gives what was seen. */
-  begin: (choice: Choice) => Seen;
+  /**
+   * Remembers the record as it shows now, or as a form's worker had it when they began, and gives what was seen.
+   */
+  begin: (choice: Choice, form?: SentForm) => Seen;
   end: () => void;
   /** What was seen; absent until the review begins. */
   reviewed?: { seen: Seen; choice: Choice };
@@ -110,8 +113,9 @@ export function useReview<Data, Seen, Choice = void>({
       await readAgain(queries, reads);
       return standingOf(latest.current);
     },
-    begin: (choice) => {
-      const data = queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
+    begin: (choice, form) => {
+      const before = form?.seenOf(read)?.data as Data | undefined;
+      const data = before ?? queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
       const seen = data === undefined ? undefined : see(data, choice);
       // With nothing seen it begins all the same, and can't be confirmed.
       hold({ record, seen: seen as Seen, choice });

@@ -3,7 +3,7 @@ import { useContext, useEffect, useRef } from 'react';
 import { NothingSent } from '../write/NothingSent';
 import { useToldAround } from '../write/OutcomePlace';
 import { givenBack, type WriteOutcome } from '../write/outcome';
-import { nextTurn } from '../write/useWrite';
+import { nextTurn } from '../write/useOutcomeLine';
 
 interface Open {
   /** What is typed in the dialog. */

@@ -1,22 +1,21 @@
 import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../write/Outcome';
 import type { WriteOutcome } from '../write/outcome';
+import type { SentForm } from './sentForm';
 
-interface Props {
-  /** The write, or the decision that asks first. */
-  of: { busy: boolean; outcome?: WriteOutcome };
-  /**
-   * The fields' form: it must be complete. Once it was sent, the button waits until something in it changes, so
-   * that nobody sends the same thing twice.
-   */
-  form?: { complete: boolean; values: object; sent: () => void };
+interface Sends {
+  busy: boolean;
+  outcome?: WriteOutcome;
+  /** It must be complete. Once it was sent, the button waits until something in it changes. */
+  form?: SentForm;
+}
+
+interface Look {
   label: string;
   /** Whatever else the write needs is there. */
   ready?: boolean;
-  /** Sends the write. What it gives says whether it succeeded: `onSend={() => save.run()}`. */
-  onSend: () => unknown;
   variant?: ButtonVariant;
   /** How a success looks. */
   tone?: 'info' | 'success';
@@ -30,10 +29,28 @@ interface Props {
   children?: ReactNode;
 }
 
+type Props = Look &
+  (
+    | {
+        /** The write, which is sent as it is. */
+        of: Sends & { run: () => unknown };
+        onSend?: undefined;
+        form?: SentForm;
+      }
+    | {
+        /** The write, or the decision that asks first. */
+        of: Sends;
+        /** Sends the write, or opens its dialog. */
+        onSend: () => unknown;
+        /** For one of several forms that share a write. */
+        form?: SentForm;
+      }
+  );
+
 /** The fields of one write, with its button and the line that says how it ended. Enter sends too. */
 export function SendForm({
   of,
-  form,
+  form = of.form,
   label,
   ready = true,
   onSend,
@@ -45,26 +62,17 @@ export function SendForm({
   children,
 }: Props) {
   const accessUnknown = useActionsHeld();
-  const [sent, setSent] = useState<string>();
-  const content = form && JSON.stringify(form.values);
-  const isSent = sent !== undefined && sent === content;
-  // What is typed anew may say the same once more.
-  if (sent !== undefined && !isSent) setSent(undefined);
-  const held = accessUnknown || !ready || form?.complete === false || isSent || of.busy;
-  const send = async () => {
-    if (!(await onSend())) return;
-    setSent(content);
-    form?.sent();
-  };
+  const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || of.busy;
+  const send = onSend ?? (of as { run: () => unknown }).run;
   return (
-    <SendOnEnter onSend={held ? undefined : send}>
+    <SendOnEnter onSend={isOff ? undefined : send}>
       {children}
       <Row wrap gap={2}>
         <Button
           variant={variant}
           loading={spins && of.busy}
-          disabled={held}
-          onPress={send}
+          disabled={isOff}
+          onPress={() => send()}
           testID={testID}
         >
           {label}

@@ -85,6 +85,8 @@ export function fieldsOver<Values extends object, Kinds>(
   values: Values,
   change: Change<Values>,
   kinds?: Kinds,
+  /** Called before anything of it is sent. */
+  onSend?: () => void,
 ): Fields<Values, Kinds> {
   const set = (changes: Partial<Values>) => change(() => changes);
   const one = (name: keyof Values, value: unknown) =>
@@ -120,6 +122,7 @@ export function fieldsOver<Values extends object, Kinds>(
             now.map((one, index) => (index === place ? { ...one, ...next(one) } : one)),
           ),
         kindOf(name),
+        onSend,
       ),
       key: String(place),
       remove: () => changeList((now) => now.filter((_, index) => index !== place)),
@@ -159,6 +162,7 @@ export function fieldsOver<Values extends object, Kinds>(
     set,
     read: readText,
     toSend: (name: keyof Values, whenBlank?: unknown) => {
+      onSend?.();
       if (isBlank(name)) return whenBlank;
       const value = readText(name);
       // No slip of a button may send it as something else.

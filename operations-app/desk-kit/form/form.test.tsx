@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { type } from '../../testing/steps';
 import {
@@ -111,6 +111,7 @@ let body: unknown;
 
 function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
   const form = useForm(stored, { of, kinds: { days: whole, lines: { quantity: count } } });
+  useEffect(() => form.life.sentBy(), [form.life]);
   const [refused, setRefused] = useState('');
   const send = () => {
     try {
@@ -135,7 +136,7 @@ function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
       <Text onPress={() => form.add('lines', { item: 'tea', quantity: '' })}>Add</Text>
       <Text onPress={form.rows('lines')[0]?.remove}>Remove first</Text>
       <Text onPress={form.reset}>Reset</Text>
-      <Text onPress={() => form.saved('note')}>Saved</Text>
+      <Text onPress={() => form.sent()}>Saved</Text>
       <Text onPress={send}>{form.readable ? 'Ready' : 'Held'}</Text>
       <Text>{refused}</Text>
     </>

@@ -1,36 +1,37 @@
-import { useState } from 'react';
+import { QueryClientContext } from '@tanstack/react-query';
+import { useContext, useEffect, useState } from 'react';
 import { useLeftTyping } from '../write/leftTyping';
+import { type ScreenReadings, screenReadings } from '../write/screenReadings';
 import { useHoldsSteps } from '../write/unsaved';
 import { type Fields, fieldsOver, type KindsOf } from './fields';
+import { formLife } from './formLife';
+import { idOf, type RecordOf } from './recordOf';
+import type { SentForm } from './sentForm';
 
 interface Options<Values, Kinds> {
   /** What the typed texts must be, for those that are more than a text. */
   kinds?: Kinds;
-  /** The id of the record that the form belongs to: for another one it begins afresh. */
-  of?: string;
+  /** The record that the form belongs to: for another one it begins afresh. */
+  of?: RecordOf;
   /**
    * What belongs to one sending, such as its reason: it goes with a success. `true` for a form that makes
    * new records. The rest is stored, and stays until a newer reading has something else.
    */
   once?: true | readonly (keyof Values)[];
-  /** Steps of its record (`stepOf` of their writes) wait while something in here isn't saved. */
-  holdsSteps?: boolean;
+  /** What goes out with it and is chosen elsewhere: another choice makes it something new to send. */
+  goesWith?: unknown;
+  /** What was refused after the form had been left is back when it is opened again. Not for dialogs. */
+  isGivenBack?: boolean;
 }
 
-export interface Form<Values, Kinds> extends Fields<Values, Kinds> {
-  /** Only what the worker has changed. */
+/** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
+export interface Form<Values, Kinds> extends Fields<Values, Kinds>, SentForm {
+  /** Only what the worker has changed and not saved. */
   touched: Partial<Values>;
-  /** Something was changed and isn't saved. */
-  changed: boolean;
   /** Gives up what was changed. */
   reset: () => void;
-  /** After a success: what belongs to one sending goes, what was stored follows the readings again. */
-  sent: () => void;
-  /**
-   * These were saved, or all that was changed: each stays until a newer reading has something else
-   * than before, and then follows it.
-   */
-  saved: (...names: (keyof Values)[]) => void;
+  /** Instead of `sent`, for a write that sends only some of it. */
+  sentOnly: (names: readonly (keyof Values)[]) => void;
 }
 
 interface Held<Values> {
@@ -38,6 +39,11 @@ interface Held<Values> {
   touched: Partial<Values>;
   /** Of the texts that were saved, what the reading had until then. */
   replaced: Partial<Values>;
+  /** What the worker had before them when they made the first change that isn't saved. */
+  seen?: ScreenReadings;
+  sentAt: number;
+  /** What the latest success has sent. */
+  sent?: string;
 }
 
 const isSame = (one: unknown, other: unknown): boolean =>
@@ -52,6 +58,15 @@ const without = <Values extends object>(
   return left;
 };
 
+const drop = <Values extends object>(
+  now: Held<Values>,
+  names: readonly (keyof Values)[],
+): Held<Values> => ({
+  ...now,
+  touched: without(now.touched, names),
+  replaced: without(now.replaced, names),
+});
+
 /**
  * What a worker types and chooses in one form.
  * @param start What it begins with, mostly from a reading: fields that nobody touched follow newer readings,
@@ -59,74 +74,96 @@ const without = <Values extends object>(
  */
 export function useForm<Values extends object, Kinds extends KindsOf<Values> = object>(
   start: Values,
-  { kinds, of, once = [], holdsSteps = false }: Options<Values, Kinds> = {},
+  { kinds, of: record, once = [], goesWith, isGivenBack = true }: Options<Values, Kinds> = {},
 ): Form<Values, Kinds> {
-  const afresh: Held<Values> = { of, touched: {}, replaced: {} };
+  const queries = useContext(QueryClientContext);
+  const of = idOf(record);
+  const afresh: Held<Values> = { of, touched: {}, replaced: {}, sentAt: 0 };
   const [held, setHeld] = useState(afresh);
-  const drop = (now: Held<Values>, names: readonly (keyof Values)[]): Held<Values> => ({
-    of,
-    touched: without(now.touched, names),
-    replaced: without(now.replaced, names),
-  });
+  const [life] = useState(formLife);
   const read = (Object.keys(held.replaced) as (keyof Values)[]).filter(
     (name) => !isSame(held.replaced[name], start[name]),
   );
   const current = held.of !== of ? afresh : read.length ? drop(held, read) : held;
   // While drawing, so that nobody sees another record's texts first.
   if (current !== held) setHeld(current);
-  const { touched } = current;
-  const values = { ...start, ...touched };
+  const values = { ...start, ...current.touched };
+  const unsaved = (Object.keys(current.touched) as (keyof Values)[]).filter(
+    (name) => !(name in current.replaced) && !isSame(current.touched[name], start[name]),
+  );
+  const changed = unsaved.length > 0;
+  const content = () => JSON.stringify([values, goesWith]);
+  const isSent = current.sent !== undefined && current.sent === content();
+  // What is typed anew may say the same once more.
+  if (current.sent !== undefined && !isSent) setHeld({ ...current, sent: undefined });
+
   // What a late answer brings for another record is dropped, and leaves alone what is typed for this one.
   const changeHeld = (next: (now: Held<Values>) => Held<Values>) =>
     setHeld((now) => (now.of === of ? next(now) : now));
-  const change = (next: (now: Values) => Partial<Values>) =>
-    changeHeld(({ touched: before, replaced }) => {
-      const changes = next({ ...start, ...before });
+  const look = () => queries && screenReadings(queries);
+  const change = (next: (now: Values) => Partial<Values>) => {
+    life.typedAnew();
+    const seen = changed ? undefined : look();
+    changeHeld((now) => {
+      const changes = next({ ...start, ...now.touched });
       return {
-        of,
-        touched: { ...before, ...changes },
-        replaced: without(replaced, Object.keys(changes) as (keyof Values)[]),
+        ...now,
+        touched: { ...now.touched, ...changes },
+        replaced: without(now.replaced, Object.keys(changes) as (keyof Values)[]),
+        seen: seen ?? now.seen,
       };
     });
-  const unsaved = (Object.keys(touched) as (keyof Values)[]).filter(
-    (name) => !(name in current.replaced) && !isSame(touched[name], start[name]),
-  );
-  const changed = unsaved.length > 0;
-  useHoldsSteps(of, holdsSteps && changed);
+  };
+  const { seen, sentAt } = current;
+  useEffect(() => (changed ? seen?.follow() : undefined), [changed, seen]);
+  useHoldsSteps({
+    holds: changed && once !== true,
+    of,
+    life,
+    undo: () => changeHeld(() => afresh),
+  });
   useLeftTyping({
     form: [of, Object.keys(start)],
-    typed: changed ? touched : undefined,
+    typed: changed && isGivenBack ? { touched: current.touched, seen } : undefined,
     restore: (left) =>
-      changeHeld((now) => ({ ...now, touched: { ...(left as Partial<Values>), ...now.touched } })),
+      changeHeld((now) => ({
+        ...now,
+        touched: { ...left.touched, ...now.touched },
+        seen: left.seen,
+      })),
   });
-  /** Not what was typed while the write ran. */
-  const isAsSent = (now: Held<Values>, name: keyof Values) =>
-    name in now.touched && now.touched[name] === touched[name];
-  const saved = (...names: (keyof Values)[]) => {
-    const sent = names.length ? names : (Object.keys(touched) as (keyof Values)[]);
+  const sentOnly = (names: readonly (keyof Values)[]) =>
     changeHeld((now) => {
-      const replaced = { ...now.replaced };
-      for (const name of sent) if (isAsSent(now, name)) replaced[name] = start[name];
-      return { ...now, replaced };
+      const next = { ...now, touched: { ...now.touched }, replaced: { ...now.replaced } };
+      for (const name of names) {
+        // Not what was typed while the write ran.
+        if (!(name in now.touched) || now.touched[name] !== current.touched[name]) continue;
+        if (once === true || once.includes(name)) delete next.touched[name];
+        else next.replaced[name] = start[name];
+      }
+      return { ...next, sentAt: Date.now() };
     });
-  };
   return {
-    ...fieldsOver(values, change, kinds),
-    touched,
+    ...fieldsOver(values, change, kinds, life.mustHaveWrite),
+    touched: without(current.touched, Object.keys(current.replaced) as (keyof Values)[]),
     changed,
+    isSent,
+    record,
+    life,
     reset: () => changeHeld(() => afresh),
-    saved,
-    sent: () => {
-      const all = Object.keys(touched) as (keyof Values)[];
-      const gone = all.filter((name) => once === true || once.includes(name));
-      changeHeld((now) =>
-        drop(
-          now,
-          gone.filter((name) => isAsSent(now, name)),
-        ),
-      );
-      const stored = all.filter((name) => !gone.includes(name));
-      if (stored.length) saved(...stored);
+    seenOf: (reading) => {
+      const before = changed ? seen?.of(reading) : undefined;
+      // Who typed on right after a success began before their own last change was on the screen.
+      return before && before.readAt >= sentAt ? before : undefined;
     },
+    looked: () => {
+      const now = look();
+      changeHeld((before) => ({ ...before, seen: now }));
+    },
+    sent: () => {
+      sentOnly(Object.keys(current.touched) as (keyof Values)[]);
+      changeHeld((now) => ({ ...now, sent: content() }));
+    },
+    sentOnly,
   };
 }

@@ -22,7 +22,12 @@ export function ListOrRecord({ opened, list, children }: Props) {
       <View ref={queueRef}>
         <KeptWhileHidden shown={!opened}>{list}</KeptWhileHidden>
       </View>
-      {opened && <View ref={detailRef}>{children}</View>}
+      {opened && (
+        // What is typed for one record never shows at the next one.
+        <View key={opened} ref={detailRef}>
+          {children}
+        </View>
+      )}
     </View>
   );
 }

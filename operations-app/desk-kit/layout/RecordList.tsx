@@ -6,10 +6,12 @@ import {
   spacing,
   ThemedText,
 } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Pager, type PagerProps } from '../read/Pager';
 import { latestOutcome, Outcome, type OutcomeProps } from '../write/Outcome';
+import { NamedRow } from '../write/OutcomePlace';
+import { RowOfList } from '../write/unsaved';
 
 type KeyField<Row> = {
   [Field in keyof Row]-?: Row[Field] extends string | number ? Field : never;
@@ -39,6 +41,7 @@ interface Props<Row> {
 export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, children }: Props<Row>) {
   const rows = of ?? [];
   const keyOf = (row: Row) => (typeof rowKey === 'function' ? rowKey(row) : String(row[rowKey]));
+  const around = useContext(RowOfList);
   const toldAt = usePlaceOf(told?.about, rows.map(keyOf));
   const line = told && latestOutcome(told.of)?.text && (
     <View style={styles.told}>
@@ -48,7 +51,11 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, childre
   const drawn = rows.map((row, place) => (
     <PartBoundary key={keyOf(row)} resetKey={row}>
       {place === toldAt && line}
-      <Entry of={row} draw={children} />
+      <RowOfList value={`${around}/${keyOf(row)}`}>
+        <NamedRow of={row}>
+          <Entry of={row} draw={children} />
+        </NamedRow>
+      </RowOfList>
     </PartBoundary>
   ));
   return (

@@ -1,7 +1,9 @@
 import type { ButtonVariant } from '@vemora/ui';
+import type { StillSo } from '../../api/request';
 import type { ApiOptions } from '../../core/client';
 import type { Kind } from '../form/kinds';
 import type { Form } from '../form/useForm';
+import type { AsSeen } from '../write/asSeen';
 
 export type Kinds = Readonly<Record<string, Kind<unknown>>>;
 
@@ -11,7 +13,8 @@ export type ToolForm = Form<Record<string, string>, Kinds>;
 interface Value {
   /** The field, or fields, that it comes from. */
   field?: string | readonly string[];
-  of: (form: ToolForm) => unknown;
+  /** @param stored What stands at the service now, of an action that replaces it. */
+  of: (form: ToolForm, stored?: unknown) => unknown;
 }
 
 /**
@@ -25,8 +28,14 @@ export const orElse = (field: string, whenBlank: unknown): Sent => ({
   of: (form) => form.toSend(field, whenBlank),
 });
 
+/** A blank one leaves what is stored: `orStored('reasons', (rule: AttemptRule) => rule.reasons)`. */
+export const orStored = <Stored>(field: string, find: (stored: Stored) => unknown): Sent => ({
+  field,
+  of: (form, stored) => form.toSend(field) ?? find(stored as Stored),
+});
+
 /** Untrimmed. Left out only while nobody has typed there: an emptied field sends an empty text. */
-export const asTyped = (field: string): Sent => ({ field, of: ({ touched }) => touched[field] });
+export const asTyped = (field: string): Sent => ({ field, of: ({ values }) => values[field] });
 
 /** Untrimmed, and an empty text also where nobody has typed. */
 export const exactly = (field: string): Sent => ({
@@ -37,20 +46,39 @@ export const exactly = (field: string): Sent => ({
 /** A code, in capitals; left out in the same way. */
 export const codeTyped = (field: string): Sent => ({
   field,
-  of: ({ touched }) => touched[field]?.trim().toUpperCase(),
+  of: ({ values }) => values[field]?.trim().toUpperCase(),
 });
 
 export const always = (value: unknown): Sent => ({ of: () => value });
 
+/**
+ * What an action replaces. Nothing goes out where that has changed since the worker began to type:
+ *
+ * `asSeen(read, (data, typed) => …)` | what stands there now, chosen by what is typed where it must be
+ * 'its record'                       | the record in whose row it stands: the `restsOn` of `ToolRecords`
+ * 'one value'                        | only what was just chosen, whatever stood there
+ * 'versioned'                        | the service refuses any other version than the one that is sent
+ */
+export type Replaced =
+  AsSeen<StillSo, Readonly<Record<string, string>>> | 'its record' | 'one value' | 'versioned';
+
 /** One button and the request that it sends. */
-export interface ToolAction {
+export type ToolAction = ToolRequest &
+  (
+    | {
+        /** "POST" by default. "GET" and "DELETE" send no body. */
+        method?: 'GET' | 'DELETE';
+        replaces?: Replaced;
+      }
+    | { method: 'PUT' | 'PATCH'; replaces: Replaced }
+  );
+
+interface ToolRequest {
   label: string;
   /** "secondary" by default. */
   variant?: ButtonVariant;
   /** The fields that must not be blank. */
   needs?: readonly string[];
-  /** "POST" by default. "GET" and "DELETE" send no body. */
-  method?: 'GET' | 'PUT' | 'PATCH' | 'DELETE';
   /** Where it goes; `typed` gives the trimmed text of a field. */
   path: string | ((typed: (field: string) => string) => string);
   body?: Readonly<Record<string, Sent>>;
@@ -107,10 +135,14 @@ export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
 const WITHOUT_BODY: ReadonlySet<string> = new Set(['GET', 'DELETE']);
 
 /** The address, and what is sent there. */
-export function requestOf(action: ToolAction, form: ToolForm): [address: string, ApiOptions] {
+export function requestOf(
+  action: ToolAction,
+  form: ToolForm,
+  stored?: unknown,
+): [address: string, ApiOptions] {
   const { path, method = 'POST', body = {} } = action;
   const typed = (field: string) => form.values[field]?.trim() ?? '';
-  const values = Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form)]);
+  const values = Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form, stored)]);
   return [
     typeof path === 'string' ? path : path(typed),
     {
@@ -130,4 +162,4 @@ export function addressOf(action: ToolAction, form: ToolForm): string | undefine
 export const contentOf = (action: ToolAction, form: ToolForm): string | undefined =>
   action.method === 'GET' || !fieldsOf(action).length
     ? undefined
-    : JSON.stringify(requestOf(action, form));
+    : JSON.stringify([action.path, fieldsOf(action).map((field) => form.values[field])]);

@@ -2,13 +2,14 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { useForm } from '../form/useForm';
-import { type AsSeen, holdToSeen } from '../write/asSeen';
+import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { type PressedForm, usePressedForm } from '../write/toldHere';
 import { useWrite, type Write } from '../write/useWrite';
 import {
   addressOf,
   contentOf,
+  fieldsOf,
   type Kinds,
   requestOf,
   type ToolAction,
@@ -32,8 +33,23 @@ interface Press {
   action: ToolAction;
   /** Where its fields are. */
   form: ToolForm;
-  /** The record that it decides, by its id, and the read that shows it. */
-  restsOn?: { seen: AsSeen<unknown, string>; id: string };
+  /** The record in whose row it stands, as the worker sees it. */
+  record?: AsSeen<unknown, unknown>;
+}
+
+/** What must be as the worker saw it. */
+function restsOn({
+  action: { replaces },
+  form,
+  record,
+}: Press): AsSeen<unknown, unknown> | undefined {
+  if (typeof replaces !== 'object') {
+    if (replaces === 'its record' && !record)
+      throw new Error('These records lack their `restsOn`.');
+    return record;
+  }
+  const { see, ...replaced } = replaces;
+  return { ...replaced, see: (data) => see(data, form.values) };
 }
 
 export interface Tools extends Write<unknown, Press>, PressedForm {
@@ -58,11 +74,17 @@ export function useTools({
   const [sent, setSent] = useState<string>();
   const pressed = usePressedForm();
   const write = useWrite({
+    // The fields of all tools are one form, of which an action sends its own.
+    form: ({ action, form: typed }) => ({
+      ...typed,
+      sent: () => typed.sentOnly(fieldsOf(action)),
+    }),
+    restsOn,
     // An id that no address can have is refused here, and told like any other refusal.
-    send: async ({ action, form: typed, restsOn }: Press) => {
-      const request = requestOf(action, typed);
-      if (restsOn) await holdToSeen(queries, restsOn.seen, restsOn.id);
-      return apiFetch(...request);
+    send: async (press: Press) => {
+      const read = restsOn(press)?.read;
+      const stored = read && queries.getQueryData(read.queryKey);
+      return apiFetch(...requestOf(press.action, press.form, stored));
     },
     // What is looked up shows by itself.
     done: (_answer, { action: { method, ok = method === 'GET' ? undefined : otherwise } }) => ok,
@@ -95,7 +117,8 @@ export const toolsFor = (
   seen: AsSeen<unknown, string> | undefined,
 ): Tools => ({
   ...tools,
-  run: (press) => tools.run({ ...press, restsOn: seen && { seen, id } }),
+  run: (press) =>
+    tools.run({ ...press, record: seen && { ...seen, see: (data) => seen.see(data, id) } }),
 });
 
 /** Fields of their own, for one record among others that share their tools. */

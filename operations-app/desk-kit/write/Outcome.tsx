@@ -29,7 +29,11 @@ export function Outcome({ of, tone = 'info', testID }: OutcomeProps) {
   useEffect(() => (inSight ? line?.enter() : undefined), [inSight, line]);
   if (!latest?.text) return null;
   return (
-    <InlineAlert tone={latest.tone === 'info' ? tone : latest.tone} testID={testID}>
+    <InlineAlert
+      tone={latest.tone === 'info' ? tone : latest.tone}
+      action={latest.action}
+      testID={testID}
+    >
       {latest.text}
     </InlineAlert>
   );

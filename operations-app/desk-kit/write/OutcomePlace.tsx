@@ -9,6 +9,7 @@ import {
 import { useInSight } from '../layout/inSight';
 import { Outcome, type OutcomeProps } from './Outcome';
 import { latest, named, type WriteOutcome } from './outcome';
+import { seemingName } from './seemingName';
 
 /** A line that tells what writes below it came to, once their own lines have gone. */
 interface Place {
@@ -28,6 +29,8 @@ interface Surroundings {
   nearest?: Around;
   /** The records between a write and the nearest place, the innermost last. */
   records: readonly string[];
+  /** The row of a list, by what seems to be its name; where nobody names it otherwise. */
+  row?: string;
 }
 
 const Surrounding = createContext<Surroundings>({ records: [] });
@@ -39,6 +42,12 @@ const Surrounding = createContext<Surroundings>({ records: [] });
 export function NamedRecord({ name, children }: { name: string; children: ReactNode }) {
   const { nearest, records } = useContext(Surrounding);
   return <Surrounding value={{ nearest, records: [...records, name] }}>{children}</Surrounding>;
+}
+
+/** The same for the row of a list, which goes by its own name or title where nothing in it is named. */
+export function NamedRow({ of: row, children }: { of: unknown; children: ReactNode }) {
+  const around = useContext(Surrounding);
+  return <Surrounding value={{ ...around, row: seemingName(row) }}>{children}</Surrounding>;
 }
 
 /** The line itself, and the surroundings for what stands below it. */
@@ -93,8 +102,11 @@ export function useToldAround() {
     begin: (turn: number) => {
       for (let at = current.current.nearest; at; at = at.around?.nearest) at.place.begin(turn);
     },
-    tell: (outcome: WriteOutcome) => {
+    /** @param isNamed It bears its record's name already. */
+    tell: (outcome: WriteOutcome, isNamed = false) => {
       let { nearest, records } = current.current;
+      const { row } = current.current;
+      if (row && !isNamed && !records.length) records = [row];
       while (nearest && !nearest.place.isThere()) {
         records = [...(nearest.around?.records ?? []), ...records];
         nearest = nearest.around?.nearest;

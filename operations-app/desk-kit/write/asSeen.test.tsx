@@ -1,10 +1,11 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { screen, waitFor } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
+import { Text } from 'react-native';
 import { get, post, put, type StillSo } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, press, see, type } from '../../testing/steps';
+import { button, gone, press, see, type } from '../../testing/steps';
 import { needed, whole } from '../form/kinds';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
@@ -23,6 +24,12 @@ interface Rule {
 }
 const rule = queryOptions({ queryKey: ['risk-desk'], queryFn: () => get<Rule>(RULE) });
 
+const FEES = '/operations/fees';
+const fees = queryOptions({
+  queryKey: ['delivery-rates'],
+  queryFn: () => get<Record<string, number>>(FEES),
+});
+
 function Rules() {
   const { data } = useQuery(rule);
   const form = useForm(
@@ -31,11 +38,11 @@ function Rules() {
       of: 'r-1',
       kinds: { days: needed(whole), fee: needed(whole), reason: needed() },
       once: ['reason'],
-      holdsSteps: true,
     },
   );
   const save = useWrite({
-    restsOn: asSeen(rule, ({ days, fee }) => ({ days, fee }), form),
+    form,
+    restsOn: asSeen(rule, ({ days, fee }) => ({ days, fee })),
     send: (_, { still }) =>
       put(
         RULE,
@@ -45,7 +52,7 @@ function Rules() {
     done: 'Saved.',
   });
   const publish = useWrite({
-    stepOf: 'r-1',
+    of: 'r-1',
     send: (_, { keyFor }) => keyFor('publish', data?.days).then((key) => post(PUBLISH, { key })),
     done: 'Published.',
   });
@@ -56,12 +63,12 @@ function Rules() {
   });
   return (
     <>
-      <SendForm of={save} form={form} label="Save" onSend={() => save.run()}>
+      <SendForm of={save} label="Save">
         <TextInput label="Days" {...form.field('days')} />
         <TextInput label="Fee" {...form.field('fee')} />
         <TextInput label="Reason" {...form.field('reason')} />
       </SendForm>
-      <SendForm of={publish} label="Publish" onSend={() => publish.run()} />
+      <SendForm of={publish} label="Publish" />
       <SendForm of={end} label="End" onSend={() => end.run('old')} />
     </>
   );
@@ -145,7 +152,11 @@ test('a step waits for what stands typed and unsaved beside it', async () => {
   await press('Publish');
   await see('Save or undo your changes first.');
   expect(sandbox.sentTo('POST', PUBLISH)).toEqual([]);
-  await type('Days', '7');
+  // Also one that says only what it rests on.
+  await press('End');
+  await press('Undo changes', 0);
+  await gone('Save or undo your changes first.');
+  expect(screen.getByLabelText('Days')).toHaveDisplayValue('7');
   await press('Publish');
   await see('Published.');
 });
@@ -164,4 +175,76 @@ test('after a lost answer the same content goes out with the same key, and after
   const [first, again, next] = keys();
   expect(again).toBe(first);
   expect(next).not.toBe(first);
+});
+
+/** One city's fee at a time, of all that are stored, and a note for whichever order is closed. */
+function Fees() {
+  const { data, refetch } = useQuery(fees);
+  const form = useForm({ city: 'kampala', fee: '' }, { kinds: { fee: needed(whole) } });
+  const note = useForm({ note: '' }, { once: true });
+  const save = useWrite<unknown, void, StillSo>({
+    form,
+    restsOn: () => asSeen(fees, (now) => now[form.values.city]),
+    send: (_, { still }) => put(FEES, { [form.values.city]: form.toSend('fee') }, still),
+    done: 'Saved.',
+  });
+  const close = useWrite({
+    form: note,
+    of: (id: string) => ({ id, name: `Order ${id}` }),
+    send: (id: string) => post(`${FEES}/${id}`, { note: note.toSend('note') }),
+    done: 'Closed.',
+  });
+  return (
+    <>
+      <Text role="button" onPress={() => refetch()}>{`Jinja ${data?.jinja}`}</Text>
+      <SendForm of={save} label="Save">
+        <TextInput label="City" {...form.field('city')} />
+        <TextInput label="Fee" {...form.field('fee')} />
+      </SendForm>
+      <TextInput label="Note" {...note.field('note')} />
+      <SendForm of={close} label="Close 1" onSend={() => close.run('1')} />
+      <Text role="button" onPress={() => close.run('2')}>
+        Close 2
+      </Text>
+    </>
+  );
+}
+
+async function openFees() {
+  sandbox.answer('GET', FEES, 200, { jinja: 2000 });
+  sandbox.answer('PUT', FEES, 200, {});
+  await renderDesk(<Fees />, sandbox.signInAs('risk-officer'));
+  await see('Jinja 2000');
+}
+
+test('what is chosen in the form rests on the reading from before the first change', async () => {
+  await openFees();
+  await type('City', 'jinja');
+  await type('Fee', '2500');
+  sandbox.answer('GET', FEES, 200, { jinja: 9000 });
+  // The screen reads the colleague's change before the press.
+  await press('Jinja 2000');
+  await see('Jinja 9000');
+  await press('Save');
+  await see(/^Somebody has changed this meanwhile/);
+  expect(sandbox.sentTo('PUT', FEES)).toEqual([]);
+  await press('Save');
+  await see('Saved.');
+  expect(sandbox.sentTo('PUT', FEES)).toEqual([{ jinja: 2500 }]);
+});
+
+test("a note that was refused for one record doesn't go out unread with the next one", async () => {
+  await openFees();
+  sandbox.answer('POST', `${FEES}/1`, 409, { error: 'Closed already.' });
+  sandbox.answer('POST', `${FEES}/2`, 200, {});
+  await type('Note', 'paid in cash');
+  await press('Close 1');
+  await see('Closed already.');
+  await press('Close 2');
+  await see('What is typed here was for Order 1. Check it and send again.');
+  expect(sandbox.sentTo('POST', `${FEES}/2`)).toEqual([]);
+  await type('Note', 'paid by phone');
+  await press('Close 2');
+  await see('Closed.');
+  expect(screen.getByLabelText('Note')).toHaveDisplayValue('');
 });

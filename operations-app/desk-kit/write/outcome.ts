@@ -5,6 +5,8 @@ export interface WriteOutcome {
   tone: 'info' | 'warning' | 'alert';
   /** Absent while the write runs, and after one that has nothing to say. */
   text?: string;
+  /** What the worker can do about it at once. */
+  action?: { label: string; onPress: () => void };
   /** What went wrong, for desks that read more from a refusal than its words. */
   error?: unknown;
   /** Where the write was sent from; only of a failure that is told after its screen was left. */

@@ -28,9 +28,9 @@ const refuse = () =>
 
 function Row({ id }: { id: string }) {
   const form = useForm({ note: '' }, { of: id });
-  const save = useWrite({ send: () => answer.answer, done: 'Saved.' });
+  const save = useWrite({ form, send: () => answer.answer, done: 'Saved.' });
   return (
-    <SendForm of={save} label={`Save ${id}`} onSend={() => save.run()}>
+    <SendForm of={save} label={`Save ${id}`}>
       <TextInput label={`Note ${id}`} {...form.field('note')} />
     </SendForm>
   );
@@ -171,7 +171,7 @@ function Hidden() {
   const save = useWrite({
     send: (_: string) => answer.answer,
     done: 'Saved.',
-    about: (id) => `Order ${id}`,
+    of: (id) => ({ id, name: `Order ${id}` }),
   });
   return (
     <View>

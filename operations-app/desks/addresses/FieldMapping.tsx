@@ -33,6 +33,7 @@ export function FieldMapping() {
   const place = useMapPoint();
   const { point } = place;
   const submit = useWrite({
+    form,
     done: 'The feature is saved.',
     send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) =>
       submitFieldMapping({
@@ -53,13 +54,7 @@ export function FieldMapping() {
     <Section title="Field mapping" description={ABOUT}>
       <Card>
         <Stack gap={3}>
-          <SendForm
-            of={submit}
-            form={form}
-            label="Submit feature"
-            ready={point !== undefined}
-            onSend={send}
-          >
+          <SendForm of={submit} label="Submit feature" ready={point !== undefined} onSend={send}>
             <ChoiceButtons
               label="Kind of feature"
               options={FEATURE_TYPES}

@@ -31,8 +31,9 @@ export function ThresholdPanel() {
   const policies = useRead(proximityPolicies);
   const form = useForm({ threshold: '' }, { kinds: { threshold: needed(decimal) }, once: true });
   const save = useWrite({
+    form,
     done: 'The new distance is in force.',
-    restsOn: asSeen(proximityPolicies, inForceOf, form),
+    restsOn: asSeen(proximityPolicies, inForceOf),
     send: (_, { still }) => setAddressProximityPolicy(form.toSend('threshold'), still),
     failed: 'Could not save.',
     refresh: ['address-proximity-policy'],
@@ -47,13 +48,7 @@ export function ThresholdPanel() {
             </ThemedText>
           )}
         </DeskRead>
-        <SendForm
-          of={save}
-          form={form}
-          label="Save new version"
-          variant="secondary"
-          onSend={() => save.run()}
-        >
+        <SendForm of={save} label="Save new version" variant="secondary">
           <TextInput
             label="Threshold (meters, 10-5000)"
             editable={!save.busy}

@@ -37,6 +37,7 @@ export function EnquiryRules() {
   const form = useForm(NEW_RULE, { kinds: KINDS, once: ['reason'] });
   const { events: _, ...rule } = form.values;
   const save = useWrite({
+    form,
     // The rule that stands under this code, which the new one replaces.
     restsOn: asSeen(adLeadRules, (listed) =>
       listed.find(({ ruleCode }) => ruleCode === rule.ruleCode),
@@ -51,7 +52,7 @@ export function EnquiryRules() {
       <LinesCard lines={[{ remark: ABOUT }]} />
       <Card>
         <Stack gap={3}>
-          <SendForm of={save} form={form} label="Save this rule" onSend={() => save.run()}>
+          <SendForm of={save} label="Save this rule">
             <Grid minColumnWidth={240} maxColumns={3} style={styles.fields}>
               <TextInput
                 label="Rule code"

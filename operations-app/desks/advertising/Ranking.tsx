@@ -44,6 +44,7 @@ export function Ranking() {
   const versions = useRead(adAuctionConfigs);
   const model = useForm(NEW_MODEL, { kinds: KINDS, once: ['reason'] });
   const save = useWrite({
+    form: model,
     // The model in force, which the new one replaces.
     restsOn: asSeen(adAuctionConfigs, (listed) =>
       listed.find(({ inForce, vertical }) => inForce && (vertical ?? '') === model.values.vertical),
@@ -70,12 +71,7 @@ export function Ranking() {
       </Card>
       <Card>
         <Stack gap={3}>
-          <SendForm
-            of={save}
-            form={model}
-            label="Save this ranking model"
-            onSend={() => save.run()}
-          >
+          <SendForm of={save} label="Save this ranking model">
             <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
               <Select
                 label="Part of Vemora (blank = the platform default)"

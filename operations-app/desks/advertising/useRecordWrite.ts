@@ -17,7 +17,10 @@ const nameOf = ({ id, name }: NamedInput): string => name ?? id;
 export function useRecordWrite<Answer, Input extends NamedInput, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ) {
-  const { busy, outcome, run } = useWrite({ ...options, about: nameOf });
+  const { busy, outcome, run } = useWrite({
+    ...options,
+    of: (input) => ({ id: input.id, name: nameOf(input) }),
+  });
   /** What the latest write was for. */
   const [about, setAbout] = useState<NamedInput>();
   return {

@@ -45,7 +45,6 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
       ? asSeen(
           retailRates(cityId),
           (rates) => retailRatesOf(rates).get(categoryId)?.commission_rate,
-          rate,
         )
       : undefined,
     send: async (_, { still }) => {

@@ -19,6 +19,7 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
   const percent = form.read('rate');
   const added = form.values.added?.name === name ? form.values.added : undefined;
   const add = useWrite({
+    form,
     ...rateWrite,
     done: 'The subcategory is added.',
     send: async () => {
@@ -38,11 +39,9 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
   return (
     <SendForm
       of={add}
-      form={form}
       label="Add subcategory"
       variant="secondary"
       ready={!percent || isRateReason(reason)}
-      onSend={() => add.run()}
     >
       <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>
         <TextInput label="New subcategory under this one" {...form.field('name')} />

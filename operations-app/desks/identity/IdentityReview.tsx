@@ -81,6 +81,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
     refresh: ['identity-review-queue'],
   });
   const decide = useDecision({
+    form: reason,
     read: record,
     // New photos may have come under the same status.
     see: (check, _: Way & { reason: string }) =>

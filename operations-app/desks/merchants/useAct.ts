@@ -48,7 +48,7 @@ export function useAct<Still = undefined>(restsOn?: AsSeen<Still, Action<Still>>
     restsOn,
     send: ({ send }: Action<Still>, { still }) => send(still),
     done: (_, { done }) => done,
-    about: ({ name }) => name ?? undefined,
+    of: ({ id = '', name }) => ({ id, name }),
   });
   return { run, pending: busy, outcome: useLast(outcome?.text ? outcome : undefined) };
 }

@@ -38,6 +38,7 @@ export function Access() {
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
   const change = useDecision({
+    form: reason,
     read: operationsAdmins,
     see: ({ admins: now }, to: Change) => ({
       administrator: now.some((one) =>

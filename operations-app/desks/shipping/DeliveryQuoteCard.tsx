@@ -41,6 +41,7 @@ export function DeliveryQuoteCard() {
     { kinds: { minutes: whole, reason: atLeast(5) } },
   );
   const save = useWrite({
+    form,
     restsOn: asSeen(quoteSettings, ({ quoteLifetimeMinutes }) => ({ quoteLifetimeMinutes })),
     send: (_, { still }) =>
       saveQuoteLifetime(form.toSend('minutes', null), form.values.reason, still),
@@ -59,7 +60,7 @@ export function DeliveryQuoteCard() {
         >
           {(answer) => <ThemedText>{nowWords(lifetimeNow(answer))}</ThemedText>}
         </DeskRead>
-        <SendForm of={save} tone="success" form={form} label="Save" onSend={() => save.run()}>
+        <SendForm of={save} tone="success" label="Save">
           <Grid minColumnWidth={240} maxColumns={2} gap={2} style={styles.fields}>
             <TextInput
               label={`Quote lifetime in minutes (${low}-${high}; empty = no limit)`}

@@ -39,7 +39,8 @@ export function VehicleCargoCard() {
   const cargo = useForm(NOTHING_MEASURED, { kinds: KINDS });
   const { values } = cargo;
   const save = useWrite({
-    about: cargo.read('vehicleId'),
+    form: cargo,
+    of: { id: values.vehicleId, name: cargo.read('vehicleId') },
     send: () =>
       saveVehicleCargo(cargo.toSend('vehicleId'), {
         cargoLengthCm: textToSend(values.length, null),
@@ -59,13 +60,7 @@ export function VehicleCargoCard() {
         title="Vehicle cargo (verify)"
         description="Only values you check here are used to decide whether an item fits. Leave blank what you have not measured."
       >
-        <SendForm
-          of={save}
-          tone="success"
-          form={cargo}
-          label="Save and verify"
-          onSend={() => save.run()}
-        >
+        <SendForm of={save} tone="success" label="Save and verify">
           <TextInput
             label="Vehicle id"
             autoCapitalize="none"

@@ -21,7 +21,8 @@ export function HoursTab({ canSetHours }: TabProps) {
   const reason = useReason(5);
   const form = useForm({ closesAt: '' }, { kinds: { closesAt: needed(clockTime) } });
   const save = useWrite({
-    restsOn: asSeen(stationRequirement, ({ closes_at }) => ({ closes_at }), form),
+    form,
+    restsOn: asSeen(stationRequirement, ({ closes_at }) => ({ closes_at })),
     send: (_, { still }) =>
       setStationRequirement({ closesAt: form.toSend('closesAt'), reason: reason.trimmed }, still),
     done: 'Required hours saved.',

@@ -33,8 +33,9 @@ export function EditDeliveryCity({ data, reason }: RouteTabProps) {
   });
   const { cityIds } = form.values;
   const save = useRouteWrite({
+    form,
     done: 'Delivery city saved.',
-    restsOn: asSeen(wardRoutes, (now) => inAnyOrder(storedIn(now, groupId)), form),
+    restsOn: asSeen(wardRoutes, (now) => inAnyOrder(storedIn(now, groupId))),
     send: (_, { still }) =>
       saveDeliveryCity(
         {
@@ -49,13 +50,7 @@ export function EditDeliveryCity({ data, reason }: RouteTabProps) {
   return (
     <Card>
       <Section>
-        <SendForm
-          of={save}
-          form={form}
-          label="Save delivery city"
-          ready={reason.enough}
-          onSend={() => save.run()}
-        >
+        <SendForm of={save} label="Save delivery city" ready={reason.enough}>
           <Select
             label="Change a delivery city, or add a new one"
             options={[

@@ -21,7 +21,8 @@ export function VehiclesTab({ data, reason }: RouteTabProps) {
   const form = useForm({ routeIds: routeIdsOf(data, vehicleId) }, { of: vehicleId });
   const { routeIds } = form.values;
   const save = useRouteWrite({
-    restsOn: asSeen(wardRoutes, (now) => routeIdsOf(now, vehicleId).sort(), form),
+    form,
+    restsOn: asSeen(wardRoutes, (now) => routeIdsOf(now, vehicleId).sort()),
     send: (_, { still }) =>
       setVehicleWardRoutes(vehicleId, { routeIds, reason: reason.trimmed }, still),
     done: ({ waitingForApproval }) =>
@@ -81,11 +82,9 @@ export function VehiclesTab({ data, reason }: RouteTabProps) {
           {vehicle && canManage ? (
             <SendForm
               of={save}
-              form={form}
               label="Save this vehicle's routes"
               testID="vehicle-routes-save"
               ready={reason.enough}
-              onSend={() => save.run()}
             >
               {choices}
             </SendForm>

@@ -71,7 +71,8 @@ function ChangeRules({ settings, settled }: ChangeProps) {
   const { review: toReview, payment: toPay, verified } = form.values;
   const since = useReview({ read: wholesaleTradeRules, see: (rules) => rules.settings });
   const save = useWrite({
-    restsOn: asSeen(wholesaleTradeRules, (rules) => rules.settings, form),
+    form,
+    restsOn: asSeen(wholesaleTradeRules, (rules) => rules.settings),
     send: (_, { still }) =>
       saveWholesaleTradeRules(
         {
@@ -99,7 +100,6 @@ function ChangeRules({ settings, settled }: ChangeProps) {
   const confirm = async () => {
     if (!(await save.run())) return;
     since.end();
-    form.saved();
   };
   return (
     <Stack gap={3}>

@@ -29,11 +29,10 @@ export function EditTitle({ of: { title, modules: stored }, onDone }: Props) {
   );
   const { modules, reason } = form.values;
   const save = useWrite({
-    restsOn: asSeen(
-      titleBundles,
-      ({ titles }) => ({ modules: titles.find((one) => one.title === title)?.modules }),
-      form,
-    ),
+    form,
+    restsOn: asSeen(titleBundles, ({ titles }) => ({
+      modules: titles.find((one) => one.title === title)?.modules,
+    })),
     send: async (_, { still }) => {
       await setTitleBundle(title, { modules, reason }, still);
       return modules.length;
@@ -49,7 +48,6 @@ export function EditTitle({ of: { title, modules: stored }, onDone }: Props) {
   return (
     <SendForm
       of={save}
-      form={form}
       label="Save"
       ready={!held}
       onSend={send}

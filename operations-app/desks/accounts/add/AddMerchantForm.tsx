@@ -14,6 +14,7 @@ export function AddMerchantForm() {
   const place = useMapPoint();
   const { point } = place;
   const add = useWrite({
+    form,
     send: createMerchantAccount,
     done: ({ business_name }) => `Merchant ${business_name} created.`,
     failed: 'Could not add merchant.',
@@ -25,7 +26,6 @@ export function AddMerchantForm() {
       <Stack gap={3}>
         <SendForm
           of={add}
-          form={form}
           label="Add merchant"
           ready={point !== undefined && Object.values(form.values).every(Boolean)}
           onSend={() => point && add.run({ ...form.values, ...point })}

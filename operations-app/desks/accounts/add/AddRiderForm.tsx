@@ -10,6 +10,7 @@ export function AddRiderForm() {
   const form = useForm({ phone: '', name: '', vehicleType: '', wardId: '' });
   const { wardId, ...needed } = form.values;
   const add = useWrite({
+    form,
     send: createRiderAccount,
     done: ({ name }) => `Delivery Partner ${name} created.`,
     failed: 'Could not add delivery partner.',
@@ -21,7 +22,6 @@ export function AddRiderForm() {
       <Stack gap={3}>
         <SendForm
           of={add}
-          form={form}
           label="Add delivery partner"
           ready={Object.values(needed).every(Boolean)}
           onSend={() => add.run({ ...needed, ...(wardId && { wardId }) })}

@@ -68,7 +68,7 @@ export function AccountList<Kind extends Account>({
     failed: 'Could not suspend.',
     closes: 'succeeded',
     refresh,
-    about: ({ choice }) => choice.name,
+    of: ({ choice }) => choice,
   });
   const reactivate = useWrite({
     send: ({ id, version }: Kind) => changes.reactivate(id, version),
@@ -76,7 +76,7 @@ export function AccountList<Kind extends Account>({
     failed: 'Could not reactivate.',
     refresh,
     refreshAlways: true,
-    about: nameOf,
+    of: (account) => ({ id: account.id, name: nameOf(account) }),
   });
   const shown: TableColumn<Kind>[] = [
     ...columns.first,

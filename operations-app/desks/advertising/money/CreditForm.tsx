@@ -36,6 +36,7 @@ const creditWords = ({ advertiserType, advertiserId, amount, reference, reason }
 export function CreditForm() {
   const credit = useForm(NEW_CREDIT, { kinds: KINDS, once: true });
   const give = useConfirmedWrite({
+    form: credit,
     send: grantAdCredit,
     done: (given) => given?.note || 'The credit was given.',
     refresh: ['ads-finance'],
@@ -45,7 +46,6 @@ export function CreditForm() {
       <Section title="Give a promotional credit">
         <SendForm
           of={give}
-          form={credit}
           tone="success"
           label="Give the credit"
           onSend={() => give.open(credit.values)}
@@ -75,7 +75,6 @@ export function CreditForm() {
           body: creditWords(choice),
           confirmLabel: 'Give the credit',
         })}
-        onDone={credit.sent}
       />
     </Card>
   );

@@ -14,6 +14,7 @@ export function RefundForm() {
   );
   const { chargeId, reason } = form.values;
   const refund = useWrite({
+    form,
     send: () => refundAdCharge(chargeId, { reason }),
     done: (refunded) => refunded?.note || 'The charge was refunded.',
     refresh: ['ads-finance'],
@@ -23,10 +24,8 @@ export function RefundForm() {
       <Section title="Refund one advertising charge">
         <SendForm
           of={refund}
-          form={form}
           tone="success"
           label="Refund it"
-          onSend={() => refund.run()}
           beside={
             <ThemedText variant="bodySmall" tone="muted" style={styles.about}>
               The original charge is never edited. A reversal row is added and the money goes back

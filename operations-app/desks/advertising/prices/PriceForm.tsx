@@ -23,6 +23,7 @@ export function PriceForm({ of: price, listed }: Props) {
   const onHome = desk.data?.placements.filter(isOnHome) ?? [];
   const next = priceToSend(price.values);
   const save = useWrite({
+    form: price,
     // The prices in force for the same product and placement, one of which the new version closes.
     restsOn: asSeen(listed, (prices) =>
       prices.filter(
@@ -38,7 +39,7 @@ export function PriceForm({ of: price, listed }: Props) {
     <Card>
       <Section title="Set a price">
         <FailedReadNotice compact of={desk} title="Could not load the Home placements." />
-        <SendForm of={save} form={price} label="Save this price" onSend={() => save.run()}>
+        <SendForm of={save} label="Save this price">
           {onHome.length > 0 && (
             <Select
               label="Choose a Home placement to price"

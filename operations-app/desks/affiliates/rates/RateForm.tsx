@@ -21,10 +21,9 @@ export function RateForm({ rates: { categories } }: { rates: CompensationRates }
     { kinds: { percent: needed(ratePercent), reason: atLeast(3) }, once: true },
   );
   const save = useWrite({
-    restsOn: asSeen(
-      compensationRates,
-      (rates) => Object.fromEntries(rates.categories.map(({ label, rate }) => [label, rate])),
-      form,
+    form,
+    restsOn: asSeen(compensationRates, (rates) =>
+      Object.fromEntries(rates.categories.map(({ label, rate }) => [label, rate])),
     ),
     send: (percent: number, { still }) =>
       setCompensationRate(
@@ -42,7 +41,6 @@ export function RateForm({ rates: { categories } }: { rates: CompensationRates }
         <SendForm
           of={save}
           label="Set rate from now on"
-          form={form}
           ready={chosen !== undefined}
           onSend={() => percent !== undefined && save.run(percent)}
           testID="affiliate-rate-save"

@@ -28,6 +28,7 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: P
   const form = useForm({ to: '', reason: '' }, { kinds: { reason: atLeast(3) } });
   const { to } = form.values;
   const transfer = useWrite({
+    form,
     restsOn: asSeen(workerAffiliates(fromOperatorId), ({ affiliates }) => ({
       withThisWorker: affiliates.some(
         (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(affiliate),
@@ -67,7 +68,6 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: P
           of={transfer}
           label="Transfer"
           testID="affiliate-transfer-confirm"
-          form={form}
           ready={assigned && others.some(({ operatorId }) => operatorId === to)}
           onSend={send}
           beside={

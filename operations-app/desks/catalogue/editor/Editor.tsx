@@ -74,7 +74,8 @@ export function Editor({ node, nodes, siblings }: Props) {
   // Asked of one version: the next one is another category to decide on.
   const [asked, setAsked] = useState<{ question: Question; version: number }>();
   const save = useWrite({
-    restsOn: asSeen(catalogueTree, ({ nodes: all }) => describedIn(all, id), form),
+    form,
+    restsOn: asSeen(catalogueTree, ({ nodes: all }) => describedIn(all, id)),
     send: () => editCatalogueNode(id, form.values, version),
     done: 'Saved.',
     refresh: TREE_READS,

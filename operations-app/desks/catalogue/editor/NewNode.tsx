@@ -12,6 +12,7 @@ const KIND_BELOW = { 1: 'subcategory', 2: 'sub-subcategory', 3: undefined } as c
 export function NewNode({ parent }: { parent?: CatalogueNode }) {
   const form = useForm({ name: '' }, { of: parent?.id, kinds: { name: atLeast(2) }, once: true });
   const add = useWrite({
+    form,
     send: (status: 'ACTIVE' | 'DRAFT') =>
       addCatalogueNode({ name: form.toSend('name'), parentId: parent?.id ?? null, status }),
     done: (_, status) => (status === 'DRAFT' ? 'The draft is added.' : 'The category is added.'),
@@ -26,7 +27,6 @@ export function NewNode({ parent }: { parent?: CatalogueNode }) {
   return (
     <SendForm
       of={add}
-      form={form}
       label={`Add ${kind}`}
       onSend={() => add.run('ACTIVE')}
       beside={

@@ -67,13 +67,14 @@ export function DetailForm({ nodeId, listed }: Props) {
     once: ['key', 'label', 'choices', 'unit'],
   });
   const save = useWrite({
+    form,
     restsOn: asSeen(listed, ({ attributes }) => attributes.filter(({ own }) => own)),
     send: (_, { still }) => saveCategoryDetail(detailToSend(nodeId, form.values), still),
     done: 'The detail is saved.',
     refresh: [['ops-cat-attrs', nodeId]],
   });
   return (
-    <SendForm of={save} form={form} label="Save detail" onSend={() => save.run()}>
+    <SendForm of={save} label="Save detail">
       <ThemedText variant="subheading">
         Add or change a detail on this node (children inherit it)
       </ThemedText>

@@ -23,18 +23,14 @@ const importWords = ({ created, rows, results }: ProductImport): string =>
 export function ImportCard() {
   const form = useForm({ csv: '' }, { kinds: { csv: needed() } });
   const adding = useWrite({
+    form,
     send: () => importCatalogueProducts(form.values.csv),
     done: importWords,
   });
   return (
     <Card>
       <Section title="Add products by CSV" description={COLUMNS}>
-        <SendForm
-          of={adding}
-          form={form}
-          label={adding.busy ? 'Importing…' : 'Import'}
-          onSend={() => adding.run()}
-        >
+        <SendForm of={adding} label={adding.busy ? 'Importing…' : 'Import'}>
           <TextInput label="Paste the CSV" multiline {...form.field('csv')} />
         </SendForm>
       </Section>

@@ -22,6 +22,7 @@ export function NewCategory({ title, description }: Props) {
     { kinds: { name: atLeast(2) }, once: ['name'] },
   );
   const create = useWrite({
+    form,
     send: () =>
       createCategory({
         name: form.toSend('name'),
@@ -35,7 +36,7 @@ export function NewCategory({ title, description }: Props) {
   return (
     <Card>
       <Section title={title} description={description}>
-        <SendForm of={create} form={form} label="Create category" onSend={() => create.run()}>
+        <SendForm of={create} label="Create category">
           <TextInput label="Category name" {...form.field('name')} />
           <ChoiceButtons label="Returns" options={RETURNS} {...form.choice('returns')} />
         </SendForm>

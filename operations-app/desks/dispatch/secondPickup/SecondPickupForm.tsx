@@ -31,7 +31,8 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
     { once: ['reason'] },
   );
   const save = useWrite({
-    restsOn: asSeen(secondPickupRule, (now) => now.rule, form),
+    form,
+    restsOn: asSeen(secondPickupRule, (now) => now.rule),
     send: (change: SecondPickupRuleChange, { still }) => saveSecondPickupRule(change, still),
     done: 'Saved. The change is in the action log.',
     failed: 'The rule was not saved.',

@@ -17,6 +17,7 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
   const note = useReason(1, orderId);
   const [reasonCode, setReasonCode] = useState('');
   const decide = useDecision({
+    form: note,
     read: complaintCase(orderId),
     see: reviewedComplaint,
     send: ({ choice, seen }: { choice: DisputeDecision; seen: ReviewedComplaint }) =>

@@ -47,6 +47,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
     refresh: showsRefunds,
   });
   const decide = useDecision({
+    form,
     read: refundPreview(refundId),
     see: (now) => now,
     send: ({ choice, seen }: { choice: RefundActionKey; seen: RefundPreview }, { still }) =>
@@ -134,11 +135,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
           </Row>
         </>
       )}
-      <DecisionDialog
-        of={decide}
-        words={(action) => REFUND_ACTIONS[action].words(refund, part)}
-        onDone={form.sent}
-      />
+      <DecisionDialog of={decide} words={(action) => REFUND_ACTIONS[action].words(refund, part)} />
     </>
   );
 }

@@ -16,6 +16,7 @@ export function useInvoicePayment(list: InvoiceList) {
   const amount = form.read('amount') ?? '';
   const reference = form.read('reference') ?? '';
   const decision = useDecision({
+    form,
     read: merchantInvoices(list),
     // More may have been recovered meanwhile, or this very payment recorded.
     see: ({ rows }, { invoiceId }: MerchantInvoice) =>
@@ -29,7 +30,7 @@ export function useInvoicePayment(list: InvoiceList) {
     failed: unconfirmed('Recording the payment'),
     closes: 'succeeded',
     refresh: ['finance-merchant-invoices'],
-    about: ({ choice }) => choice.invoiceNumber ?? undefined,
+    of: ({ choice }) => ({ id: choice.invoiceId, name: choice.invoiceNumber }),
   });
   const invoice = decision.opened?.choice;
   const problem = invoice && amountProblem(amount, invoice.outstanding);

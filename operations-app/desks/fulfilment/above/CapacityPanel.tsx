@@ -18,9 +18,10 @@ export function CapacityPanel() {
     { of: read.data?.cityId, kinds: { maximum: needed(count), reason: atLeast(3) }, once: true },
   );
   const save = useWrite({
+    form,
     failed: 'The maximum was not saved.',
     refresh: ['fd-capacity', 'fd-availability'],
-    restsOn: asSeen(capacity, ({ cityId, maxActiveOrders }) => ({ cityId, maxActiveOrders }), form),
+    restsOn: asSeen(capacity, ({ cityId, maxActiveOrders }) => ({ cityId, maxActiveOrders })),
     send: (cityId: string, { still }) =>
       setFulfilmentCapacity(
         { cityId, maxActiveOrders: form.toSend('maximum'), reason: form.values.reason },
@@ -39,7 +40,7 @@ export function CapacityPanel() {
         title={`Maximum active orders per officer · ${cityName}: ${current.maxActiveOrders}`}
         description="An officer at the maximum gets no new orders until one finishes. Claims and reassignments respect it too."
       >
-        <SendForm of={save} form={form} label="Save maximum" onSend={() => save.run(cityId)}>
+        <SendForm of={save} label="Save maximum" onSend={() => save.run(cityId)}>
           <Row gap={2} align="flex-start">
             <View style={styles.maximum}>
               <TextInput label="New maximum" {...form.field('maximum')} />

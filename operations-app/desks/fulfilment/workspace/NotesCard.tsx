@@ -16,13 +16,14 @@ interface Props {
 export function NotesCard({ of: notes, orderId }: Props) {
   const form = useForm({ note: '' }, { of: orderId, kinds: { note: needed() }, once: true });
   const save = useOrderWrite(orderId, {
+    form,
     send: () => addNote(orderId, form.values.note),
     done: 'Note saved (workers only).',
   });
   return (
     <Card>
       <Section title="Internal notes (workers only)">
-        <SendForm of={save} form={form} label="Save note" onSend={() => save.run()}>
+        <SendForm of={save} label="Save note">
           <TextInput label="Add a note" editable={!save.busy} {...form.field('note')} />
         </SendForm>
         {notes.length > 0 && (

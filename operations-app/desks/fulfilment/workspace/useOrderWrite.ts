@@ -3,7 +3,7 @@ import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 
 type Options<Answer, Input, Still> = Pick<
   WriteOptions<Answer, Input, Still>,
-  'send' | 'done' | 'restsOn'
+  'send' | 'done' | 'restsOn' | 'form'
 >;
 
 /** A write that helps the open order on. Other desks see its effect with their next reading. */

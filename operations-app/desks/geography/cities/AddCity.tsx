@@ -28,6 +28,7 @@ function NewCity({ countryId, countryName, onClose }: Props & { onClose: () => v
   const form = useForm({ name: '' }, { of: countryId, kinds: { name: needed() }, once: true });
   const held = useActionsHeld();
   const add = useWrite({
+    form,
     done: 'The city is added.',
     send: () => createCity({ countryId, name: form.toSend('name') }),
     failed: 'Could not add the city.',
@@ -37,7 +38,6 @@ function NewCity({ countryId, countryName, onClose }: Props & { onClose: () => v
     <Stack gap={3} style={{ width: '100%' }}>
       <SendForm
         of={add}
-        form={form}
         label="Add city"
         ready={!held}
         onSend={async () => {

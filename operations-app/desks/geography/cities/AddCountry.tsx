@@ -40,6 +40,7 @@ function NewCountry({ onClose }: { onClose: () => void }) {
     },
   );
   const add = useWrite({
+    form,
     done: 'The country is added.',
     send: () =>
       createCountry({
@@ -57,7 +58,6 @@ function NewCountry({ onClose }: { onClose: () => void }) {
       <Section title="Add country">
         <SendForm
           of={add}
-          form={form}
           label="Add"
           ready={!held}
           onSend={async () => {

@@ -32,6 +32,7 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
   const held = useActionsHeld();
   const wards = useRead(cityWards(cityId));
   const add = useWrite({
+    form,
     done: 'The ward is added.',
     send: () => createWard(cityId, form.toSend('name')),
     failed: 'Could not add the ward.',
@@ -55,10 +56,8 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
       </DeskRead>
       <SendForm
         of={add}
-        form={form}
         label="Add ward"
         ready={!held && !wards.isError && !wards.isFetching}
-        onSend={() => add.run()}
         beside={
           <Button variant="secondary" disabled={add.busy} onPress={onClose}>
             Close

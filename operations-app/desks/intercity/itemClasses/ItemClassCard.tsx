@@ -2,6 +2,7 @@ import { Button, Card, Row, Section, TextInput, ThemedText } from '@vemora/ui';
 import { type ItemClass, saveItemClass } from '../../../api/intercity/itemClasses';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -40,10 +41,9 @@ export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
     ...stored?.vehicles,
   });
   const save = useWrite({
-    restsOn: asSeen(
-      itemClasses,
-      ({ classes }) => classes.find(({ classId }) => classId === stored?.classId),
-      { changed: form.changed || vehicles.changed },
+    form: sentTogether(form, vehicles),
+    restsOn: asSeen(itemClasses, ({ classes }) =>
+      classes.find(({ classId }) => classId === stored?.classId),
     ),
     send: (_, { still }) =>
       saveItemClass(
@@ -61,14 +61,6 @@ export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
     refresh: ['item-classes'],
     refreshAlways: true,
   });
-  const both = {
-    complete: form.complete,
-    values: { ...form.values, vehicles: vehicles.values },
-    sent: () => {
-      form.sent();
-      vehicles.sent();
-    },
-  };
 
   const allowed = (
     <>
@@ -103,13 +95,7 @@ export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
   return (
     <Card>
       <Section>
-        <SendForm
-          of={save}
-          form={both}
-          label={words.button}
-          ready={right.inForce}
-          onSend={() => save.run()}
-        >
+        <SendForm of={save} label={words.button} ready={right.inForce}>
           <TextInput label={words.name} {...form.field('name')} />
           {allowed}
           <TextInput label="Reason (recorded)" {...form.field('reason')} />

@@ -21,6 +21,7 @@ export function NewRoute({ form }: { form: ReturnType<typeof useRouteForm> }) {
   const cities = useQuery(allCities);
   const options = (cities.data ?? []).map(({ city_id, name }) => ({ value: city_id, label: name }));
   const add = useWrite({
+    form,
     send: () =>
       createIntercityRoute({
         originCityId: form.toSend('from'),
@@ -39,13 +40,7 @@ export function NewRoute({ form }: { form: ReturnType<typeof useRouteForm> }) {
         description="A route is one direction. Add the return direction as its own route."
       >
         <FailedReadNotice compact of={cities} title="Couldn't load the cities" />
-        <SendForm
-          of={add}
-          form={form}
-          label="Add route"
-          ready={from !== to}
-          onSend={() => add.run()}
-        >
+        <SendForm of={add} label="Add route" ready={from !== to}>
           <Grid minColumnWidth={220} maxColumns={2} gap={2}>
             <Select label="From" options={options} {...form.choice('from')} />
             <Select label="To" options={options} {...form.choice('to')} />

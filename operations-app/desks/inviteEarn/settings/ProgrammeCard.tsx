@@ -103,10 +103,8 @@ export function ProgrammeCard({ of: { programme, config, rates }, turn }: Props)
       >
         <SendForm
           of={save}
-          form={form}
           label="Save settings"
           ready={!accessUnknown && (partners || form.has('b2cHold', 'c2cHold'))}
-          onSend={() => save.run()}
           tone="success"
           spins
           beside={

@@ -2,6 +2,7 @@ import { useIsFetching } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { InviteEarnSettings } from '../../../api/inviteEarn/inviteEarn';
 import type { StillSo } from '../../../api/request';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
@@ -24,13 +25,14 @@ interface Options {
   turn: Turn;
   /** What the change replaces. */
   see: (settings: InviteEarnSettings) => unknown;
-  form?: { changed: boolean };
+  form?: SentForm;
   send: (still: StillSo) => Promise<unknown>;
 }
 
 export function useSettingsWrite({ turn, see, form, send }: Options): Write<unknown, void> {
   const write = useWrite({
-    restsOn: asSeen(inviteEarnSettings, see, form),
+    form,
+    restsOn: asSeen(inviteEarnSettings, see),
     send: async (_, { still }) => send(still),
     done: 'Saved as a new version. Earned commissions keep the version they were earned under.',
     failed: orDoubt('Could not save.'),

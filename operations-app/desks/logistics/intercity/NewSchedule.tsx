@@ -9,13 +9,14 @@ import { NEW_SCHEDULE, newSchedule, SCHEDULE_FIELDS, SCHEDULE_KINDS } from './sc
 export function NewSchedule() {
   const form = useForm(NEW_SCHEDULE, { kinds: SCHEDULE_KINDS });
   const create = useLogisticsWrite({
+    form,
     send: () => createIntercitySchedule(newSchedule(form)),
     done: 'Schedule created.',
   });
   return (
     <Card>
       <Section title="New schedule">
-        <SendForm of={create} label="Create schedule" form={form} onSend={() => create.run()}>
+        <SendForm of={create} label="Create schedule">
           <Grid minColumnWidth={260} gap={2} style={{ alignItems: 'flex-end' }}>
             {SCHEDULE_FIELDS.map(([name, label]) => (
               <TextInput key={name} label={label} {...form.field(name)} />

@@ -30,6 +30,7 @@ function PickupPointOffer({ groupId }: Props) {
   const form = useForm({ stationId: '', reason: '' }, { kinds: { reason: needed() }, once: true });
   const { stationId, reason } = form.values;
   const offer = useLogisticsWrite({
+    form,
     // It may have filled up meanwhile.
     restsOn: asSeen(rerouteStations(groupId), (list) =>
       list.some(({ station_id }) => station_id === stationId),
@@ -44,13 +45,7 @@ function PickupPointOffer({ groupId }: Props) {
         title="Failed delivery: offer a pickup point"
         description="Only active PUDO stations in the delivery city with free space are listed. The customer accepts or declines in their app; fees and deadlines are not changed."
       >
-        <SendForm
-          of={offer}
-          form={form}
-          label="Offer to customer"
-          ready={canTakeIt}
-          onSend={() => offer.run()}
-        >
+        <SendForm of={offer} label="Offer to customer" ready={canTakeIt}>
           <DeskRead of={stations} compact errorTitle="Couldn't load PUDO stations">
             {({ length }) =>
               length ? (
@@ -74,6 +69,7 @@ function PickupPointOffer({ groupId }: Props) {
 function ReturnToSeller({ groupId }: Props) {
   const form = useForm({ reason: '' }, { kinds: { reason: needed() }, once: true });
   const request = useLogisticsWrite({
+    form,
     send: () => requestReturnToOrigin(groupId, form.values.reason),
     done: 'Return opened. Approve it from the queue.',
   });
@@ -83,7 +79,7 @@ function ReturnToSeller({ groupId }: Props) {
         title="Return to seller"
         description="Opens a return for review. It never cancels the order, refunds or changes payouts, and stays blocked until the owner has decided return costs and refund/payout treatment."
       >
-        <SendForm of={request} form={form} label="Open return" onSend={() => request.run()}>
+        <SendForm of={request} label="Open return">
           <TextInput label="Reason (required)" {...form.field('reason')} />
         </SendForm>
       </Section>
@@ -97,6 +93,7 @@ function IntercityBooking() {
     { kinds: { legId: needed(), scheduleId: needed(), departureDate: needed() }, once: true },
   );
   const book = useLogisticsWrite({
+    form,
     send: () =>
       bookIntercityLeg(form.toSend('legId'), {
         scheduleId: form.toSend('scheduleId'),
@@ -110,7 +107,7 @@ function IntercityBooking() {
         title="Book an intercity departure"
         description="Only an active departure with a free slot, before its cutoff, accepts a booking."
       >
-        <SendForm of={book} form={form} label="Book" onSend={() => book.run()}>
+        <SendForm of={book} label="Book">
           <TextInput label="Leg ID" {...form.field('legId')} />
           <TextInput label="Schedule ID" {...form.field('scheduleId')} />
           <TextInput label="Departure date (YYYY-MM-DD)" {...form.field('departureDate')} />

@@ -25,6 +25,7 @@ export function SplitForm({ groupId, items }: Props) {
   );
   const vehicles = form.rows('vehicles');
   const split = useLogisticsWrite({
+    form,
     restsOn: asSeen(splitPlan(groupId), (plan) => ({ legs: plan.legs, items: plan.items })),
     send: () =>
       createSplitPlan(groupId, {
@@ -34,7 +35,7 @@ export function SplitForm({ groupId, items }: Props) {
     done: 'Split plan created. Delivery Partners and the customer were notified.',
   });
   return (
-    <SendForm of={split} form={form} label="Create split plan" onSend={() => split.run()}>
+    <SendForm of={split} label="Create split plan">
       <ThemedText>
         Not split. Assign each item to a vehicle. No extra charge is possible and the paid order is
         not changed.

@@ -17,6 +17,7 @@ export function BookingCard({ b }: { b: RebookingEntry }) {
     { kinds: { scheduleId: needed(), departureDate: needed(), reason: needed() }, once: true },
   );
   const rebook = useLogisticsWrite({
+    form,
     restsOn: asSeen(logisticsQueue, ({ bookings }) => {
       const now = bookings.find(({ booking_id }) => booking_id === b.booking_id);
       return now && { departure: now.departure_date, schedule: now.schedule_id };
@@ -45,7 +46,7 @@ export function BookingCard({ b }: { b: RebookingEntry }) {
           ),
         ]}
       />
-      <SendForm of={rebook} form={form} label="Rebook" onSend={() => rebook.run()}>
+      <SendForm of={rebook} label="Rebook">
         <Grid minColumnWidth={220} maxColumns={3} gap={2}>
           <TextInput label="New schedule ID" {...form.field('scheduleId')} />
           <TextInput label="Departure date (YYYY-MM-DD)" {...form.field('departureDate')} />

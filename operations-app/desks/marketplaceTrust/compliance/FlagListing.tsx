@@ -29,6 +29,7 @@ const KINDS = { listing: needed(), reasonCode: needed(), merchantMessage: needed
 export function FlagListing() {
   const form = useForm(NEW_FLAG, { kinds: KINDS, once: true });
   const flag = useWrite({
+    form,
     send: async () => flagListing(form.values),
     done: 'Flag raised; the merchant was told.',
     failed,
@@ -39,7 +40,7 @@ export function FlagListing() {
         title="Flag a listing"
         description="Warning never stops sales. Action required and Pending review take the listing off sale until resolved on Listing reviews. A flag is not a violation."
       >
-        <SendForm of={flag} form={form} label="Raise flag" onSend={() => flag.run()}>
+        <SendForm of={flag} label="Raise flag">
           <TextInput label="Listing id" autoCapitalize="none" {...form.field('listing')} />
           <DeskRead
             of={useRead(complianceReasons)}

@@ -12,6 +12,7 @@ const KINDS = { id: needed(), reason: needed() };
 export function RevokeDigitalItem() {
   const form = useForm({ id: '', reason: '' }, { kinds: KINDS, once: true });
   const revoke = useWrite({
+    form,
     send: async () => revokeDigitalItem(form.toSend('id'), form.toSend('reason')),
     done: 'Access revoked.',
     failed,
@@ -19,13 +20,7 @@ export function RevokeDigitalItem() {
   return (
     <Card>
       <Section title="Revoke a digital item">
-        <SendForm
-          of={revoke}
-          form={form}
-          label="Revoke access"
-          variant="secondary"
-          onSend={() => revoke.run()}
-        >
+        <SendForm of={revoke} label="Revoke access" variant="secondary">
           <Grid minColumnWidth={260} maxColumns={2}>
             <TextInput label="Digital item id" autoCapitalize="none" {...form.field('id')} />
             <TextInput label="Reason" {...form.field('reason')} />

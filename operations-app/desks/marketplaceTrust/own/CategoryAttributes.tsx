@@ -37,6 +37,7 @@ export function CategoryAttributes({ tab }: { tab: string }) {
 
 function AttributeEditor({ form }: { form: AttributeForm }) {
   const save = useWrite({
+    form,
     send: (required: boolean, { still }) =>
       saveCategoryAttribute(
         {
@@ -68,7 +69,6 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
       >
         <SendForm
           of={save}
-          form={form}
           label="Save attribute"
           onSend={() => save.run(false)}
           beside={

@@ -30,8 +30,9 @@ export function useRestaurantTimes(stored: Partial<RestaurantTimes> = {}) {
     { kinds: { defaultPrepMinutes: decimal, riderLeadMinutes: decimal, maxPrepMinutes: decimal } },
   );
   const save = useWrite({
+    form,
     ...MERCHANT_WRITE,
-    restsOn: asSeen(programmeSettings, ({ restaurantOrdering }) => restaurantOrdering, form),
+    restsOn: asSeen(programmeSettings, ({ restaurantOrdering }) => restaurantOrdering),
     send: (_, { still }) =>
       saveRestaurantTimes(
         {

@@ -60,6 +60,7 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
   usePageTitle({ record: appeal.subject_label ?? 'Appeal' });
   const reason = useReason(3, appealId);
   const decide = useDecision({
+    form: reason,
     read: moderationAppeal(appealId),
     see: (now, _choice: { outcome: AppealOutcome; reason: string }) => ({
       appeal: now.appeal,

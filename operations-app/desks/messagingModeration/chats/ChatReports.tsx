@@ -42,6 +42,7 @@ export function ChatReports({ place }: PanelProps) {
     { of: decided && `${decided.id} ${decided.takeDown}`, kinds: { note: atLeast(5) }, once: true },
   );
   const review = useDecision({
+    form,
     read: chatReports(tabs.active),
     see: ({ rows }, { report }: Choice) => {
       const now = rows.find(({ reportId }) => reportId === report.reportId);
@@ -98,7 +99,6 @@ export function ChatReports({ place }: PanelProps) {
         of={review}
         words={({ report, takeDown }) => reviewWords(report, takeDown)}
         confirmDisabled={!form.complete}
-        onDone={form.sent}
       >
         <TextInput
           label="What you decided and why (recorded)"

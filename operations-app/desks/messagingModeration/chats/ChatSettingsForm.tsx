@@ -32,7 +32,8 @@ export function ChatSettingsForm({
     { kinds: { reason: atLeast(5) }, once: ['reason'] },
   );
   const save = useWrite({
-    restsOn: asSeen(chatSettings, (now) => now.settings, form),
+    form,
+    restsOn: asSeen(chatSettings, (now) => now.settings),
     send: (_, { still }) =>
       saveChatSettings({ ...settingsOf(form.values), reason: form.toSend('reason') }, still),
     done: 'Saved. The change is in the action log.',
@@ -104,10 +105,8 @@ export function ChatSettingsForm({
         <Section>
           <SendForm
             of={save}
-            form={form}
             label="Save chat settings"
             ready={ready}
-            onSend={() => save.run()}
             tone="success"
             beside={
               <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1, minWidth: 0 }}>

@@ -55,7 +55,8 @@ function ScoreForm({ current, retention }: ModerationConfig) {
     { kinds: { ...forEach(() => decimal), reason: atLeast(3) }, once: true },
   );
   const save = useWrite({
-    restsOn: asSeen(moderationConfig, (config) => config.current, form),
+    form,
+    restsOn: asSeen(moderationConfig, (config) => config.current),
     send: (_, { still }) =>
       setModerationConfig(
         {
@@ -68,13 +69,7 @@ function ScoreForm({ current, retention }: ModerationConfig) {
     refresh: ['moderation-config'],
   });
   return (
-    <SendForm
-      of={save}
-      form={form}
-      label="Save new version"
-      variant="secondary"
-      onSend={() => save.run()}
-    >
+    <SendForm of={save} label="Save new version" variant="secondary">
       <Grid minColumnWidth={220} maxColumns={3}>
         {PARAMETERS.map((name) => (
           <TextInput key={name} label={`${name} (now ${current[name]})`} {...form.field(name)} />

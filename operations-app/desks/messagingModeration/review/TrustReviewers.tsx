@@ -46,6 +46,7 @@ export function TrustReviewers() {
     { kinds: { operatorId: needed() }, once: ['operatorId', 'reason'] },
   );
   const grant = useWrite({
+    form,
     send: () => grantTrustRole(form.toSend('operatorId'), form.values.role, form.toSend('reason')),
     done: 'The role is granted.',
     refresh: ['trust-grants'],
@@ -79,13 +80,7 @@ export function TrustReviewers() {
             </DeskRead>
           )}
         </OutcomePlace>
-        <SendForm
-          of={grant}
-          label="Grant role"
-          variant="secondary"
-          form={form}
-          onSend={() => grant.run()}
-        >
+        <SendForm of={grant} label="Grant role" variant="secondary">
           <TextInput
             label="Operator id"
             autoCapitalize="none"

@@ -56,6 +56,7 @@ const KINDS = {
 function ScheduleRuleForm() {
   const form = useForm(NEW_RULE, { kinds: KINDS });
   const save = useWrite({
+    form,
     restsOn: asSeen(deliveryScheduleRules, (rules) => rulesOf(rules, form.values.cityId)),
     send: (_, { still }) =>
       saveDeliveryScheduleRule(
@@ -74,7 +75,7 @@ function ScheduleRuleForm() {
     refresh: ['delivery-schedule-rules'],
   });
   return (
-    <SendForm of={save} form={form} label="Save as a new version" onSend={() => save.run()}>
+    <SendForm of={save} label="Save as a new version">
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
         <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
         <TextInput

@@ -47,6 +47,7 @@ const MINUTES = { preparation: whole, window: whole };
 function ServiceRuleForm() {
   const form = useForm({ cityId: '', preparation: '', window: '60' }, { kinds: MINUTES });
   const save = useWrite({
+    form,
     restsOn: asSeen(deliveryServiceRules, (rules) => rulesOf(rules, form.values.cityId)),
     send: (_, { still }) =>
       saveDeliveryServiceRule(
@@ -63,7 +64,7 @@ function ServiceRuleForm() {
     refresh: ['delivery-service-rules'],
   });
   return (
-    <SendForm of={save} label="Save as a new version" form={form} onSend={() => save.run()}>
+    <SendForm of={save} label="Save as a new version">
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
         <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
         <TextInput

@@ -41,6 +41,7 @@ export function PolicyVersionCard<Name extends string>({
   const names = Object.keys(fields) as Name[];
   const form = useForm(each(names, ''), { kinds: each(names, needed(decimal)), once: true });
   const saving = useWrite({
+    form,
     done: 'Saved as a new version.',
     restsOn: () => restsOn,
     send: (_, { still }) =>
@@ -63,13 +64,7 @@ export function PolicyVersionCard<Name extends string>({
             {`Current: ${current}${isDefault ? ' (default - no policy saved yet)' : ''}`}
           </ThemedText>
         )}
-        <SendForm
-          of={saving}
-          form={form}
-          label="Save new version"
-          variant="secondary"
-          onSend={() => saving.run()}
-        >
+        <SendForm of={saving} label="Save new version" variant="secondary">
           <Grid minColumnWidth={260} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             {names.map((name) => (
               <TextInput

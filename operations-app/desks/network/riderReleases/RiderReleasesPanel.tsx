@@ -50,6 +50,7 @@ function ReleaseForm() {
   const form = useForm(NOBODY_YET, { kinds: { groupId: needed() } });
   const mustSayWhy = form.values.reason === 'OTHER';
   const release = useWrite({
+    form,
     send: () =>
       releaseRiderAsOperator(
         form.toSend('groupId'),
@@ -62,11 +63,9 @@ function ReleaseForm() {
   return (
     <SendForm
       of={release}
-      form={form}
       label="Release delivery partner"
       variant="secondary"
       ready={!mustSayWhy || form.has('note')}
-      onSend={() => release.run()}
     >
       <Grid minColumnWidth={240} maxColumns={3} gap={2}>
         <TextInput label="Fulfillment group id" autoCapitalize="none" {...form.field('groupId')} />

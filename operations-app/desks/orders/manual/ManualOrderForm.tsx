@@ -46,6 +46,7 @@ type OrderForm = Form<typeof NEW_ORDER, typeof ORDER_KINDS>;
 export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => void }) {
   const form: OrderForm = useForm(NEW_ORDER, { kinds: ORDER_KINDS });
   const create = useWrite({
+    form,
     // It shows at the top of the orders beside the form.
     done: null,
     send: () => createManualOrder(manualOrder(form)),
@@ -74,7 +75,6 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
       <Stack gap={3}>
         <SendForm
           of={create}
-          form={form}
           label={create.busy ? 'Submitting…' : 'Submit order'}
           ready={isOrder(form)}
           onSend={send}

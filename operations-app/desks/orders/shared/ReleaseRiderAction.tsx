@@ -25,6 +25,7 @@ export function ReleaseRiderAction<Data>({ groupId, riderName, read, carrier }: 
     { of: groupId, once: ['note'] },
   );
   const release = useDecision({
+    form,
     read,
     see: (data, _riderName: Props<Data>['riderName']) => carrier(data),
     send: () => releaseRiderAsOperator(groupId, form.values.reason, form.toSend('note')),
@@ -55,7 +56,6 @@ export function ReleaseRiderAction<Data>({ groupId, riderName, read, carrier }: 
         })}
         confirmDisabled={mustSayWhy && !form.has('note')}
         typed={form.values.note}
-        onDone={form.sent}
       >
         <Select label="Reason" options={OPS_RELEASE_REASONS} {...form.choice('reason')} />
         <TextInput

@@ -34,7 +34,7 @@ export function useReplacement<Data, Value extends object, Answer>({
   const touched = held !== undefined && !held.sent;
   const save = useWrite<Answer, void, StillSo>({
     ...write,
-    restsOn: asSeen(read, see, { changed: touched }),
+    restsOn: asSeen(read, see),
     send: (_, { still }) => send(held?.value ?? stored, reason.trimmed, still),
   });
   // The whole list rests on what a colleague has replaced: it shows as it is now, and is changed anew.

@@ -46,6 +46,7 @@ export function AccountActions({ open, profile }: Props) {
   const accessUnknown = useActionsHeld();
   const read = useQuery(partnerProfile(open));
   const decision = useDecision({
+    form: reason,
     read: partnerProfile(open),
     see: ({ id, version, status, actions: offers }) => ({
       id,

@@ -69,8 +69,10 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],
     refreshAlways: true,
-    about: ({ id }) =>
-      details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
+    of: ({ id }) => ({
+      id,
+      name: details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
+    }),
   });
   const reveal = useWrite({
     send: async (id: string) => {

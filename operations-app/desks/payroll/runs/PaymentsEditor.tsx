@@ -19,9 +19,10 @@ interface Props {
 
 /** Whom a run pays, and how much. */
 export function PaymentsEditor({ run, workers }: Props) {
-  const form = useForm(amountsOf(run), { of: run.runId, holdsSteps: true });
+  const form = useForm(amountsOf(run), { of: run.runId });
   const save = useRunWrite(run.runId, {
-    restsOn: asSeen(payrollRun(run.runId), amountsOf, form),
+    form,
+    restsOn: asSeen(payrollRun(run.runId), amountsOf),
     // Also what is held for workers who can't be chosen any more: only the service may drop them.
     send: (_, { still }) =>
       setRunPayments(
@@ -49,7 +50,7 @@ export function PaymentsEditor({ run, workers }: Props) {
             description="A worker needs a closed month with money owed and payment details Finance has verified."
           />
         )}
-        <SendForm of={save} form={form} label="Save payments" onSend={() => save.run()}>
+        <SendForm of={save} label="Save payments">
           <Stack gap={2} style={styles.lines}>
             {payable.length > 0 && (
               <Row gap={2} justify="flex-end">

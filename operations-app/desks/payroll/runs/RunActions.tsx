@@ -67,7 +67,7 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
 
   const act = useRunWrite(run.runId, {
     restsOn: asSeen(payrollRun(run.runId), runReviewKey),
-    stepOf: run.runId,
+    of: run.runId,
     send: (action: PayrollRunAction, { still }) =>
       send(action, ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {}, still),
     done: (_, action) => DONE[action],
@@ -83,7 +83,7 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
       status: runWords(now.status),
       total: now.total,
     }),
-    stepOf: run.runId,
+    of: run.runId,
     send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
       send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
     done: (_, { choice }) => DONE[choice],

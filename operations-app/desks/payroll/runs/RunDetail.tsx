@@ -11,7 +11,7 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
-import { nextTurn } from '../../../desk-kit/write/useWrite';
+import { nextTurn } from '../../../desk-kit/write/useOutcomeLine';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { PaymentCard } from './PaymentCard';

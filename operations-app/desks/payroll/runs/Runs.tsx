@@ -23,6 +23,7 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
   const countryId = overview.country.country_id;
   const form = useForm({ label: '' }, { once: true });
   const create = useWrite({
+    form,
     send: async (_, { keyFor }) => {
       const { label } = form.values;
       const idempotencyKey = `ui:${await keyFor('payroll-run', countryId, label)}`;
@@ -33,7 +34,7 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
       'Creation could not be confirmed. Check the existing runs or retry this same draft.',
     ),
     refresh: ['payroll-runs'],
-    about: () => form.values.label || 'New payment run',
+    of: { id: 'new', name: form.values.label || 'New payment run' },
   });
   const send = async () => {
     const made = await create.run();
@@ -52,7 +53,7 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
             title="New payment run"
             description="Create one whenever workers should be paid: weekly, every 10 or 14 days, twice a month, monthly or any day. A worker can be in several runs."
           >
-            <SendForm of={create} form={form} label="Create run" onSend={send}>
+            <SendForm of={create} label="Create run" onSend={send}>
               <TextInput label="Name (optional)" {...form.field('label')} />
             </SendForm>
           </Section>

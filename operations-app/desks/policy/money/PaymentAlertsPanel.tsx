@@ -54,6 +54,7 @@ export function PaymentAlertsPanel() {
   const form = useForm(NEW_ALERT, { kinds: KINDS });
   const { provider, window, failures, state, reason } = form.values;
   const save = useWrite({
+    form,
     ...recordedWrite,
     // The provider's alert as it is listed, which the new one replaces.
     restsOn: asSeen(paymentAlerts, (listed) =>
@@ -85,7 +86,7 @@ export function PaymentAlertsPanel() {
             )
           }
         </DeskRead>
-        <SendForm of={save} form={form} label="Save" onSend={() => save.run()}>
+        <SendForm of={save} label="Save">
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Provider" options={PROVIDERS} {...form.choice('provider')} />
             <TextInput label="Window (minutes)" {...form.field('window')} />

@@ -36,6 +36,7 @@ function AgentRule({ toolName }: { toolName: string }) {
   const rule = useQuery(agentPolicy(toolName));
   const form = useForm(NEW_VERSION, { kinds: KINDS, once: true });
   const add = useDecision({
+    form,
     read: agentPolicy(toolName),
     see: (seen, _version: NewAgentPolicy) => seen,
     send: ({ choice }, { still }) => setAgentPolicy(choice, still),
@@ -65,7 +66,6 @@ function AgentRule({ toolName }: { toolName: string }) {
       </NewVersionCard>
       <DecisionDialog
         of={add}
-        onDone={form.sent}
         words={({ maxAutoApproveAmount = 'no cap', effectiveFrom }) => ({
           title: 'Confirm new agent policy version',
           body: `Tool ${toolName}: maximum auto-approval ${maxAutoApproveAmount}, from ${dayOf(effectiveFrom)}.`,

@@ -61,6 +61,7 @@ function CommissionVersions({ categoryId }: { categoryId: string }) {
   const form = useForm(NEW_VERSION, { kinds: KINDS, once: true });
   const { commission, delivery } = form.values;
   const add = useDecision({
+    form,
     read: commissionPolicies(categoryId),
     see: (seen, _version: NewCommissionPolicy) => seen,
     send: ({ choice }, { still }) => setCommissionPolicy(choice, still),
@@ -101,7 +102,6 @@ function CommissionVersions({ categoryId }: { categoryId: string }) {
       </NewVersionCard>
       <DecisionDialog
         of={add}
-        onDone={form.sent}
         words={({ commissionRate, deliveryCommissionRate, effectiveFrom }) => ({
           title: 'Confirm new commission policy version',
           body: `Category ${categoryId}: commission ${percentOf(commissionRate)}%, delivery commission ${percentOf(deliveryCommissionRate)}%, from ${dayOf(effectiveFrom)}. Past orders are unaffected.`,

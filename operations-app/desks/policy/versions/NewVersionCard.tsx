@@ -1,6 +1,7 @@
 import { Card, Grid, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 
@@ -8,7 +9,7 @@ interface Props {
   /** The read of the versions there are. */
   after: { isSuccess: boolean; fetchStatus: 'fetching' | 'paused' | 'idle' };
   of: { busy: boolean; outcome?: WriteOutcome };
-  form: { complete: boolean; values: object; sent: () => void };
+  form: SentForm;
   /** Asks for the confirmation. */
   onSave: () => void;
   hint?: string;

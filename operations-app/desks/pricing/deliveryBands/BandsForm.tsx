@@ -1,6 +1,7 @@
 import { Button, Card, Section, TextInput } from '@vemora/ui';
 import { saveAssignedCityBands, saveDeliveryBands } from '../../../api/pricing/deliveryBands';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
@@ -30,16 +31,20 @@ interface Props {
 export function BandsForm({ city, history, schedule, vehicleType }: Props) {
   const edited = useForm(
     { bands: firstBands(schedule) },
-    { of: schedule, kinds: { bands: BAND_KINDS } },
+    {
+      of: { id: schedule, name: BAND_SCHEDULES.find(({ value }) => value === schedule)?.label },
+      kinds: { bands: BAND_KINDS },
+      goesWith: { city, vehicleType },
+    },
   );
   const grounds = useForm({ reason: '' });
   const { bands } = edited.values;
   const save = useWrite({
+    form: sentTogether(edited, grounds),
     done: savedOrSubmitted(),
     restsOn: asSeen(deliveryBands(city, history), (records) =>
       recordOf(records, schedule, vehicleType),
     ),
-    about: BAND_SCHEDULES.find(({ value }) => value === schedule)?.label,
     send: (_, { still }) =>
       (city.assigned ? saveAssignedCityBands : saveDeliveryBands)(
         {
@@ -61,10 +66,8 @@ export function BandsForm({ city, history, schedule, vehicleType }: Props) {
           of={save}
           tone="success"
           // The bands stay after a save, for the next vehicle or city.
-          form={{ ...edited, values: { bands, ...grounds.values, ...city, schedule, vehicleType } }}
           label="Save"
           ready={city.cityId !== ''}
-          onSend={() => save.run()}
         >
           {fallback ? (
             edited

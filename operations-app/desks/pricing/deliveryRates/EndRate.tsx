@@ -27,15 +27,14 @@ export function EndRate({ of: rate, city, onClose }: Props) {
   const { delivery_rate_id: id } = rate;
   const form = useForm({ reason: '' }, { of: id, kinds: { reason: atLeast(5) }, once: true });
   const end = useWrite({
+    form,
     done: savedOrSubmitted({
       saved: 'The rate has ended.',
       submitted: 'Pending approval. The current rate remains in force.',
     }),
     // As it stood when its form was opened.
-    restsOn: asSeen(
-      deliveryRates(city),
-      ({ rates }) => rates.find(({ delivery_rate_id }) => delivery_rate_id === id),
-      { changed: true },
+    restsOn: asSeen(deliveryRates(city), ({ rates }) =>
+      rates.find(({ delivery_rate_id }) => delivery_rate_id === id),
     ),
     send: (_, { still }) =>
       (city.assigned ? endAssignedCityRate : endDeliveryRate)(id, form.toSend('reason'), still),
@@ -49,7 +48,6 @@ export function EndRate({ of: rate, city, onClose }: Props) {
         <ThemedText>{rateWords(rate)}</ThemedText>
         <SendForm
           of={end}
-          form={form}
           label="End rate"
           onSend={async () => {
             const ended = await end.run();

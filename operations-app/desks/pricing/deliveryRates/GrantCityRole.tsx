@@ -8,6 +8,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 export function GrantCityRole() {
   const form = useForm({ operatorId: '', cityId: '' }, { once: true });
   const grant = useWrite({
+    form,
     send: () =>
       grantDeliveryOpsRole({
         operatorId: form.toSend('operatorId', ''),
@@ -19,13 +20,7 @@ export function GrantCityRole() {
   return (
     <Card>
       <Section title="Make an operator a City Delivery Operations Manager">
-        <SendForm
-          of={grant}
-          form={form}
-          label="Grant"
-          variant="secondary"
-          onSend={() => grant.run()}
-        >
+        <SendForm of={grant} label="Grant" variant="secondary">
           <Grid minColumnWidth={240} maxColumns={3} gap={2}>
             <TextInput label="Operator id" autoCapitalize="none" {...form.field('operatorId')} />
             <TextInput label="City id" autoCapitalize="none" {...form.field('cityId')} />

@@ -45,6 +45,7 @@ export function RateForm({ shown, assignedCity }: Props) {
   const leg = legOf(legKind);
   const figures = valueFields(form.values);
   const save = useWrite({
+    form: { ...form, complete: form.canRead(...figures.map(({ name }) => name)) },
     done: savedOrSubmitted({
       saved: 'Saved as a new version, effective now.',
       submitted: 'Pending approval. The current rate remains in force.',
@@ -63,9 +64,7 @@ export function RateForm({ shown, assignedCity }: Props) {
         <SendForm
           of={save}
           // What can't be read in a field of another leg holds nothing back.
-          form={{ ...form, complete: form.canRead(...figures.map(({ name }) => name)) }}
           label="Save rate"
-          onSend={() => save.run()}
         >
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             {!assignedCity && <Select label="Scope" options={SCOPES} {...form.choice('scope')} />}

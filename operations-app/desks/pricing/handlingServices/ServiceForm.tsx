@@ -40,7 +40,7 @@ export function ServiceForm({ of: service, write, cityId, onSave }: Props) {
         <SendForm
           of={write}
           tone="success"
-          form={{ ...service, values: { ...service.values, cityId } }}
+          form={service}
           label="Save service"
           ready={cityId !== '' && triggerFlags.length > 0}
           onSend={onSave}

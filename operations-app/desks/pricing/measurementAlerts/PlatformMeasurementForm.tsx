@@ -7,6 +7,7 @@ import {
 } from '../../../api/pricing/measurements';
 import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -45,8 +46,9 @@ export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
   const grounds = useForm({ reason: '', evidence: '' });
   const current = useRead(productMeasurements(ofProduct ? targetId : ''));
   const save = useWrite({
+    form: sentTogether(measured, grounds, target),
     done: savedOrSubmitted(),
-    about: targetId,
+    of: { id: targetId, name: targetId },
     restsOn: ofProduct
       ? asSeen(productMeasurements(targetId), ({ platform }) =>
           platform.filter(({ superseded_at }) => !superseded_at),
@@ -63,16 +65,7 @@ export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
   return (
     <Card>
       <Section title="Platform measurement">
-        <SendForm
-          of={save}
-          form={{
-            ...measured,
-            values: { ...target.values, ...measured.values, ...grounds.values },
-          }}
-          label="Save"
-          ready={targetId.trim() !== ''}
-          onSend={() => save.run()}
-        >
+        <SendForm of={save} label="Save" ready={targetId.trim() !== ''}>
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
             <Select label="For" options={SCOPES} {...target.choice('scope')} />
             <TextInput

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { saveVehicleCapacity } from '../../../api/pricing/vehicleCapacity';
 import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { VEHICLE_CLASSES, type VehicleClass } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -29,10 +30,12 @@ const STATUSES = [
 
 /** New limits of one vehicle class, in place of all that it had. */
 export function CapacityForm({ cityId }: { cityId: string }) {
-  const { values, ...chosen } = useForm(FIRST_CHOICE);
-  const limits = useForm(NO_LIMITS, { kinds: NUMBERS });
+  const chosen = useForm(FIRST_CHOICE);
+  const { values } = chosen;
+  const limits = useForm(NO_LIMITS, { kinds: NUMBERS, goesWith: cityId });
   const grounds = useForm({ reason: '' });
   const save = useWrite({
+    form: sentTogether(limits, chosen, grounds),
     done: savedOrSubmitted(),
     restsOn: asSeen(vehicleCapacity(cityId), ({ current }) =>
       current.find(({ vehicleClass }) => vehicleClass === values.vehicleClass),
@@ -54,17 +57,7 @@ export function CapacityForm({ cityId }: { cityId: string }) {
   return (
     <Card>
       <Stack gap={3}>
-        <SendForm
-          of={save}
-          tone="success"
-          form={{
-            ...limits,
-            values: { ...values, ...limits.values, ...grounds.values, cityId },
-          }}
-          label="Save"
-          ready={cityId !== ''}
-          onSend={() => save.run()}
-        >
+        <SendForm of={save} tone="success" label="Save" ready={cityId !== ''}>
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             <Select
               label="Vehicle class"

@@ -16,6 +16,7 @@ const KINDS = { name: needed(), startsAt: needed(), endsAt: needed() };
 export function CreateEvent() {
   const form = useForm(NEW_EVENT, { kinds: KINDS, once: true });
   const create = useWrite({
+    form,
     send: () => createPlatformEvent(form.values),
     done: 'The draft is created.',
     failed: messageOr('Request refused.'),
@@ -25,7 +26,7 @@ export function CreateEvent() {
     <Unfold words={{ show: 'Create a new event', hide: 'Hide new event' }}>
       <Card>
         <Section title="Create event draft">
-          <SendForm of={create} form={form} label="Create draft" onSend={() => create.run()}>
+          <SendForm of={create} label="Create draft">
             <Grid minColumnWidth={260} maxColumns={2} gap={2} style={{ alignItems: 'flex-end' }}>
               <TextInput label="Name" {...form.field('name')} />
               <Select label="Event type" options={EVENT_KINDS} {...form.choice('kind')} />

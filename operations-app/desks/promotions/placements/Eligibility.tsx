@@ -40,7 +40,8 @@ function EligibilityForm({ of: rules }: { of: PlacementEligibility | null }) {
   );
   const { photo } = form.values;
   const save = useWrite({
-    restsOn: asSeen(placementEligibility, (stored) => stored, form),
+    form,
+    restsOn: asSeen(placementEligibility, (stored) => stored),
     send: (_, { still }) =>
       setPlacementEligibility(
         { excludedCategoryIds: form.toSend('excluded', []), requirePhoto: photo },
@@ -52,9 +53,7 @@ function EligibilityForm({ of: rules }: { of: PlacementEligibility | null }) {
   return (
     <SendForm
       of={save}
-      form={form}
       label="Save rules"
-      onSend={() => save.run()}
       beside={
         <Button variant="secondary" onPress={form.toggle('photo').onToggle}>
           {`Photo required: ${photo ? 'yes' : 'no'}`}

@@ -49,6 +49,11 @@ export function RateCards() {
   const perClick = pricing === 'PER_CLICK';
   const budget = perClick ? (['minBudget'] as const) : [];
   const work = useWrite({
+    form: {
+      ...form,
+      // A least budget that doesn't show holds nothing up.
+      complete: form.has('rate') && form.canRead('boost', 'perList', ...budget),
+    },
     /** Stops selling under the given card, else saves the one that was typed. */
     send: (rateCardId: string | undefined, { still }) =>
       rateCardId === undefined
@@ -104,16 +109,7 @@ export function RateCards() {
             </RecordList>
           )}
         </DeskRead>
-        <SendForm
-          of={work}
-          form={{
-            ...form,
-            // A least budget that doesn't show holds nothing up.
-            complete: form.has('rate') && form.canRead('boost', 'perList', ...budget),
-          }}
-          label="Save rate card"
-          onSend={() => work.run(undefined)}
-        >
+        <SendForm of={work} label="Save rate card" onSend={() => work.run(undefined)}>
           <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Surface" options={SURFACES} {...form.choice('surface')} />
             <TextInput

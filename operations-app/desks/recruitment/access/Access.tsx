@@ -44,7 +44,7 @@ function AccessCards({ of }: { of: RecruitmentAccessList }) {
     done: 'Saved.',
     failed: errText,
     refresh: ['workforce-me'],
-    about: ({ choice }) => choice.name,
+    of: ({ choice }) => ({ id: choice.grantId, name: choice.name }),
   });
   return (
     <Stack gap={4}>
@@ -90,7 +90,6 @@ function AccessCards({ of }: { of: RecruitmentAccessList }) {
         })}
         reason={reason}
         reasonLabel="Why (kept in the history)"
-        onDone={reason.clear}
       />
     </Stack>
   );

@@ -11,7 +11,7 @@ interface Options<Seen, Choice> {
   /** Makes the call, on what was seen when the dialog opened. */
   call: (choice: Choice, seen: Seen) => Promise<RecruitmentApplication>;
   /** For a step that takes the record as it is stored: see `useWrite`. */
-  stepOf?: string;
+  of?: string;
   /** After a success, such as to empty the fields. */
   onDone: () => void;
 }
@@ -22,13 +22,13 @@ export function useConfirmedAct<Seen, Choice>({
   act,
   see,
   call,
-  stepOf,
+  of,
   onDone,
 }: Options<Seen, Choice>): Decision<void, Choice> {
   const step = useDecision({
     read: recruitmentApplication(d.applicationId),
     see,
-    stepOf,
+    of,
     // The write inside tells how it ended.
     done: null,
     send: async ({ choice, seen }) => {

@@ -26,7 +26,7 @@ export function OfferEditor({ d, act, onDone }: Props) {
       period: offer?.compensationPeriod ?? 'MONTH',
       terms: offer?.terms ?? '',
     },
-    { of: d.applicationId, holdsSteps: true },
+    { of: d.applicationId },
   );
   const overtaken = useOvertaken(offer?.versionNo ?? 0, Object.keys(form.touched).length > 0);
   const cancelsApproval = d.status !== 'FINAL_REVIEW';

@@ -26,7 +26,7 @@ export function useHiringStep(d: RecruitmentApplication, act: Act) {
     act,
     see: (record, _: HiringStep) => seenOf(record),
     // The offer goes on with its saved terms.
-    stepOf: d.applicationId,
+    of: d.applicationId,
     call: ({ send, asks }, seen) => send(seen, asks ? form.values[asks.name] : ''),
     onDone: form.reset,
   });

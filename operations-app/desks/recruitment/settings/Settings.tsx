@@ -56,7 +56,8 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
     decisionReminderDays: form.toSend('decisionDays', 0),
   });
   const save = useWrite({
-    restsOn: asSeen(recruitmentSettings(), (now) => now.settings, form),
+    form,
+    restsOn: asSeen(recruitmentSettings(), (now) => now.settings),
     send: (_, { still }) =>
       answeredRecord(queries, recruitmentSettings(), async () => ({
         limits,
@@ -75,14 +76,7 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
     });
   const size = form.field('megabytes');
   return (
-    <SendForm
-      of={save}
-      tone="success"
-      label="Save settings"
-      form={form}
-      ready={allowedTypes.length > 0}
-      onSend={() => save.run()}
-    >
+    <SendForm of={save} tone="success" label="Save settings" ready={allowedTypes.length > 0}>
       <Card>
         <Section title="Candidate contact">
           <TextInput

@@ -35,7 +35,6 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
   const queries = useQueryClient();
   const form = useForm<VacancyForm>(vacancy ? toForm(vacancy) : EMPTY_FORM, {
     of: vacancyId,
-    holdsSteps: true,
   });
   const [errors, setErrors] = useState<Record<string, string>>({});
   const isPublished = status === 'OPEN' || status === 'PAUSED';

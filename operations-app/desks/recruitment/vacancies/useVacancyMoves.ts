@@ -25,7 +25,7 @@ export function useVacancyMoves(vacancyId: string) {
       ...toForm(vacancy),
     }),
     // It moves as it is stored.
-    stepOf: vacancyId,
+    of: vacancyId,
     send: async ({ choice: { action }, seen }) => {
       const { asks } = lookOf(action);
       const closesAt = asks === 'closing time' ? fromKampala(closing.text) : undefined;

@@ -24,6 +24,7 @@ export function ReplaceSchedule({ provider, name }: Props) {
   const { errors, bands } = validateFeeBands(form.values.bands);
   const typed = form.values.bands.some(({ min, max, fee }) => min || max || fee);
   const replace = useDecision({
+    form,
     read: refundFees,
     // Nobody closes a schedule that they haven't seen.
     see: (current) => current.filter((band) => band.provider === provider),

@@ -40,7 +40,7 @@ export function useRefundDecision() {
     requested: doneWords,
     failed: (error, { choice }) => orDoubt(actionOf(choice.action).failed)(error),
     refresh: showsRefunds,
-    about: ({ choice }) => orderName(choice.refund),
+    of: ({ choice }) => ({ id: choice.refund.refund_id, name: orderName(choice.refund) }),
   });
   return {
     decision,
@@ -48,7 +48,6 @@ export function useRefundDecision() {
     /** The refund of the latest decision. */
     decidedId: decided,
     decide: (refund: RefundQueueItem, action: RefundActionKey) => {
-      reason.beginFor(`${refund.refund_id} ${action}`);
       setDecided(refund.refund_id);
       decision.open({ refund, action });
     },

@@ -18,11 +18,11 @@ export function MerchantDelayCard({ of: delay }: { of: MerchantDelay }) {
   const { flag_id, status, waiting, resolution, group } = delay;
   const typed = useOutcomeForm(flag_id);
   const resolve = useWrite({
+    form: typed,
     done: (_answer: unknown, { outcome }: MerchantDelayDecision) => OUTCOME_DONE[outcome],
     restsOn: asSeen(
       openMerchantDelays,
       (delays) => delays.filter((one) => one.flag_id === flag_id).map(seenOf)[0],
-      typed,
     ),
     send: (decision, { still }) => resolveMerchantDelay(flag_id, decision, still),
     failed: 'Could not record the outcome.',

@@ -51,12 +51,11 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
     { of: exception_id, kinds: { reason: needed() }, once: true },
   );
   const decide = useWrite({
+    form: typed,
     done: (_answer: unknown, decision: 'APPROVE' | 'REJECT') =>
       decision === 'APPROVE' ? 'The handover is approved.' : 'The handover is rejected.',
-    restsOn: asSeen(
-      openHandoffExceptions,
-      (exceptions) => exceptions.find((one) => one.exception_id === exception_id),
-      typed,
+    restsOn: asSeen(openHandoffExceptions, (exceptions) =>
+      exceptions.find((one) => one.exception_id === exception_id),
     ),
     send: (decision, { still }) =>
       resolveHandoffException(

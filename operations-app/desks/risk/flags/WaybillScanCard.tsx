@@ -15,6 +15,7 @@ export function WaybillScanCard() {
     { kinds: { code: needed(), toId: needed() }, once: ['code'] },
   );
   const scan = useWrite({
+    form: typed,
     send: () =>
       recordWaybillSighting({
         code: typed.toSend('code'),
@@ -30,7 +31,7 @@ export function WaybillScanCard() {
   return (
     <Card testID="waybill-scan">
       <Section title="Scan a waybill (tracking)">
-        <SendForm of={scan} label="Record sighting" form={typed} onSend={() => scan.run()}>
+        <SendForm of={scan} label="Record sighting">
           <Grid minColumnWidth={220} maxColumns={3} gap={3}>
             <TextInput
               label="Waybill (scan or type)"

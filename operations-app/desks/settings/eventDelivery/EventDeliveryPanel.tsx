@@ -36,6 +36,7 @@ export function EventDeliveryPanel() {
   const health = useRead(eventDeliveryHealth);
   const reason = useReason(5);
   const replay = useConfirmedWrite({
+    form: reason,
     send: ({ what }: AskedReplay) => replayEventDeliveries({ ...what, reason: reason.trimmed }),
     done: ({ replayed, events }) =>
       `${replayed} deliveries reopened (${events} events). The next dispatch tick delivers them.`,

@@ -18,10 +18,14 @@ import { previewWords } from './proposalRules';
 /** Tries the import of the chosen proposals, and hands them in. */
 export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
   const [previewed, setPreviewed] = useState<Record<string, unknown>>();
-  const grounds = useForm({ cityId: '', reason: '' }, { kinds: { reason: atLeast(5) } });
+  const grounds = useForm(
+    { cityId: '', reason: '' },
+    { kinds: { reason: atLeast(5) }, goesWith: batch },
+  );
   const { cityId, reason } = grounds.values;
   const preview = useWrite({ done: null, send: () => previewDefaultsImport(batch) });
   const submit = useWrite({
+    form: grounds,
     send: () => submitShippingDefaults({ proposals: batch, cityId: cityId || undefined, reason }),
     done: savedOrSubmitted(),
     // Sizes come with the policies.
@@ -47,10 +51,8 @@ export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
       <SendForm
         of={submit}
         tone="success"
-        form={{ ...grounds, values: { ...grounds.values, batch } }}
         label="Submit batch for approval"
         ready={batch.length > 0}
-        onSend={() => submit.run()}
       >
         <Grid minColumnWidth={280} maxColumns={2} gap={2} style={styles.fields}>
           <TextInput

@@ -36,10 +36,8 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const grounds = useForm({ reason: '' });
   const { reason } = grounds.values;
   const change = useWrite({
-    restsOn: asSeen(
-      measurementProfiles(categoryId),
-      ({ open: all }) => Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
-      editor.form,
+    restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
+      Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
     ),
     send: (kind: 'save' | 'restore', { still }) => {
       const city = cityId || undefined;

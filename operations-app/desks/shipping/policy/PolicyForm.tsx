@@ -42,12 +42,13 @@ const LIMITS = { maxAutoWeightKg: amount, maxAutoLongestCm: amount };
  * category is chosen, and is for that one then.
  */
 export function PolicyForm({ categoryId }: { categoryId: string }) {
-  const policy = useForm(NEW_POLICY, { kinds: LIMITS });
+  const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: categoryId });
   const { values } = policy;
   const { cityId, reason, allowRelaxation, active } = values;
   const { data: chain } = useQuery(shippingPolicy(categoryId));
   const save = useWrite({
-    about: categoryId || 'Every category',
+    form: policy,
+    of: { id: categoryId, name: categoryId || 'Every category' },
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>
       saveShippingPolicy(
@@ -69,10 +70,8 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
           of={save}
           tone="success"
           // It stays after a save, and may be meant for another category next.
-          form={{ ...policy, values: { ...values, categoryId } }}
           label="Save policy"
           ready={reason !== ''}
-          onSend={() => save.run()}
         >
           <Grid minColumnWidth={280} maxColumns={2} gap={2} style={styles.fields}>
             <Select

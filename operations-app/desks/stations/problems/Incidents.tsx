@@ -96,6 +96,7 @@ function Resolution({ of: { incident_id: incidentId } }: { of: ComplianceInciden
     { of: incidentId, kinds: { resolution: atLeast(5) }, once: true },
   );
   const resolve = useWrite({
+    form,
     restsOn: asSeen(openIncidents, (incidents) =>
       incidents.find(({ incident_id }) => incident_id === incidentId),
     ),
@@ -107,13 +108,7 @@ function Resolution({ of: { incident_id: incidentId } }: { of: ComplianceInciden
     refreshAlways: true,
   });
   return (
-    <SendForm
-      of={resolve}
-      form={form}
-      label="Record resolution"
-      ready={!held}
-      onSend={() => resolve.run()}
-    >
+    <SendForm of={resolve} label="Record resolution" ready={!held}>
       <TextInput label="How was this problem resolved?" autoFocus {...form.field('resolution')} />
     </SendForm>
   );

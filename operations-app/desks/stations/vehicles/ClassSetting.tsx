@@ -32,7 +32,7 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
   const save = async (turnedOn: boolean) => {
     const offerDelay = form.toSend('wait', 0);
     if (await onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: offerDelay })) {
-      form.saved('wait');
+      form.sent();
     }
   };
   return (

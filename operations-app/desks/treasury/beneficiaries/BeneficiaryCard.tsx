@@ -127,7 +127,6 @@ export function BeneficiaryCard({ b, canManage, countryId }: Props) {
         }
         reason={reason}
         reasonLabel="Reason"
-        onDone={reason.clear}
       />
     </Card>
   );

@@ -65,13 +65,10 @@ export function useBeneficiaryForm(countryId: string, editing: TreasuryBeneficia
     failed: messageOr('Could not save the beneficiary.'),
   });
   const change = useWrite({
+    form,
     ...TREASURY_WRITE,
     // The number stays when none is typed: with a colleague's new one, the rest would be another account's.
-    restsOn: asSeen(
-      treasuryBeneficiaries(countryId),
-      seenBeneficiary(editing?.beneficiary_id),
-      form,
-    ),
+    restsOn: asSeen(treasuryBeneficiaries(countryId), seenBeneficiary(editing?.beneficiary_id)),
     send: async (_, { still }) =>
       changeTreasuryBeneficiary(
         editing?.beneficiary_id ?? '',

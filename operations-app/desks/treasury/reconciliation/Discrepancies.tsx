@@ -94,6 +94,7 @@ interface ResolveProps {
 function Resolve({ id, countryId, onClose }: ResolveProps) {
   const form = useForm({ resolution: '' }, { of: id, kinds: { resolution: atLeast(LEAST) } });
   const resolve = useWrite({
+    form,
     ...TREASURY_WRITE,
     restsOn: asSeen(treasuryDiscrepancies(countryId), ({ discrepancies }) => {
       const now = discrepancies.find(({ discrepancy_id }) => discrepancy_id === id);
@@ -108,7 +109,6 @@ function Resolve({ id, countryId, onClose }: ResolveProps) {
   return (
     <SendForm
       of={resolve}
-      form={form}
       label="Resolve"
       onSend={send}
       beside={
@@ -128,6 +128,7 @@ function NewDiscrepancy({ countryId }: { countryId: string }) {
     { kinds: { detail: atLeast(LEAST) }, once: true },
   );
   const open = useWrite({
+    form,
     ...TREASURY_WRITE,
     send: async () =>
       raiseTreasuryDiscrepancy({
@@ -139,13 +140,7 @@ function NewDiscrepancy({ countryId }: { countryId: string }) {
     done: 'Discrepancy opened.',
   });
   return (
-    <SendForm
-      of={open}
-      form={form}
-      label="Open discrepancy"
-      variant="secondary"
-      onSend={() => open.run()}
-    >
+    <SendForm of={open} label="Open discrepancy" variant="secondary">
       <Grid minColumnWidth={220} maxColumns={3}>
         <Select label="Kind" options={codeOptions(DISCREPANCY_KINDS)} {...form.choice('kind')} />
         <TextInput label="Detail" {...form.field('detail')} />

@@ -39,11 +39,11 @@ function Widening({ of: { cityId, widenAfterMinutes }, reason }: Props) {
     { of: cityId, kinds: { minutes: whole } },
   );
   const save = useRouteWrite({
+    form,
     done: 'Times saved.',
     restsOn: asSeen(
       wardRoutes,
       ({ cities }) => cities.find((city) => city.cityId === cityId)?.widenAfterMinutes,
-      form,
     ),
     send: (_, { still }) =>
       setPudoDispatchSettings(
@@ -53,14 +53,7 @@ function Widening({ of: { cityId, widenAfterMinutes }, reason }: Props) {
       ),
   });
   return (
-    <SendForm
-      of={save}
-      form={form}
-      label="Save times"
-      variant="secondary"
-      ready={reason.enough}
-      onSend={() => save.run()}
-    >
+    <SendForm of={save} label="Save times" variant="secondary" ready={reason.enough}>
       <TextInput
         label="Minutes before nearby routes are also offered it"
         {...form.field('minutes')}
@@ -75,11 +68,11 @@ function Overdue({ of: { cityId, stationHandoverOverdueMinutes }, reason }: Prop
     { of: cityId, kinds: { overdue: whole } },
   );
   const save = useRouteWrite({
+    form,
     done: 'Overdue time saved.',
     restsOn: asSeen(
       wardRoutes,
       ({ cities }) => cities.find((city) => city.cityId === cityId)?.stationHandoverOverdueMinutes,
-      form,
     ),
     send: (_, { still }) =>
       setStationHandoverOverdue(
@@ -89,14 +82,7 @@ function Overdue({ of: { cityId, stationHandoverOverdueMinutes }, reason }: Prop
       ),
   });
   return (
-    <SendForm
-      of={save}
-      form={form}
-      label="Save overdue time"
-      variant="secondary"
-      ready={reason.enough}
-      onSend={() => save.run()}
-    >
+    <SendForm of={save} label="Save overdue time" variant="secondary" ready={reason.enough}>
       <TextInput
         label="Minutes after pickup before an unreceived PUDO parcel alerts Operations (empty = no alert)"
         {...form.field('overdue')}

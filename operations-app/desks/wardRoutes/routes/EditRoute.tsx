@@ -26,11 +26,11 @@ export function EditRoute({ route, data, reason, held, onClose }: Props) {
   // A change of a route that still waits for approval needs none of its own.
   const isPending = status === 'PENDING';
   const save = useRouteWrite({
+    form,
     done: data.canApprove || isPending ? 'Route changed.' : 'Change sent for approval.',
     restsOn: asSeen(
       wardRoutes,
       inRoute(routeId, (now) => ({ ...textsOf(now), waits: now.status === 'PENDING' })),
-      form,
     ),
     send: (_, { still }) =>
       setWardRouteWards(
@@ -45,7 +45,6 @@ export function EditRoute({ route, data, reason, held, onClose }: Props) {
   return (
     <SendForm
       of={save}
-      form={form}
       label="Save route"
       testID={`ward-route-save-${routeId}`}
       ready={reason.enough && wardIds.length > 0 && !held}

@@ -14,6 +14,7 @@ export function NewRoute({ data, reason }: RouteTabProps) {
   );
   const { cityId, wardIds } = form.values;
   const add = useRouteWrite({
+    form,
     send: () =>
       createWardRoute({ cityId, name: form.toSend('name'), wardIds, reason: reason.trimmed }),
     done: data.canApprove ? 'Route added.' : 'Route sent for approval.',
@@ -26,11 +27,9 @@ export function NewRoute({ data, reason }: RouteTabProps) {
       >
         <SendForm
           of={add}
-          form={form}
           label="Add route"
           testID="ward-route-add"
           ready={wardIds.length > 0 && reason.enough}
-          onSend={() => add.run()}
         >
           <Grid minColumnWidth={240} maxColumns={2} gap={3}>
             <Select

@@ -85,7 +85,8 @@ function ChangeSettings({ of: { settings, defaults, bounds }, settled }: ChangeP
   );
   const touched = SETTINGS.filter((name) => form.touched[name] !== undefined);
   const save = useWrite({
-    restsOn: asSeen(dispatchSettings, (answer) => answer.settings, form),
+    form,
+    restsOn: asSeen(dispatchSettings, (answer) => answer.settings),
     send: (_, { still }) =>
       saveDispatchSettings(
         Object.fromEntries(touched.map((name) => [name, form.values[name].trim()])),
@@ -101,10 +102,8 @@ function ChangeSettings({ of: { settings, defaults, bounds }, settled }: ChangeP
       <Stack gap={3}>
         <SendForm
           of={save}
-          form={form}
           label="Save dispatch settings"
           ready={settled && touched.some((name) => form.values[name].trim())}
-          onSend={() => save.run()}
         >
           <FieldGrid>
             {SETTINGS.map((name) => (

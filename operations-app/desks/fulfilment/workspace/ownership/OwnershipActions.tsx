@@ -36,20 +36,18 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
   const { toOperatorId, unresolvedIssues, nextAction } = form.values;
   const officers = useQuery({ ...officersFor(orderId), enabled: opened !== undefined });
   // What was typed speaks of the officer who had the order then.
-  const restsOn = asSeen(
-    fulfilmentWorkspace(orderId),
-    ({ fulfilment: { ownership } }) => ({
-      officer: ownership.owner?.name,
-      owned_at: ownership.owner?.since,
-    }),
-    { changed: opened !== undefined },
-  );
+  const restsOn = asSeen(fulfilmentWorkspace(orderId), ({ fulfilment: { ownership } }) => ({
+    officer: ownership.owner?.name,
+    owned_at: ownership.owner?.since,
+  }));
   const handOver = useOrderWrite(orderId, {
+    form,
     restsOn,
     send: () => shiftHandover(orderId, form.values),
     done: 'Done.',
   });
   const reassign = useOrderWrite(orderId, {
+    form,
     restsOn,
     send: () => reassignOrder(orderId, { toOperatorId, reason: nextAction }),
     done: 'Done.',
@@ -98,12 +96,10 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
   return opened === 'handover' ? (
     <SendForm
       of={handOver}
-      form={form}
       label="Hand over"
       ready={
         isChosen && mayHandOver && isLongEnough(unresolvedIssues, 3) && isLongEnough(nextAction, 3)
       }
-      onSend={() => handOver.run()}
       beside={cancel}
     >
       {choice}
@@ -119,10 +115,8 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
   ) : (
     <SendForm
       of={reassign}
-      form={form}
       label="Reassign"
       ready={isChosen && supervises && isLongEnough(nextAction, 5)}
-      onSend={() => reassign.run()}
       beside={cancel}
     >
       {choice}

@@ -28,6 +28,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
   );
   const { reason, nextAction } = form.values;
   const defer = useOrderWrite(orderId, {
+    form,
     send: () =>
       deferPickup(orderId, groupId, {
         reason,
@@ -37,10 +38,9 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     done: 'Pickup updated.',
   });
   const redispatch = useOrderWrite(orderId, {
+    form,
     // Nobody but the delivery partner may be released whom the worker saw when they began.
-    restsOn: asSeen(orderWorkspace(orderId), (order) => carrierIn(order, groupId), {
-      changed: opened !== undefined,
-    }),
+    restsOn: asSeen(orderWorkspace(orderId), (order) => carrierIn(order, groupId)),
     send: (_, { still }) => redispatchNow(orderId, groupId, reason, still),
     done: 'Pickup updated.',
   });
@@ -67,9 +67,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     <SendForm
       of={defer}
       label="Defer"
-      form={form}
       ready={isLongEnough(reason, 5) && isLongEnough(nextAction, 3)}
-      onSend={() => defer.run()}
       beside={cancel}
     >
       <TextInput label="Reason" {...form.field('reason')} />
@@ -80,9 +78,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     <SendForm
       of={redispatch}
       label="Release rider and redispatch"
-      form={form}
       ready={isLongEnough(reason, 5)}
-      onSend={() => redispatch.run()}
       beside={cancel}
     >
       <TextInput label="Reason" {...form.field('reason')} />

@@ -1,0 +1,19 @@
+/** What tells a record from others, and what it is called where an outcome is told away from it. */
+export type RecordOf = string | { id: string; name?: string | null };
+
+export const idOf = (of: RecordOf | undefined): string | undefined =>
+  typeof of === 'object' ? of.id : of;
+
+/**
+ * What a press is about, as a text: the ids in it, since the rest of a record may change meanwhile, and words such
+ * as an action.
+ */
+export const subjectOf = (choice: unknown): string =>
+  JSON.stringify(choice, (key, value) =>
+    key === '' || typeof value === 'object' || /(^|_)(id|key|action|move)$|Id$/.test(key)
+      ? value
+      : undefined,
+  ) ?? '';
+
+export const nameOf = (of: RecordOf | undefined): string | undefined =>
+  (typeof of === 'object' && of.name) || undefined;
