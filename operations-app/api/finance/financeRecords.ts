@@ -31,7 +31,7 @@ export interface FinanceException {
 export interface FinanceOverview {
   top_exceptions: FinanceException[];
   metrics: Record<string, { amount: Amount; source: string }>;
-  signals: {
+  signals?: {
     payment_failures: number;
     pending_refunds: { count: number; amount: Amount };
     reconciliation_exceptions: number;
@@ -142,7 +142,7 @@ export interface MoneyByStatus {
 export interface FinanceReconciliation {
   range: { from: string; to: string };
   provider?: string | null;
-  payments: {
+  payments?: {
     internal_transactions: number;
     /** Null where the provider doesn't tell. */
     provider_transactions?: number | null;
@@ -182,7 +182,7 @@ export interface LedgerRow extends LedgerLine {
 }
 
 export interface FinanceLedger extends FinancePage<LedgerRow> {
-  totals: { debit: Amount; credit: Amount };
+  totals?: { debit: Amount; credit: Amount };
   range?: { from: string; to: string } | null;
 }
 
@@ -235,7 +235,7 @@ export interface MerchantInvoice {
 
 export interface MerchantInvoices {
   rows: MerchantInvoice[];
-  counts: { OPEN: number | string; OVERDUE: number | string };
+  counts?: { OPEN?: number | string; OVERDUE?: number | string };
   totalOutstanding: Amount;
 }
 

@@ -23,7 +23,8 @@ export interface SettlementBatch {
 }
 
 export interface FinanceSettlements extends FinancePage<SettlementBatch> {
-  overview: {
+  /** What is owed and paid in all. */
+  overview?: {
     merchant_unsettled: Amount;
     rider_unsettled: Amount;
     paid_total: Amount;

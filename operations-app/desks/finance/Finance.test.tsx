@@ -58,6 +58,30 @@ test('a reading that waits for the connection goes on when somebody tries again'
   await see('Telemetry: DEGRADED');
 });
 
+test('records are not shown as they stand while they cannot be read again', async () => {
+  const { queries } = await open({ tab: 'payments' });
+  await see(/^#VM-1401 /);
+  sandbox.switches.set({ gone: true });
+  await act(async () => void queries.refetchQueries({ queryKey: ['finance-payments'] }));
+  await see('Could not load. Check your connection.');
+  expect(screen.queryByText(/^#VM-1401 /)).not.toBeOnTheScreen();
+  sandbox.switches.clear();
+  await press('Retry');
+  await see(/^#VM-1401 /);
+});
+
+test.each([
+  ['settlements', 'overview', /^Mama Rose Kitchen · UGX /],
+  ['ledger', 'totals', /^Page 1 of /],
+  ['reconciliation', 'payments', /^Settlement batches: /],
+  ['overview', 'signals', 'See more problems'],
+  ['invoices', 'counts', 'MI-2041'],
+])('the records of "%s" stand without their %s', async (tab, missing, record) => {
+  sandbox.switches.retell = (_, answer) => ({ ...(answer as object), [missing]: undefined });
+  await open({ tab });
+  await see(record);
+});
+
 test.each<[string, AppStackParams['Finance'], string | RegExp]>([
   ['an order from its workspace', { tab: 'payments', orderId: 'order-00001006' }, /^All \(2\)$/],
   [

@@ -12,17 +12,13 @@ import {
 import type { CustomerSummary, Restriction } from '../../../api/customers/customerAccounts';
 import { day } from '../../../desk-kit/form/kinds';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
-import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import { customerLabel, customerOptions, validRestrictionDate } from '../customerRules';
 import { AccountWork } from './AccountWork';
 import { lift, reinstate, restrict, suspend } from './accountActions';
 import { accountEnding } from './accountEnding';
 import { FindCustomer } from './FindCustomer';
-import { RecordsSection } from './RecordsSection';
-import { ReviewButton } from './ReviewButton';
+import { ReviewedRecords } from './ReviewedRecords';
 import { type CustomerWork, useCustomerWork } from './useCustomerWork';
 
 type Work = CustomerWork<'restrictions'>;
@@ -36,46 +32,31 @@ export function Restrictions() {
   const { customerId, queue } = work;
   const form = useForm(NEW_RESTRICTION, { of: customerId });
   const review = useForm({ note: '' }, { of: queue.selected });
-  const isOpen = ({ restriction_id }: Restriction) => restriction_id === queue.selected;
   return (
     <AccountWork of={work}>
       <FindCustomer of={work}>
         {(found) => <RestrictForm of={work} customer={found} form={form} />}
       </FindCustomer>
-      <RecordsSection of={work} title="Active restrictions">
-        {({ restrictions }) => (
-          <RecordList
-            of={restrictions}
-            rowKey="restriction_id"
-            empty={{ icon: 'shield', title: 'No records on this page' }}
-            pager={work.pager}
-          >
-            {(one) => (
-              <ListEntry>
-                <RecordLine
-                  title={one.customer.display_name}
-                  mark={
-                    one.review_requested_at && <Badge tone="alert">Customer asks for review</Badge>
-                  }
-                  lines={[
-                    joined(
-                      customerLabel(one.reason_code),
-                      formatDateTime(one.created_at),
-                      one.expires_at && `Ends ${formatDateTime(one.expires_at)}`,
-                    ),
-                  ]}
-                  actions={
-                    <ReviewButton of={work} recordId={one.restriction_id}>
-                      Review restriction
-                    </ReviewButton>
-                  }
-                />
-                {isOpen(one) && <Review of={work} restriction={one} form={review} />}
-              </ListEntry>
-            )}
-          </RecordList>
-        )}
-      </RecordsSection>
+      <ReviewedRecords
+        of={work}
+        title="Active restrictions"
+        rows={({ restrictions }) => restrictions}
+        idOf={({ restriction_id }) => restriction_id}
+        line={(one) => ({
+          title: one.customer.display_name,
+          mark: one.review_requested_at && <Badge tone="alert">Customer asks for review</Badge>,
+          lines: [
+            joined(
+              customerLabel(one.reason_code),
+              formatDateTime(one.created_at),
+              one.expires_at && `Ends ${formatDateTime(one.expires_at)}`,
+            ),
+          ],
+        })}
+        button="Review restriction"
+      >
+        {(one) => <Review of={work} restriction={one} form={review} />}
+      </ReviewedRecords>
     </AccountWork>
   );
 }

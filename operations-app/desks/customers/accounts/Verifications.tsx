@@ -2,9 +2,6 @@ import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { Verification } from '../../../api/customers/customerAccounts';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
-import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
 import {
   customerLabel,
@@ -17,8 +14,7 @@ import { AccountWork } from './AccountWork';
 import { askForVerification, markFailed, markVerified, revoke } from './accountActions';
 import { accountEnding } from './accountEnding';
 import { FindCustomer } from './FindCustomer';
-import { RecordsSection } from './RecordsSection';
-import { ReviewButton } from './ReviewButton';
+import { ReviewedRecords } from './ReviewedRecords';
 import { type CustomerWork, useCustomerWork } from './useCustomerWork';
 
 type Work = CustomerWork<'verifications'>;
@@ -31,7 +27,6 @@ export function Verifications() {
   const { customerId, queue } = work;
   const request = useForm({ type: '' }, { of: customerId });
   const review = useForm({ failure: '' }, { of: queue.selected });
-  const isOpen = ({ verification_id }: Verification) => verification_id === queue.selected;
   return (
     <AccountWork of={work}>
       <FindCustomer of={work}>
@@ -54,7 +49,7 @@ export function Verifications() {
           </>
         )}
       </FindCustomer>
-      <RecordsSection
+      <ReviewedRecords
         of={work}
         title="Customer verification records"
         filter={
@@ -68,31 +63,16 @@ export function Verifications() {
             />
           </View>
         }
+        rows={({ verifications }) => verifications}
+        idOf={({ verification_id }) => verification_id}
+        line={(one) => ({
+          title: one.customer.display_name,
+          lines: [joined(customerLabel(one.type), customerLabel(one.status))],
+        })}
+        button="Review verification"
       >
-        {({ verifications }) => (
-          <RecordList
-            of={verifications}
-            rowKey="verification_id"
-            empty={{ icon: 'shield', title: 'No records on this page' }}
-            pager={work.pager}
-          >
-            {(one) => (
-              <ListEntry>
-                <RecordLine
-                  title={one.customer.display_name}
-                  lines={[joined(customerLabel(one.type), customerLabel(one.status))]}
-                  actions={
-                    <ReviewButton of={work} recordId={one.verification_id}>
-                      Review verification
-                    </ReviewButton>
-                  }
-                />
-                {isOpen(one) && <Review of={work} verification={one} form={review} />}
-              </ListEntry>
-            )}
-          </RecordList>
-        )}
-      </RecordsSection>
+        {(one) => <Review of={work} verification={one} form={review} />}
+      </ReviewedRecords>
     </AccountWork>
   );
 }

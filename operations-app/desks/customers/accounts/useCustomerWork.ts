@@ -96,4 +96,7 @@ export type CustomerSearchWork = Pick<
 >;
 
 /** What every list of records needs. */
-export type RecordsWork = Pick<CustomerWork<'restrictions'>, 'queue' | 'busy'>;
+export type RecordsWork = Pick<
+  CustomerWork<'restrictions'>,
+  'queue' | 'pager' | 'busy' | 'known' | 'customerId'
+>;

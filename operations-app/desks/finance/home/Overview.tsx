@@ -11,7 +11,7 @@ import { Exceptions } from './Exceptions';
 
 const found = (count: number) => `${count} found`;
 
-const signalFigures = ({ signals }: FinanceOverview): Figure[] => [
+const signalFigures = (signals: NonNullable<FinanceOverview['signals']>): Figure[] => [
   { label: 'Payment failures (range)', value: signals.payment_failures },
   {
     label: 'Refunds awaiting approval',
@@ -53,7 +53,9 @@ export function Overview() {
               <Figures of={summaryFigures(overview)} minColumnWidth={160} />
             </Unfold>
           </Row>
-          <Figures of={signalFigures(overview)} minColumnWidth={140} />
+          {overview.signals && (
+            <Figures of={signalFigures(overview.signals)} minColumnWidth={140} />
+          )}
         </Section>
       )}
     </Status>

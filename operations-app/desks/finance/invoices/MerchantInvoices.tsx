@@ -20,6 +20,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { useQueue } from '../../../desk-kit/read/useQueue';
+import { orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { merchantInvoices } from '../queries';
 import { Status } from '../shared/Status';
@@ -47,6 +48,12 @@ const matching = (rows: readonly MerchantInvoice[], search: string): MerchantInv
   );
 };
 
+/** How many invoices there are in a list, where the service says so. */
+const countIn = (invoices: Invoices | undefined, list: 'OPEN' | 'OVERDUE'): number | undefined => {
+  const count = invoices?.counts?.[list];
+  return count === undefined ? undefined : Number(count);
+};
+
 /** What merchants owe the platform. */
 export function MerchantInvoices() {
   const { params, filter, search } = useQueue(usePlace('Finance'), { least: 1 });
@@ -54,7 +61,6 @@ export function MerchantInvoices() {
   const read = useShownRead(merchantInvoices(list));
   const payment = useInvoicePayment(list);
   const latest = currentAnswer(read);
-  const counts = latest?.counts;
 
   const choose = (next: InvoiceList) => {
     payment.clear();
@@ -70,8 +76,8 @@ export function MerchantInvoices() {
             variant="pill"
             accessibilityLabel="Invoice status"
             tabs={[
-              { key: 'OPEN', label: 'Open', count: counts && Number(counts.OPEN) },
-              { key: 'OVERDUE', label: 'Overdue', count: counts && Number(counts.OVERDUE) },
+              { key: 'OPEN', label: 'Open', count: countIn(latest, 'OPEN') },
+              { key: 'OVERDUE', label: 'Overdue', count: countIn(latest, 'OVERDUE') },
               { key: 'SETTLED', label: 'Settled' },
             ]}
             active={list}
@@ -134,28 +140,35 @@ export function MerchantInvoices() {
   );
 }
 
-function Totals({ of: { totalOutstanding, counts } }: { of: Invoices }) {
-  const overdue = Number(counts.OVERDUE);
+function Totals({ of: invoices }: { of: Invoices }) {
+  const overdue = countIn(invoices, 'OVERDUE');
+  const late = overdue !== undefined && overdue > 0;
   return (
     <Grid minColumnWidth={220} maxColumns={3}>
       <StatCard
         icon="banknote"
         label="Total owed to Vemora"
-        value={formatUgx(totalOutstanding)}
+        value={formatUgx(invoices.totalOutstanding)}
         caption="Recovered from each merchant's next earnings"
       />
       <StatCard
         icon="receipt"
         label="Open invoices"
-        value={Number(counts.OPEN)}
+        value={orDash(countIn(invoices, 'OPEN'))}
         caption="Not yet settled"
       />
       <StatCard
         icon="clock"
         label="Overdue"
-        value={overdue}
-        tone={overdue > 0 ? 'alert' : 'default'}
-        caption={overdue > 0 ? 'Past the due date and still open' : 'None past the due date'}
+        value={orDash(overdue)}
+        tone={late ? 'alert' : 'default'}
+        caption={
+          late
+            ? 'Past the due date and still open'
+            : overdue === 0
+              ? 'None past the due date'
+              : undefined
+        }
       />
     </Grid>
   );

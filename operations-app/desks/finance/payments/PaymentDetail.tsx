@@ -24,6 +24,7 @@ import { showsPayments } from '../../accounts/shared/moneyReads';
 import { financePayment } from '../queries';
 import { unconfirmed } from '../shared/failureWords';
 import { ItemReconciliationPanel } from '../shared/ItemReconciliationPanel';
+import { OpenRecord } from '../shared/OpenRecord';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { mayAskAgain, reconciliationTone } from './paymentWords';
@@ -113,14 +114,11 @@ export function PaymentDetail({ id }: { id: string }) {
                       key={refund_id}
                       title={joined(lastEightOrDash(refund_id), formatUgx(amount), status)}
                       actions={
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          accessibilityLabel={`Open refund ${lastEightOrDash(refund_id)}`}
-                          {...open('refunds', refund_id)}
-                        >
-                          Open
-                        </Button>
+                        <OpenRecord
+                          section="refunds"
+                          id={refund_id}
+                          name={`refund ${lastEightOrDash(refund_id)}`}
+                        />
                       }
                     />
                   ))}
@@ -140,14 +138,11 @@ export function PaymentDetail({ id }: { id: string }) {
                         status,
                       )}
                       actions={
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          accessibilityLabel={`Open batch ${lastEightOrDash(batch_id)}`}
-                          {...open('settlements', batch_id)}
-                        >
-                          Open
-                        </Button>
+                        <OpenRecord
+                          section="settlements"
+                          id={batch_id}
+                          name={`batch ${lastEightOrDash(batch_id)}`}
+                        />
                       }
                     />
                   ))}

@@ -1,6 +1,5 @@
 import {
   Badge,
-  Button,
   ChoiceButtons,
   formatDateTime,
   formatUgx,
@@ -9,9 +8,6 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import type { FinancePaymentRow } from '../../../api/finance/financeRecords';
-import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -20,8 +16,9 @@ import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financePayments } from '../queries';
+import { MoneyRecord } from '../shared/MoneyRecord';
+import { MoneyRecords } from '../shared/MoneyRecords';
 import { Status } from '../shared/Status';
-import { useFinancePlace } from '../shared/useFinancePlace';
 import { useShownRead } from '../shared/useShownRead';
 import { reconciliationTone } from './paymentWords';
 
@@ -42,7 +39,8 @@ const PROVIDERS = [
 
 /** What customers paid, or tried to pay. */
 export function Payments({ orderId }: { orderId?: string }) {
-  const { params, filter, page, goTo } = useQueue(usePlace('Finance'));
+  const queue = useQueue(usePlace('Finance'));
+  const { params, filter, page } = queue;
   const { q } = params;
   const tab = TABS.find(({ key }) => key === params.list)?.key ?? 'ALL';
   const provider = knownChoice(PROVIDERS, params.provider) ?? '';
@@ -75,21 +73,9 @@ export function Payments({ orderId }: { orderId?: string }) {
       )}
       <Status of={rowsRead(read)}>
         {(list) => (
-          <RecordList
-            of={list.items}
-            rowKey="payment_intent_id"
-            empty={{ icon: 'receipt', title: 'Nothing here.' }}
-            pager={{
-              of: { page, goTo },
-              total: list.total,
-              pageSize: list.page_size,
-              counted: 'total',
-              stepsBack: true,
-              hides: 'without records',
-            }}
-          >
+          <MoneyRecords of={list} queue={queue} rowKey="payment_intent_id">
             {(payment) => <PaymentRow payment={payment} />}
-          </RecordList>
+          </MoneyRecords>
         )}
       </Status>
     </Stack>
@@ -98,37 +84,25 @@ export function Payments({ orderId }: { orderId?: string }) {
 
 function PaymentRow({ payment }: { payment: FinancePaymentRow }) {
   const { payment_intent_id: id, state, reconciliation, provider_reference } = payment;
-  const { open } = useFinancePlace();
   const order = exactOrderReference(payment.order_number, payment.order_id);
   return (
-    <ListEntry>
-      <RecordLine
-        title={`#${order} · ${formatUgx(payment.amount)}`}
-        mark={
-          <>
-            <Badge>{payment.provider || payment.method}</Badge>
-            <Badge tone={state === 'FAILED' ? 'alert' : 'neutral'}>{state}</Badge>
-            <Badge tone={reconciliationTone(reconciliation)}>{reconciliation}</Badge>
-          </>
-        }
-        lines={[
-          joined(
-            `Payment ${lastEightOrDash(id)}`,
-            formatDateTime(payment.created_at),
-            provider_reference && `ref ${provider_reference}`,
-          ),
-        ]}
-        actions={
-          <Button
-            variant="secondary"
-            size="sm"
-            accessibilityLabel={`Open payment of ${order}`}
-            {...open('payments', id)}
-          >
-            Open
-          </Button>
-        }
-      />
-    </ListEntry>
+    <MoneyRecord
+      title={`#${order} · ${formatUgx(payment.amount)}`}
+      mark={
+        <>
+          <Badge>{payment.provider || payment.method}</Badge>
+          <Badge tone={state === 'FAILED' ? 'alert' : 'neutral'}>{state}</Badge>
+          <Badge tone={reconciliationTone(reconciliation)}>{reconciliation}</Badge>
+        </>
+      }
+      lines={[
+        joined(
+          `Payment ${lastEightOrDash(id)}`,
+          formatDateTime(payment.created_at),
+          provider_reference && `ref ${provider_reference}`,
+        ),
+      ]}
+      opens={{ section: 'payments', id: id, name: `payment of ${order}` }}
+    />
   );
 }

@@ -12,15 +12,13 @@ import {
 } from '@vemora/ui';
 import type { LedgerRow } from '../../../api/finance/financeRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeLedger } from '../queries';
+import { MoneyRecord } from '../shared/MoneyRecord';
+import { MoneyRecords } from '../shared/MoneyRecords';
 import { Status } from '../shared/Status';
-import { useFinancePlace } from '../shared/useFinancePlace';
 import {
   LEDGER_FIELDS,
   type LedgerField,
@@ -33,7 +31,8 @@ const FIELDS = Object.entries(LEDGER_FIELDS) as [LedgerField, string][];
 
 /** All postings. They are only read: what moves money posts them. */
 export function Ledger() {
-  const { params, filter, page, goTo } = useQueue(usePlace('Finance'));
+  const queue = useQueue(usePlace('Finance'));
+  const { params, filter, page } = queue;
   const applied = ledgerFields(params);
   // Another link into the money history begins afresh.
   const form = useForm(applied, { of: JSON.stringify(applied) });
@@ -59,7 +58,7 @@ export function Ledger() {
       <Status of={read}>
         {(list) => (
           <>
-            {list.items.length > 0 && (
+            {list.items.length > 0 && list.totals && (
               <ThemedText variant="bodySmall" tone="muted">
                 {joined(
                   `Debits ${formatUgx(list.totals.debit)}`,
@@ -68,21 +67,9 @@ export function Ledger() {
                 )}
               </ThemedText>
             )}
-            <RecordList
-              of={list.items}
-              rowKey="entry_id"
-              empty={{ icon: 'receipt', title: 'Nothing here.' }}
-              pager={{
-                of: { page, goTo },
-                total: list.total,
-                pageSize: list.page_size,
-                counted: 'total',
-                stepsBack: true,
-                hides: 'without records',
-              }}
-            >
+            <MoneyRecords of={list} queue={queue} rowKey="entry_id">
               {(entry) => <PostingRow entry={entry} />}
-            </RecordList>
+            </MoneyRecords>
           </>
         )}
       </Status>
@@ -92,31 +79,19 @@ export function Ledger() {
 
 function PostingRow({ entry }: { entry: LedgerRow }) {
   const { entry_id, entry_type, posted_at, order_id, settlement_batch_id } = entry;
-  const { open } = useFinancePlace();
   return (
-    <ListEntry>
-      <RecordLine
-        title={postingWords(entry)}
-        mark={<Badge>{entry_type}</Badge>}
-        lines={[
-          joined(
-            `#${lastEightOrDash(entry_id)}`,
-            formatDateTime(posted_at),
-            order_id && `order ${lastEightOrDash(order_id)}`,
-            settlement_batch_id && `batch ${lastEightOrDash(settlement_batch_id)}`,
-          ),
-        ]}
-        actions={
-          <Button
-            variant="secondary"
-            size="sm"
-            accessibilityLabel={`Open posting ${lastEightOrDash(entry_id)}`}
-            {...open('ledger', entry_id)}
-          >
-            Open
-          </Button>
-        }
-      />
-    </ListEntry>
+    <MoneyRecord
+      title={postingWords(entry)}
+      mark={<Badge>{entry_type}</Badge>}
+      lines={[
+        joined(
+          `#${lastEightOrDash(entry_id)}`,
+          formatDateTime(posted_at),
+          order_id && `order ${lastEightOrDash(order_id)}`,
+          settlement_batch_id && `batch ${lastEightOrDash(settlement_batch_id)}`,
+        ),
+      ]}
+      opens={{ section: 'ledger', id: entry_id, name: `posting ${lastEightOrDash(entry_id)}` }}
+    />
   );
 }

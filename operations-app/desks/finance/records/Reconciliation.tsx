@@ -13,15 +13,13 @@ import {
 import type { FinanceReconciliation, MoneyByStatus } from '../../../api/finance/financeRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Figures } from '../../../desk-kit/layout/Figures';
-import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
 import { financeReconciliation } from '../queries';
+import { MoneyRecord } from '../shared/MoneyRecord';
 import { Status } from '../shared/Status';
-import { useFinancePlace } from '../shared/useFinancePlace';
 import { useShownRead } from '../shared/useShownRead';
 
 const PROVIDERS = [
@@ -30,7 +28,7 @@ const PROVIDERS = [
   { value: 'AIRTEL', label: 'AIRTEL' },
 ];
 
-const figuresOf = ({ payments }: FinanceReconciliation) => [
+const figuresOf = (payments: NonNullable<FinanceReconciliation['payments']>) => [
   { label: 'Internal transactions', value: payments.internal_transactions },
   {
     label: 'Provider transactions',
@@ -81,14 +79,13 @@ export function Reconciliation() {
 }
 
 function Records({ of }: { of: FinanceReconciliation }) {
-  const { range, provider, settlement_batches, refund_payouts, exceptions } = of;
-  const { open } = useFinancePlace();
+  const { range, provider, payments, settlement_batches, refund_payouts, exceptions } = of;
   return (
     <>
       <ThemedText variant="bodySmall" tone="muted">
         {joined(`${range.from} – ${range.to}`, provider)}
       </ThemedText>
-      <Figures of={figuresOf(of)} minColumnWidth={120} />
+      {payments && <Figures of={figuresOf(payments)} minColumnWidth={120} />}
       <ThemedText variant="bodySmall" tone="muted">
         {`Settlement batches: ${byStatus(settlement_batches)}`}
       </ThemedText>
@@ -101,22 +98,16 @@ function Records({ of }: { of: FinanceReconciliation }) {
         empty={{ icon: 'receipt', title: 'No reconciliation exceptions.' }}
       >
         {(one) => (
-          <ListEntry>
-            <RecordLine
-              title={`#${exactOrderReference(one.order_number, one.order_id)} · ${formatUgx(one.amount)} · ${one.provider ?? ''} · ${one.state}`}
-              mark={<Badge tone="alert">{one.reconciliation}</Badge>}
-              actions={
-                <Button
-                  variant="secondary"
-                  size="sm"
-                  accessibilityLabel={`Investigate ${lastEightOrDash(one.payment_intent_id)}`}
-                  {...open('payments', one.payment_intent_id)}
-                >
-                  Investigate
-                </Button>
-              }
-            />
-          </ListEntry>
+          <MoneyRecord
+            title={`#${exactOrderReference(one.order_number, one.order_id)} · ${formatUgx(one.amount)} · ${one.provider ?? ''} · ${one.state}`}
+            mark={<Badge tone="alert">{one.reconciliation}</Badge>}
+            opens={{
+              section: 'payments',
+              id: one.payment_intent_id,
+              name: lastEightOrDash(one.payment_intent_id),
+              button: 'Investigate',
+            }}
+          />
         )}
       </RecordList>
     </>

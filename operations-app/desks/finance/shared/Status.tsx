@@ -40,8 +40,8 @@ function LastUpdated({ at }: { at: number }) {
 export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
   const { data, error, isError } = of;
   const { retry, trying } = useRetry(of.refetch, of.isFetching);
-  const waits = of.fetchStatus === 'paused';
-  const failed = isError || (waits && data === undefined);
+  // A read waits for a connection after its first try found none.
+  const failed = isError || of.fetchStatus === 'paused';
   return (
     <>
       {failed && (

@@ -1,16 +1,14 @@
-import { Badge, Button, formatDateTime, formatUgx, Stack, Tabs } from '@vemora/ui';
+import { Badge, formatDateTime, formatUgx, Stack, Tabs } from '@vemora/ui';
 import type { FinanceRefundRow } from '../../../api/finance/financeRecords';
-import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
+import { MoneyRecord } from '../../finance/shared/MoneyRecord';
+import { MoneyRecords } from '../../finance/shared/MoneyRecords';
 import { Status } from '../../finance/shared/Status';
-import { useFinancePlace } from '../../finance/shared/useFinancePlace';
 import { useShownRead } from '../../finance/shared/useShownRead';
 import { financeRefunds } from '../queries';
 
@@ -25,7 +23,8 @@ const TABS = [
 
 /** The refunds of the finance desk, by how far their money has come. */
 export function FinanceRefunds() {
-  const { params, filter, page, goTo } = useQueue(usePlace('Finance'));
+  const queue = useQueue(usePlace('Finance'));
+  const { params, filter, page } = queue;
   const { q } = params;
   const tab = TABS.find(({ key }) => key === params.list)?.key ?? 'REQUESTED';
   const read = useShownRead(financeRefunds({ tab, page, q }));
@@ -46,21 +45,9 @@ export function FinanceRefunds() {
       />
       <Status of={rowsRead(read)}>
         {(list) => (
-          <RecordList
-            of={list.items}
-            rowKey="refund_id"
-            empty={{ icon: 'receipt', title: 'Nothing here.' }}
-            pager={{
-              of: { page, goTo },
-              total: list.total,
-              pageSize: list.page_size,
-              counted: 'total',
-              stepsBack: true,
-              hides: 'without records',
-            }}
-          >
+          <MoneyRecords of={list} queue={queue} rowKey="refund_id">
             {(refund) => <RefundRow refund={refund} />}
-          </RecordList>
+          </MoneyRecords>
         )}
       </Status>
     </Stack>
@@ -69,32 +56,20 @@ export function FinanceRefunds() {
 
 function RefundRow({ refund }: { refund: FinanceRefundRow }) {
   const { refund_id: id, stage } = refund;
-  const { open } = useFinancePlace();
   const order = exactOrderReference(refund.order_number, refund.order_id);
   return (
-    <ListEntry>
-      <RecordLine
-        title={`#${order} · ${formatUgx(refund.amount)}`}
-        mark={<Badge tone={stage === 'FAILED' ? 'alert' : 'neutral'}>{stage}</Badge>}
-        lines={[
-          joined(
-            `Refund ${lastEightOrDash(id)}`,
-            refund.reason_code,
-            `by ${refund.requested_by}`,
-            formatDateTime(refund.created_at),
-          ),
-        ]}
-        actions={
-          <Button
-            variant="secondary"
-            size="sm"
-            accessibilityLabel={`Open refund of ${order}`}
-            {...open('refunds', id)}
-          >
-            Open
-          </Button>
-        }
-      />
-    </ListEntry>
+    <MoneyRecord
+      title={`#${order} · ${formatUgx(refund.amount)}`}
+      mark={<Badge tone={stage === 'FAILED' ? 'alert' : 'neutral'}>{stage}</Badge>}
+      lines={[
+        joined(
+          `Refund ${lastEightOrDash(id)}`,
+          refund.reason_code,
+          `by ${refund.requested_by}`,
+          formatDateTime(refund.created_at),
+        ),
+      ]}
+      opens={{ section: 'refunds', id, name: `refund of ${order}` }}
+    />
   );
 }
