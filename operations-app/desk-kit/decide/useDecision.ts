@@ -43,18 +43,25 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
   ...write
 }: DecisionOptions<Answer, Data, Seen, Choice>): Decision<Answer, Choice> {
   const review = useReview({ read, shownBefore, besides, see, stillSo });
-  const { openOn, close, ...decision } = useDecisionOn(review, { ...write, decidesOn: read });
+  const { openOn, close, confirm, ...decision } = useDecisionOn(review, {
+    ...write,
+    decidesOn: read,
+  });
   /** The form that is decided on, if any. */
   const formOf = (choice: Choice) =>
     typeof write.form === 'function' ? write.form({ choice } as Decided<Seen, Choice>) : write.form;
+  const reviewed = () => decision.opened && formOf(decision.opened.choice)?.reviewed();
   return {
     ...decision,
     open: (choice) => openOn({ choice, seen: review.begin(choice, formOf(choice)) }),
     close: () => {
-      // The dialog said what has changed: the next one is opened in the knowledge of it.
-      const { opened } = decision;
-      if (opened?.standing === 'changed') formOf(opened.choice)?.looked();
+      reviewed();
       close();
+    },
+    confirm: async (typed) => {
+      const done = await confirm(typed);
+      if (!done) reviewed();
+      return done;
     },
   };
 }

@@ -17,6 +17,8 @@ export interface SentForm {
   seenOf: (read: { queryKey: QueryKey }) => Reading | undefined;
   /** They were told what has changed since, and know it from here on. */
   looked: () => void;
+  /** A dialog has shown them how the record stands: what is on the screen next is what they know. */
+  reviewed: () => void;
   /** After a success: what belongs to one sending goes, what was stored follows the readings again. */
   sent: () => void;
   life: FormLife;

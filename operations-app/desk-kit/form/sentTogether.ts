@@ -19,6 +19,9 @@ export function sentTogether(first: SentForm, ...others: readonly SentForm[]): S
     looked: () => {
       for (const form of forms) form.looked();
     },
+    reviewed: () => {
+      for (const form of forms) form.reviewed();
+    },
     sent: () => {
       for (const form of forms) form.sent();
     },

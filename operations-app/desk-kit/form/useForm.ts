@@ -103,7 +103,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const look = () => queries && screenReadings(queries);
   const change = (next: (now: Values) => Partial<Values>) => {
     life.typedAnew();
-    const seen = changed ? undefined : look();
+    const seen = changed && current.seen ? undefined : look();
     changeHeld((now) => {
       const changes = next({ ...start, ...now.touched });
       return {
@@ -160,6 +160,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       const now = look();
       changeHeld((before) => ({ ...before, seen: now }));
     },
+    reviewed: () => changeHeld((before) => ({ ...before, seen: undefined })),
     sent: () => {
       sentOnly(Object.keys(current.touched) as (keyof Values)[]);
       changeHeld((now) => ({ ...now, sent: content() }));

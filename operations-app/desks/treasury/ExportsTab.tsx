@@ -47,7 +47,7 @@ export function ExportsTab({ country, role }: { country: TreasuryCountry; role: 
         countryId: country.country_id,
         kind,
         full: full && kind === 'transfers',
-        reason: form.toSend('reason'),
+        reason: form.read('reason'),
       });
       await saveCsv(fileName(kind, country.name), csv);
       setMessage('Export ready.');

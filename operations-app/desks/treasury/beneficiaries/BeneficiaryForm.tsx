@@ -18,14 +18,11 @@ interface Props {
 export function BeneficiaryForm({ countryId, editing, onDone }: Props) {
   const { form, save, ready } = useBeneficiaryForm(countryId, editing);
   const send = async () => {
-    const saved = await save.run();
-    if (saved) onDone();
-    return saved;
+    if (await save.run()) onDone();
   };
   return (
     <SendForm
       of={save}
-      form={form}
       label={save.busy ? 'Saving…' : 'Save'}
       ready={Boolean(ready)}
       onSend={send}

@@ -54,6 +54,7 @@ export function useBeneficiaryForm(countryId: string, editing: TreasuryBeneficia
   });
 
   const create = useWrite({
+    form,
     ...TREASURY_WRITE,
     send: async () =>
       createTreasuryBeneficiary({

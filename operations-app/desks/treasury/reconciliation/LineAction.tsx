@@ -4,8 +4,8 @@ import {
   matchTreasuryStatementLine,
   type StatementLine,
 } from '../../../api/treasury/treasuryRecords';
-import type { Fields } from '../../../desk-kit/form/fields';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { lastEight } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -19,7 +19,8 @@ interface Props {
   line: StatementLine;
   /** The read that shows the line. */
   list: ReturnType<typeof statementLines>;
-  form: Fields<{ transferId: string; note: string }, object>;
+  /** One for all lines: its note stays when another one is opened. */
+  form: Form<{ transferId: string; note: string }, object>;
   onClose: () => void;
 }
 
@@ -30,6 +31,8 @@ export function LineAction({ kind, line, list, form, onClose }: Props) {
   const { line_id, suggested_sweep_ids: suggested } = line;
   const isMatch = kind === 'match';
   const write = useWrite({
+    form,
+    of: { id: line_id, name: line.reference },
     ...TREASURY_WRITE,
     restsOn: asSeen(list, ({ lines }) => {
       const now = lines.find((one) => one.line_id === line_id);

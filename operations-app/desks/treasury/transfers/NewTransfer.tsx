@@ -106,7 +106,6 @@ export function NewTransfer({ country, overview }: Props) {
           confirmLabel: 'Create draft',
         }}
         confirmDisabled={!draft.ready}
-        onDone={form.sent}
       />
     </Card>
   );

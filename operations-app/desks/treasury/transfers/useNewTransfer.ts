@@ -76,6 +76,7 @@ export function useNewTransfer(
   const shown = terms && isSettled(preview) ? preview.data : undefined;
 
   const create = useConfirmedWrite({
+    form,
     ...TREASURY_WRITE,
     newKey,
     send: async (_, { keyFor }) => {

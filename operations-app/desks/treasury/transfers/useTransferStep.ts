@@ -53,6 +53,7 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
   const read = treasuryTransfer(row.transfer_id);
   const [detailsOpen, showDetails] = useState(false);
   const step = useDecision({
+    form,
     read,
     shownBefore: row,
     see: (transfer) => ({
