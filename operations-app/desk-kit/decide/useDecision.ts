@@ -27,7 +27,10 @@ export interface DecisionOptions<Answer, Data, Seen, Choice>
     ReviewOptions<Data, Seen, Choice> {}
 
 /** It can't be sent without its dialog, which alone knows what was seen. */
-export type Decision<Answer, Choice> = Omit<ConfirmedWrite<Answer, Choice>, 'run' | 'mustWait'>;
+export type Decision<Answer, Choice> = Omit<
+  ConfirmedWrite<Answer, Choice>,
+  'run' | 'mustWait' | 'with'
+>;
 
 /**
  * A decision on a record that others may change meanwhile, with the write that carries it out.
@@ -99,7 +102,7 @@ function useDecisionOn<Answer, Seen, Choice>(
       return send(decided, { keyFor, still: STILL_SO });
     },
   });
-  const { opened, open, run: _run, mustWait: _mustWait, ...sending } = decision;
+  const { opened, open, run: _run, mustWait: _mustWait, with: _with, ...sending } = decision;
   const heldByRecord = standing === 'changed' || standing === 'unreadable';
   const isSaidAlready = heldByRecord && opened?.outcome?.error instanceof NothingSent;
   return {

@@ -1,5 +1,5 @@
 import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../write/Outcome';
 import type { WriteOutcome } from '../write/outcome';
@@ -63,6 +63,8 @@ export function SendForm({
 }: Props) {
   const accessUnknown = useActionsHeld();
   const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || of.busy;
+  const life = form?.life;
+  useEffect(() => life?.sentBy(), [life]);
   const send = onSend ?? (of as { run: () => unknown }).run;
   return (
     <SendOnEnter onSend={isOff ? undefined : send}>

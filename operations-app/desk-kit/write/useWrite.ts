@@ -32,7 +32,7 @@ export interface WriteOptions<Answer, Input, Still = undefined>
   send: (input: Input, sending: Sending<Still>) => Promise<Answer>;
   /**
    * The form that it sends, of `useForm` or `useReason`. What it rests on then counts as it was at the first
-   * change, and after a success nothing of it goes out again. A function, where one write serves many forms.
+   * change, and after a success nothing of it goes out again. Where many forms share a write, see its `with`.
    * A write without a form is a step: it waits for the unsaved changes of its record.
    */
   form?: SentForm | ((input: NoInfer<Input>) => SentForm | undefined);
@@ -72,6 +72,20 @@ export interface Write<Answer, Input> {
   clear: () => void;
   /** For `<SendForm of={…}>`. */
   form?: SentForm;
+  /** The write for one of several forms that share it: `const save = act.with({ form, restsOn })`. */
+  with: (own: OwnPart) => WriteOfForm<Answer, Input>;
+}
+
+/** What one of several forms has of its own; see the options. */
+interface OwnPart {
+  form: SentForm;
+  restsOn?: AsSeen<unknown, unknown>;
+  of?: RecordOf;
+}
+
+/** How it ended is told where the shared write's own `<Outcome>` stands. */
+export interface WriteOfForm<Answer, Input> extends Pick<Write<Answer, Input>, 'run' | 'busy'> {
+  form: SentForm;
 }
 
 /** Also where the look at what the write rests on was refused already. */
@@ -116,23 +130,23 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const line = useOutcomeLine(forAll(options.of) ?? form?.record);
 
   /** What a press is about. */
-  const about = (input: Input) => {
-    const sent = given(options.form, input);
-    const restsOn = given(options.restsOn, input);
-    const record = given(options.of, input) ?? sent?.record;
+  const about = (input: Input, own?: OwnPart) => {
+    const sent = own?.form ?? given(options.form, input);
+    const restsOn = own?.restsOn ?? given(options.restsOn, input);
+    const record = own?.of ?? given(options.of, input) ?? sent?.record;
     const read = restsOn?.read ?? options.decidesOn;
     const step = { of: idOf(record), read: read && hashKey(read.queryKey) };
     return { sent, restsOn, record, unsaved: sent ? [] : unsavedFor(step) };
   };
 
-  const mustWait = (input: Input): boolean => {
-    const { record, unsaved } = about(input);
+  const mustWait = (input: Input, own?: OwnPart): boolean => {
+    const { record, unsaved } = about(input, own);
     if (unsaved.length) line.begin(record).waitsFor(unsaved);
     return unsaved.length > 0;
   };
 
-  const run = async (input: Input, typed?: string) => {
-    if (running.current || mustWait(input)) return undefined;
+  const run = async (input: Input, typed?: string, own?: OwnPart) => {
+    if (running.current || mustWait(input, own)) return undefined;
     running.current = true;
     setBusy(true);
     const free = () => {
@@ -140,10 +154,11 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       setBusy(false);
     };
 
-    const { sent, restsOn, record } = about(input);
+    const { sent, restsOn, record } = about(input, own);
     const telling = line.begin(record);
     const sameAccount = captureSessionGuard();
     const typing = typingOfWrite(screen);
+    const endSending = sent?.life.sentBy();
     const keys = keysOfWrite(session?.operatorId, options.newKey);
     const result = await attempt(async () => {
       holdToRecord(sent, record);
@@ -151,6 +166,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       const still = (restsOn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
     });
+    endSending?.();
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
@@ -171,7 +187,19 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     return isThere && 'answer' in result ? result : undefined;
   };
 
-  return { run, mustWait, busy, outcome: line.outcome, clear: line.clear, form };
+  return {
+    run: (input, typed) => run(input, typed),
+    mustWait: (input) => mustWait(input),
+    busy,
+    outcome: line.outcome,
+    clear: line.clear,
+    form,
+    with: (own) => ({
+      busy,
+      form: own.form,
+      run: (input, typed) => run(input, typed, own),
+    }),
+  };
 }
 
 /** Lets a form know that it has a write, and on which read that rests. */

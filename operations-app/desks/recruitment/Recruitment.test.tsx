@@ -172,7 +172,7 @@ test('unsaved text stays over a colleague’s version, which is told', async () 
   await type('Location', 'Entebbe');
   Object.assign(vacancy('vacancy-2'), { version: 2, department: 'Care' });
   await press('Save and update the public page');
-  await see(/^Somebody else changed this meanwhile/);
+  await see(/^Somebody has changed this meanwhile/);
   await see(/^This was changed meanwhile/);
   expect(screen.getByLabelText('Department or team')).toHaveDisplayValue('Care');
   expect(screen.getByLabelText('Location')).toHaveDisplayValue('Entebbe');

@@ -39,17 +39,17 @@ export function GiveAccess({ of, grant, removal }: Props) {
   const [worker, setWorker] = useState<RecruitmentWorkerMatches['workers'][number]>();
   const [chosen, setChosen] = useState<readonly RecruitmentPermission[]>([]);
   const reason = useReason(3);
+  const give = grant.with({ form: reason });
   const leave = () => {
     setWorker(undefined);
     setChosen([]);
   };
-  const give = async () => {
+  const send = async () => {
     removal.clear();
     const { operatorId } = worker ?? {};
     const request = operatorId && { operatorId, permissions: [...chosen], reason: reason.typed };
-    if (!request || !(await grant.run(request))) return;
+    if (!request || !(await give.run(request))) return;
     leave();
-    reason.clear();
   };
   const presets = offeredPresets(of);
   return (
@@ -59,10 +59,10 @@ export function GiveAccess({ of, grant, removal }: Props) {
         <WorkerPicker label="Worker" onPick={setWorker} editable={!grant.busy} />
         {worker && (
           <SendForm
-            of={{ busy: grant.busy }}
+            of={give}
             label={`Give ${countOf(chosen.length, 'permission')}`}
             ready={chosen.length > 0 && reason.enough}
-            onSend={give}
+            onSend={send}
             beside={
               <Button variant="secondary" disabled={grant.busy} onPress={leave}>
                 Cancel

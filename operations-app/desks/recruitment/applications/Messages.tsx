@@ -40,8 +40,9 @@ function shortKey(key: string): string {
 function Question({ d, act }: Props) {
   const form = useForm({ message: '' }, { kinds: { message: atLeast(10) }, once: true });
   const { message } = form.values;
+  const ask = act.with({ form });
   const send = () =>
-    act.run(async ({ keyFor }) => {
+    ask.run(async ({ keyFor }) => {
       const requestKey = shortKey(await keyFor('message', d.applicationId, message));
       return recruitmentApi.message(d.applicationId, { message, requestKey });
     });
@@ -51,7 +52,7 @@ function Question({ d, act }: Props) {
         title="Ask the candidate for more information"
         description="The candidate receives this text by email with their reference, and is told to answer at the recruitment contact address."
       >
-        <SendForm of={{ busy: act.busy }} label="Send to the candidate" form={form} onSend={send}>
+        <SendForm of={ask} label="Send to the candidate" onSend={send}>
           <TextInput
             label="Message to the candidate"
             multiline

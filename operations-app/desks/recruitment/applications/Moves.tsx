@@ -37,10 +37,9 @@ export function Moves({ d, act }: Props) {
         reason: needsReason ? reason.typed : '',
         notifyCandidate: notify,
       }),
-    onDone: reason.clear,
+    form: reason,
   });
   const open = (move: ApplicationMove) => {
-    reason.beginFor(move.move);
     setNotify(true);
     step.open(move);
   };

@@ -17,6 +17,7 @@ interface Props {
 
 export function Notes({ d, act }: Props) {
   const form = useForm({ note: '' }, { kinds: { note: atLeast(2) }, once: true });
+  const add = act.with({ form });
   return (
     <Card>
       <Section title="Internal notes">
@@ -24,10 +25,9 @@ export function Notes({ d, act }: Props) {
         {/* What is typed stays also where the right to send it has gone. */}
         {(d.can.writeNotes || form.changed) && (
           <SendForm
-            of={{ busy: act.busy }}
+            of={add}
             label="Add note"
-            form={form}
-            onSend={() => act.run(() => recruitmentApi.addNote(d.applicationId, form.values.note))}
+            onSend={() => add.run(() => recruitmentApi.addNote(d.applicationId, form.values.note))}
           >
             <TextInput label="Add a note" multiline editable={!act.busy} {...form.field('note')} />
           </SendForm>

@@ -4,8 +4,10 @@ import type { RecruitmentApplication } from '../../../api/recruitment/recruitmen
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OVERTAKEN } from '../common/recruitmentWords';
 import { useOvertaken } from '../common/useOvertaken';
+import { recruitmentApplication } from '../queries';
 import { InternalNotice } from './InternalNotice';
 import type { Act } from './useAct';
 
@@ -19,8 +21,14 @@ export function Screening({ d, act }: Props) {
   const stored = d.screeningResult ?? '';
   const form = useForm({ result: stored }, { kinds: { result: atLeast(5) } });
   const overtaken = useOvertaken(stored, form.changed);
+  const write = act.with({
+    form,
+    restsOn: asSeen(recruitmentApplication(d.applicationId), ({ screeningResult }) => ({
+      screeningResult,
+    })),
+  });
   const save = () =>
-    act.run(() =>
+    write.run(() =>
       recruitmentApi.screening(d.applicationId, {
         expectedVersion: d.version,
         result: form.values.result,
@@ -33,9 +41,8 @@ export function Screening({ d, act }: Props) {
         <ThemedText>{stored || 'Not recorded yet.'}</ThemedText>
         {d.can.recordScreening && (
           <SendForm
-            of={{ busy: act.busy }}
+            of={write}
             label="Save the screening result"
-            form={form}
             // The stored text alone is nothing to save.
             ready={form.changed}
             onSend={save}

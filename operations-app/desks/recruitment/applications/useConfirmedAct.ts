@@ -1,5 +1,6 @@
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { type Decision, useDecision } from '../../../desk-kit/decide/useDecision';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { recruitmentApplication } from '../queries';
 import type { Act } from './useAct';
 
@@ -10,10 +11,12 @@ interface Options<Seen, Choice> {
   see: (record: RecruitmentApplication, choice: Choice) => Seen | undefined;
   /** Makes the call, on what was seen when the dialog opened. */
   call: (choice: Choice, seen: Seen) => Promise<RecruitmentApplication>;
+  /** What is typed for it in its dialog. */
+  form: SentForm;
   /** For a step that takes the record as it is stored: see `useWrite`. */
   of?: string;
-  /** After a success, such as to empty the fields. */
-  onDone: () => void;
+  /** After a success. */
+  onDone?: () => void;
 }
 
 /** A step of an application that is confirmed in a dialog. How it ended is told by the workspace. */
@@ -22,6 +25,7 @@ export function useConfirmedAct<Seen, Choice>({
   act,
   see,
   call,
+  form,
   of,
   onDone,
 }: Options<Seen, Choice>): Decision<void, Choice> {
@@ -32,7 +36,7 @@ export function useConfirmedAct<Seen, Choice>({
     // The write inside tells how it ended.
     done: null,
     send: async ({ choice, seen }) => {
-      if (await act.run(() => call(choice, seen))) onDone();
+      if (await act.with({ form }).run(() => call(choice, seen))) onDone?.();
     },
   });
   return {

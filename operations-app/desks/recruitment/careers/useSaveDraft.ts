@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentCareersPage } from '../../../api/recruitment/recruitmentRecords';
 import type { Form } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { errTextWithFields } from '../common/recruitmentWords';
@@ -10,7 +11,9 @@ import { recruitmentContent } from '../queries';
 /** @param version Of the record that the draft belongs to. */
 export function useSaveDraft(version: number, form: Form<RecruitmentCareersPage, object>) {
   const queries = useQueryClient();
-  const save = useWrite({
+  return useWrite({
+    form,
+    restsOn: asSeen(recruitmentContent(), ({ draft }) => draft),
     send: () =>
       answeredRecord(queries, recruitmentContent(), () =>
         recruitmentApi.saveContent(version, form.values),
@@ -18,10 +21,4 @@ export function useSaveDraft(version: number, form: Form<RecruitmentCareersPage,
     done: 'Draft saved. The website still shows the published text.',
     failed: errTextWithFields,
   });
-  return {
-    ...save,
-    run: async () => {
-      if (await save.run()) form.reset();
-    },
-  };
 }

@@ -3,9 +3,11 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import type { Act } from '../applications/useAct';
 import { OVERTAKEN } from '../common/recruitmentWords';
 import { useOvertaken } from '../common/useOvertaken';
+import { recruitmentApplication } from '../queries';
 import { currentOffer, OFFER_PERIODS } from './hiringWords';
 
 interface Props {
@@ -14,25 +16,31 @@ interface Props {
   onDone: () => void;
 }
 
+function termsOf(d: RecruitmentApplication) {
+  const offer = currentOffer(d);
+  return {
+    jobTitle: offer?.jobTitle ?? d.vacancy?.title ?? '',
+    startDate: offer?.startDate?.slice(0, 10) ?? '',
+    amount: offer?.compensationAmount ?? '',
+    currency: offer?.compensationCurrency ?? 'UGX',
+    period: offer?.compensationPeriod ?? 'MONTH',
+    terms: offer?.terms ?? '',
+  };
+}
+
 /** Writes the terms that the CEO approves and the candidate receives. */
 export function OfferEditor({ d, act, onDone }: Props) {
   const offer = currentOffer(d);
-  const form = useForm(
-    {
-      jobTitle: offer?.jobTitle ?? d.vacancy?.title ?? '',
-      startDate: offer?.startDate?.slice(0, 10) ?? '',
-      amount: offer?.compensationAmount ?? '',
-      currency: offer?.compensationCurrency ?? 'UGX',
-      period: offer?.compensationPeriod ?? 'MONTH',
-      terms: offer?.terms ?? '',
-    },
-    { of: d.applicationId },
-  );
+  const form = useForm(termsOf(d), { of: d.applicationId });
+  const write = act.with({
+    form,
+    restsOn: asSeen(recruitmentApplication(d.applicationId), termsOf),
+  });
   const overtaken = useOvertaken(offer?.versionNo ?? 0, Object.keys(form.touched).length > 0);
   const cancelsApproval = d.status !== 'FINAL_REVIEW';
   const { jobTitle, currency, period, terms } = form.values;
   const save = async () => {
-    const saved = await act.run(() =>
+    const saved = await write.run(() =>
       recruitmentApi.saveOffer(d.applicationId, {
         expectedVersion: d.version,
         jobTitle,
@@ -57,7 +65,7 @@ export function OfferEditor({ d, act, onDone }: Props) {
           </InlineAlert>
         )}
         <SendForm
-          of={{ busy: act.busy }}
+          of={write}
           label={cancelsApproval ? 'Save new terms and cancel the approval' : 'Save the offer'}
           onSend={save}
           beside={

@@ -20,7 +20,7 @@ const seenOf = (d: RecruitmentApplication): SeenHire => {
 
 /** One step towards the hire at a time, with what is typed for it. */
 export function useHiringStep(d: RecruitmentApplication, act: Act) {
-  const form = useForm(NOTHING);
+  const form = useForm(NOTHING, { once: true });
   const step = useConfirmedAct({
     d,
     act,
@@ -28,7 +28,7 @@ export function useHiringStep(d: RecruitmentApplication, act: Act) {
     // The offer goes on with its saved terms.
     of: d.applicationId,
     call: ({ send, asks }, seen) => send(seen, asks ? form.values[asks.name] : ''),
-    onDone: form.reset,
+    form,
   });
   return {
     ...step,

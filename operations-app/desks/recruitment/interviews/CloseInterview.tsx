@@ -62,7 +62,7 @@ interface Props {
 
 /** Ends an interview that was arranged. */
 export function CloseInterview({ d, i, act, beside }: Props) {
-  const form = useForm({ outcome: '', nextStep: '' as InterviewAdvice | '' });
+  const form = useForm({ outcome: '', nextStep: '' as InterviewAdvice | '' }, { once: true });
   const { outcome, nextStep } = form.values;
   const closing = useConfirmedAct({
     d,
@@ -78,7 +78,7 @@ export function CloseInterview({ d, i, act, beside }: Props) {
         recommendedNextStep: (!body && nextStep) || null,
         expectedVersion: version,
       }),
-    onDone: form.reset,
+    form,
   });
   const asked = closing.opened?.choice;
   return (

@@ -18,11 +18,13 @@ import type {
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import type { Act } from '../applications/useAct';
 import { OVERTAKEN, workerOr } from '../common/recruitmentWords';
 import { DATE_HINT, fromKampala, toKampala } from '../common/ugandaTime';
 import { useOvertaken } from '../common/useOvertaken';
 import { WorkerPicker } from '../common/WorkerPicker';
+import { recruitmentApplication } from '../queries';
 import { INTERVIEW_KINDS, namesOr } from './interviewWords';
 
 interface Props {
@@ -33,7 +35,7 @@ interface Props {
   act: Act;
 }
 
-const startOf = (existing?: RecruitmentInterview) => ({
+const startOf = (existing?: Omit<RecruitmentInterview, 'status'>) => ({
   type: existing?.type ?? ('VIDEO' as const),
   at: toKampala(existing?.scheduledAt),
   minutes: String(existing?.durationMinutes ?? 45),
@@ -53,6 +55,16 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
   );
   const { type, at, instructions, notes, interviewers } = form.values;
 
+  const write = act.with({
+    form,
+    restsOn:
+      existing &&
+      asSeen(recruitmentApplication(d.applicationId), ({ interviews }) =>
+        interviews
+          .filter(({ interviewId }) => interviewId === existing.interviewId)
+          .map(({ status, ...now }) => ({ status, ...startOf(now) })),
+      ),
+  });
   const save = async () => {
     const scheduledAt = fromKampala(at);
     if (!scheduledAt) {
@@ -70,7 +82,7 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
       interviewerIds: interviewers.map(({ operatorId }) => operatorId),
       expectedVersion: version,
     };
-    const saved = await act.run(() =>
+    const saved = await write.run(() =>
       existing
         ? recruitmentApi.updateInterview(existing.interviewId, body)
         : recruitmentApi.scheduleInterview(d.applicationId, body),
@@ -83,7 +95,7 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
     <Card elevation="flat">
       <Section title={existing ? 'Change the interview' : 'Arrange an interview'}>
         <SendForm
-          of={{ busy: act.busy }}
+          of={write}
           label={existing ? 'Save and tell the candidate' : 'Arrange and invite the candidate'}
           ready={form.readable}
           onSend={save}

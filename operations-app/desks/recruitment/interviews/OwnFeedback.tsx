@@ -28,9 +28,10 @@ export function OwnFeedback({ i, act }: Props) {
     { kinds: { recommendation: needed(), rating: decimal, comments: atLeast(10) } },
   );
   const { recommendation, comments } = form.values;
+  const write = act.with({ form });
   const save = () =>
     recommendation &&
-    act.run(() =>
+    write.run(() =>
       recruitmentApi.feedback(i.interviewId, {
         recommendation,
         rating: form.toSend('rating', null),
@@ -38,7 +39,7 @@ export function OwnFeedback({ i, act }: Props) {
       }),
     );
   return (
-    <SendForm of={{ busy: act.busy }} label="Save my feedback" form={form} onSend={save}>
+    <SendForm of={write} label="Save my feedback" onSend={save}>
       <ThemedText variant="subheading">
         {mine ? 'Change your feedback' : 'Your feedback'}
       </ThemedText>

@@ -7,6 +7,7 @@ import type {
   RecruitmentVacancyOptions,
 } from '../../../api/recruitment/recruitmentRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -35,12 +36,17 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
   const queries = useQueryClient();
   const form = useForm<VacancyForm>(vacancy ? toForm(vacancy) : EMPTY_FORM, {
     of: vacancyId,
+    once: vacancy ? [] : true,
   });
   const [errors, setErrors] = useState<Record<string, string>>({});
   const isPublished = status === 'OPEN' || status === 'PAUSED';
   const mayEdit = vacancy?.actions.edit ?? true;
 
   const save = useWrite({
+    form,
+    restsOn: vacancyId
+      ? asSeen(recruitmentVacancy(vacancyId), (now) => toForm(now.vacancy))
+      : undefined,
     send: async () => {
       const problems = problemsOf(form.values);
       setErrors(problems);
@@ -68,7 +74,6 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
     onSend?.();
     const saved = await save.run();
     if (!saved) return;
-    form.reset();
     onSaved?.(saved.answer);
   };
 

@@ -57,7 +57,6 @@ export function VacancyActions({ of, moves }: Props) {
         })}
         reason={asks === 'reason' ? reason : undefined}
         reasonLabel="Why is it closing? (staff only)"
-        onDone={reason.clear}
       >
         {asks === 'closing time' && (
           <TextInput
