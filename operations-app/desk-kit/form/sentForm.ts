@@ -11,6 +11,8 @@ export interface SentForm {
   changed: boolean;
   /** All of it was sent just now: the same doesn't go out twice by a slip. */
   isSent: boolean;
+  /** It changes what is stored, and doesn't only say something for one sending. */
+  edits: boolean;
   /** The record that it belongs to. */
   record?: RecordOf;
   /** A read as the worker had it when they made the first change that isn't saved. */

@@ -8,6 +8,7 @@ export function sentTogether(first: SentForm, ...others: readonly SentForm[]): S
     complete: forms.every(({ complete }) => complete),
     changed: forms.some(({ changed }) => changed),
     isSent: forms.every(({ isSent }) => isSent),
+    edits: forms.some(({ edits }) => edits),
     record: first.record,
     seenOf: (read) =>
       forms

@@ -116,8 +116,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   };
   const { seen, sentAt } = current;
   useEffect(() => (changed ? seen?.follow() : undefined), [changed, seen]);
+  const edits = once !== true;
   useHoldsSteps({
-    holds: changed && once !== true,
+    holds: changed && edits,
     of,
     life,
     undo: () => changeHeld(() => afresh),
@@ -148,6 +149,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     touched: without(current.touched, Object.keys(current.replaced) as (keyof Values)[]),
     changed,
     isSent,
+    edits,
     record,
     life,
     reset: () => changeHeld(() => afresh),

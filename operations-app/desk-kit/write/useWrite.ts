@@ -33,7 +33,7 @@ export interface WriteOptions<Answer, Input, Still = undefined>
   /**
    * The form that it sends, of `useForm` or `useReason`. What it rests on then counts as it was at the first
    * change, and after a success nothing of it goes out again. Where many forms share a write, see its `with`.
-   * A write without a form is a step: it waits for the unsaved changes of its record.
+   * A write without a form, or with a mere note, is a step: it waits for the unsaved changes of its record.
    */
   form?: SentForm | ((input: NoInfer<Input>) => SentForm | undefined);
   /**
@@ -134,9 +134,10 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const sent = own?.form ?? given(options.form, input);
     const restsOn = own?.restsOn ?? given(options.restsOn, input);
     const record = own?.of ?? given(options.of, input) ?? sent?.record;
-    const read = restsOn?.read ?? options.decidesOn;
+    // A note goes with a step of its record, but with no other one that happens to rest on the same.
+    const read = sent ? undefined : (restsOn?.read ?? options.decidesOn);
     const step = { of: idOf(record), read: read && hashKey(read.queryKey) };
-    return { sent, restsOn, record, unsaved: sent ? [] : unsavedFor(step) };
+    return { sent, restsOn, record, unsaved: sent?.edits ? [] : unsavedFor(step) };
   };
 
   const mustWait = (input: Input, own?: OwnPart): boolean => {

@@ -51,12 +51,12 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   const details = useRead(payrollDestinations(country.country_id, filter));
 
   const decide = useWrite({
+    form: reason,
     send: async (
       { id, action }: { id: string; action: PayrollDestinationDecision },
       { still }: Sending<StillSo>,
     ) => {
       await decideDestination(id, action, reason.typed || undefined, still);
-      reason.clear();
     },
     restsOn: asSeen(
       payrollDestinations(country.country_id, filter),

@@ -38,7 +38,7 @@ function detailsOf({ method, code, network, phone, ...bank }: typeof START): New
 }
 
 export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
-  const form = useForm(START);
+  const form = useForm(START, { once: ['phone', 'accountNumber', 'code'] });
   const [sentTo, setSentTo] = useState<string>();
   const code = useWrite({
     send: async () => setSentTo((await sendDestinationCode()).sentTo),
@@ -46,6 +46,7 @@ export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
     failed: 'The code was not sent.',
   });
   const save = useWrite({
+    form,
     send: () => submitDestination(detailsOf(form.values)),
     done: 'Your details are saved. Finance verifies them before you are paid to them.',
     failed: orDoubt('Your details were not saved.'),
@@ -53,7 +54,6 @@ export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
   });
   const send = async () => {
     if (!(await save.run())) return;
-    form.set({ phone: '', accountNumber: '', code: '' });
     setSentTo(undefined);
     onClose();
   };

@@ -62,10 +62,10 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
   const send = async (action: PayrollRunAction, body: PayrollRunActionBody, still: StillSo) => {
     const answer = await runAction(run.runId, action, body, still);
     setMessages(answer?.messages ?? []);
-    reason.clear();
   };
 
   const act = useRunWrite(run.runId, {
+    form: reason,
     restsOn: asSeen(payrollRun(run.runId), runReviewKey),
     of: run.runId,
     send: (action: PayrollRunAction, { still }) =>
@@ -73,6 +73,7 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
     done: (_, action) => DONE[action],
   });
   const money = useDecision({
+    form: reason,
     ...runWriteEnd(run.runId),
     read: payrollRun(run.runId),
     besides: [overviewRead],
