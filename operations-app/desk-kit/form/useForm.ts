@@ -26,8 +26,10 @@ interface Options<Values, Kinds> {
 
 /** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
 export interface Form<Values, Kinds> extends Fields<Values, Kinds>, SentForm {
-  /** Only what the worker has changed and not saved. */
+  /** Only what the worker has typed or chosen, also where it was sent since. */
   touched: Partial<Values>;
+  /** Of these, what no write has sent yet. */
+  unsaved: Partial<Values>;
   /** Gives up what was changed. */
   reset: () => void;
   /** Instead of `sent`, for a write that sends only some of it. */
@@ -146,7 +148,8 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     });
   return {
     ...fieldsOver(values, change, kinds, life.mustHaveWrite),
-    touched: without(current.touched, Object.keys(current.replaced) as (keyof Values)[]),
+    touched: current.touched,
+    unsaved: without(current.touched, Object.keys(current.replaced) as (keyof Values)[]),
     changed,
     isSent,
     edits,

@@ -151,7 +151,7 @@ test('settings send only what was typed, and nothing that cannot be read', async
   await press('Save a new settings version');
   await see(/^Version 5 · .* photos 2–10/);
   await see('Buyer collection period 7 days · reminders daily at 07:00');
-  expect(save()).toBeEnabled();
+  expect(save()).toBeDisabled();
   expect(sandbox.sentTo('PUT', `${ROOT}/settings`)).toEqual([
     { reminderOffsetsHours: [24, 2], photoMax: '10', collectionReminderDaysBefore: [] },
   ]);

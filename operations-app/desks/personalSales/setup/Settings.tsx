@@ -41,7 +41,7 @@ function linesOf(now: NonNullable<C2cSettingsRecord['settings']>): string[] {
 export function Settings({ of: record }: { of?: C2cSettingsRecord }) {
   const form = useForm(NOTHING_TYPED, { kinds: KINDS });
   if (!record?.settings) return null;
-  const change = settingsChange(form.touched);
+  const change = settingsChange(form.unsaved);
   return (
     <Card>
       <Stack gap={3}>
@@ -53,6 +53,7 @@ export function Settings({ of: record }: { of?: C2cSettingsRecord }) {
         <Lines of={linesOf(record.settings)} />
         <SalesForm
           label="Save a new settings version"
+          form={form}
           ready={form.readable && Object.keys(change).length > 0}
           request={() => ({
             path: '/operations/c2c/settings',

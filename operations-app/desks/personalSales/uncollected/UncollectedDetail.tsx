@@ -47,6 +47,7 @@ export function UncollectedDetail({ of: one, detail, record }: Props) {
         <Lines variant="bodySmall" of={adjustmentLines(detail)} />
         <SalesForm
           label="Record (uses the reason)"
+          form={record}
           variant="secondary"
           ready={record.readable}
           request={() => ({

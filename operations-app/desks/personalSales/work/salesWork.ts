@@ -1,6 +1,7 @@
 import { createContext, useContext, useState } from 'react';
 import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales/personalSales';
 import type { StillSo } from '../../../api/request';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import type { AsSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
@@ -31,8 +32,11 @@ export interface SalesWork {
   outcome?: WriteOutcome;
   /** Which form or group of buttons sent the latest write, if it was one. */
   sentBy?: string;
-  /** Says whether it went through. */
-  send: (request: MakeRequest, from?: string) => Promise<boolean>;
+  /**
+   * Says whether it went through.
+   * @param form The fields that go out with it.
+   */
+  send: (request: MakeRequest, from?: string, form?: SentForm) => Promise<boolean>;
 }
 
 /**
@@ -44,7 +48,7 @@ export function useSalesWorkAt(place: string, ready: boolean, openRecord?: Rests
   const [typed, setTyped] = useState({ text: '' });
   const [sentBy, setSentBy] = useState<string>();
   const [left, setLeft] = useState({ place, turn: 0 });
-  const { run, busy, outcome } = useWrite<unknown, MakeRequest, StillSo>({
+  const write = useWrite<unknown, MakeRequest, StillSo>({
     restsOn: (request) => request().restsOn ?? openRecord,
     send: async (request, { still }) => sendC2cWrite(request(), still),
     done: (_, request) => request().done ?? 'Saved.',
@@ -52,15 +56,17 @@ export function useSalesWorkAt(place: string, ready: boolean, openRecord?: Rests
     refresh: ['c2c-ops'],
     refreshAlways: true,
   });
+  const { busy, outcome } = write;
   if (left.place !== place) {
     // What still runs is told wherever the worker is by then.
     setLeft({ place, turn: outcome?.text ? outcome.turn : left.turn });
     setTyped({ text: '' });
   }
 
-  const send = async (request: MakeRequest, from?: string) => {
+  const send = async (request: MakeRequest, from?: string, form?: SentForm) => {
     if (busy || !ready) return false;
     setSentBy(from);
+    const { run } = form ? write.with({ form }) : write;
     if (!(await run(request))) return false;
     // Not what was typed meanwhile.
     setTyped((now) => (now === typed ? { text: '' } : now));
