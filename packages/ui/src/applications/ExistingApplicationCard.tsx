@@ -3,7 +3,6 @@ import { Button } from '../components/Button';
 import { InlineAlert } from '../components/InlineAlert';
 import { Row } from '../layout/Arrange';
 import { useFormOptions } from '../onboarding/form/useFormOptions';
-import { useValues } from '../onboarding/form/useValues';
 import { loadedLater } from '../states/loadedLater';
 import { AgreementsBlock } from './AgreementsBlock';
 import type { ApplicationCardProps } from './ApplicationCard';
@@ -15,7 +14,7 @@ import { DocumentsSection } from './DocumentsSection';
 import { FollowUp } from './FollowUp';
 import { MissingCount } from './MissingCount';
 import { PlainFields, plainBody } from './PlainFields';
-import { useApplicationWrites } from './useApplicationWrites';
+import { useApplicationForm } from './useApplicationForm';
 
 /** Staff, who apply with their name alone, load neither. */
 const PartnerForm = loadedLater(async () => (await import('./PartnerForm')).PartnerForm);
@@ -43,13 +42,10 @@ function OnePageCard({ application, onChange, onCheck }: ApplicationCardProps) {
   const { kind, status } = application;
   const isPartner = PARTNER_FORM_KINDS.includes(kind);
   const choices = useFormOptions(onboardingOptionsApi.options);
-  // Later copies of the application leave alone what is typed.
-  const form = useValues(application.data);
-  const writes = useApplicationWrites({
+  const { form, writes } = useApplicationForm({
     application,
     onChange,
-    body: () => (isPartner ? form.values : plainBody(kind, form.values)),
-    changes: form.changes,
+    body: isPartner ? undefined : (values) => plainBody(kind, values),
   });
   const { busy, error, done } = writes;
 

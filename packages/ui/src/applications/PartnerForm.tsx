@@ -18,7 +18,7 @@ import type { CompanyCalls } from './company/companyCalls';
 import { DeliveryCompanyFields } from './delivery/DeliveryCompanyFields';
 import { fieldCalls } from './fieldCalls';
 import { PartnerInvitationCode } from './PartnerInvitationCode';
-import type { ApplicationWrites } from './useApplicationWrites';
+import type { ApplicationWrites } from './useApplicationForm';
 
 interface FieldsProps {
   application: OnboardingApplication;
@@ -47,9 +47,9 @@ interface Props extends Omit<FieldsProps, 'options' | 'calls'> {
 
 /** The form in which a partner applies, all of it at once. */
 export function PartnerForm({ application, form, choices, writes }: Props) {
-  const { applicationId, kind } = application;
+  const { kind } = application;
   const Fields = FIELDS[kind];
-  const calls = fieldCalls(applicationId, writes);
+  const calls = fieldCalls(writes.draft);
   return (
     <OptionsGate {...choices}>
       {(options) => (

@@ -1,6 +1,5 @@
-import { onboardingApi } from '../account/onboardingApi';
+import type { ApplicationDraft } from '../onboarding/stored/applicationDraft';
 import type { CompanyCalls } from './company/companyCalls';
-import type { ApplicationWrites } from './useApplicationWrites';
 
 interface Options {
   /** By what name the service knows the key of one of a company's places. */
@@ -9,36 +8,19 @@ interface Options {
   guard?: <Answer>(call: () => Promise<Answer>) => Promise<Answer>;
 }
 
-/** What the fields of an application send at once. A code or an account needs the form stored first. */
+/** What the fields of an application send at once. */
 export function fieldCalls(
-  applicationId: string,
-  { saveThen, passOn }: Pick<ApplicationWrites, 'saveThen' | 'passOn'>,
+  draft: ApplicationDraft,
   { placeKey = 'merchantKey', guard = (call) => call() }: Options = {},
 ): CompanyCalls {
   const places = (key: string | undefined) =>
     placeKey === 'merchantKey' ? ([key] as const) : ([undefined, key] as const);
   return {
-    sendCode: (channel, value, key) =>
-      guard(() =>
-        saveThen(() =>
-          onboardingApi.sendContactCode(applicationId, channel, value, ...places(key)),
-        ),
-      ),
+    sendCode: (channel, value, key) => guard(() => draft.sendCode(channel, value, ...places(key))),
     verify: (channel, value, code, key) =>
-      guard(async () =>
-        passOn(
-          await onboardingApi.verifyContact(applicationId, channel, value, code, ...places(key)),
-        ),
-      ),
+      guard(() => draft.verify(channel, value, code, ...places(key))),
     addPayout: (account, key) =>
-      guard(async () =>
-        passOn(
-          await saveThen(() =>
-            onboardingApi.addPayout(applicationId, key ? { ...account, [placeKey]: key } : account),
-          ),
-        ),
-      ),
-    removePayout: (accountId) =>
-      guard(async () => passOn(await onboardingApi.removePayout(applicationId, accountId))),
+      guard(() => draft.addPayout(key ? { ...account, [placeKey]: key } : { ...account })),
+    removePayout: (accountId) => guard(() => draft.removePayout(accountId)),
   };
 }

@@ -10,7 +10,13 @@ import { GpsFields } from '../onboarding/place/GpsFields';
 import { LocationFields } from '../onboarding/place/LocationFields';
 import { FinancialAccounts } from '../payments/FinancialAccounts';
 import { ContactsCard } from './ContactsCard';
-import { type FacilityProfile, facilityPath, facilityPayouts } from './facilityProfile';
+import {
+  FACILITY_PROFILES,
+  type FacilityProfile,
+  facilityPath,
+  facilityPayouts,
+  facilityValues,
+} from './facilityProfile';
 import { SaveRow } from './SaveRow';
 import { useProfileForm } from './useProfileForm';
 import { useSave } from './useSave';
@@ -24,23 +30,22 @@ interface Props {
 
 /** One facility: its details, its contacts and where its money goes. */
 export function FacilityCard({ options, facility, onReload, showPayoutAccounts }: Props) {
-  const { version } = facility;
+  const { id, version } = facility;
   const path = facilityPath(facility);
-  const { values, set, changes, wasSent } = useProfileForm(version, {
-    ...facility,
-    locationConfirmed: true,
-    capacity: facility.capacity ?? '',
-  });
+  const edited = useProfileForm(facility, facilityValues);
+  const { values, set } = edited;
   const form = { values, set };
-  const save = useSave(
-    () =>
-      call(`${path}/profile`, { method: 'PATCH', body: { ...values, expectedVersion: version } }),
-    () => {
-      wasSent(values);
-      return onReload();
-    },
-    { changes, onConflict: onReload },
-  );
+  const save = useSave(edited, {
+    send: () =>
+      call<FacilityProfile>(`${path}/profile`, {
+        method: 'PATCH',
+        body: { ...values, expectedVersion: version },
+      }),
+    look: async () =>
+      (await call<FacilityProfile[]>(FACILITY_PROFILES)).find((one) => one.id === id),
+    onSaved: onReload,
+    onConflict: onReload,
+  });
   // The card of accounts reads its list for each adapter anew.
   const payouts = useMemo(() => facilityPayouts(facility), [facility]);
   return (

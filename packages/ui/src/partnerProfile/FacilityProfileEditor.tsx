@@ -7,7 +7,7 @@ import { OptionsGate } from '../onboarding/form/OptionsGate';
 import { useFormOptions } from '../onboarding/form/useFormOptions';
 import { Skeleton } from '../states/Skeleton';
 import { FacilityCard } from './FacilityCard';
-import type { FacilityProfile } from './facilityProfile';
+import { FACILITY_PROFILES, type FacilityProfile } from './facilityProfile';
 import { Shell } from './Shell';
 import { useStoredRecord } from './useStoredRecord';
 
@@ -22,9 +22,7 @@ export function FacilityProfileEditor({
   showPayoutAccounts = true,
   facilityId,
 }: FacilityProfileEditorProps) {
-  const { stored, error, read } = useStoredRecord<FacilityProfile[]>(
-    '/pudo-partners/facility-profiles',
-  );
+  const { stored, error, read } = useStoredRecord<FacilityProfile[]>(FACILITY_PROFILES);
   const lists = useFormOptions(() => call<OnboardingFormOptions>('/pudo-partners/profile-options'));
   const facilities = stored?.filter(({ id }) => facilityId === undefined || id === facilityId);
   return (

@@ -11,6 +11,7 @@ import {
   MERCHANT_CONTACTS,
   type MerchantFormProps,
   merchantValues,
+  readMerchantProfile,
   saveMerchantProfile,
 } from './merchantProfile';
 import { SaveRow } from './SaveRow';
@@ -24,16 +25,15 @@ interface Props extends MerchantFormProps {
 /** A merchant's details, saved as a whole. */
 export function MerchantProfileForm({ options, profile, onSaved, onReload, onOpenPayouts }: Props) {
   const { version, locationMissing, contacts } = profile;
-  const { values, set, changes, wasSent } = useProfileForm(version, merchantValues(profile));
+  const edited = useProfileForm(profile, merchantValues);
+  const { values, set } = edited;
   const form = { values, set };
-  const save = useSave(
-    () => saveMerchantProfile({ ...values, expectedVersion: version }),
-    (saved) => {
-      wasSent(values);
-      onSaved(saved);
-    },
-    { changes, onConflict: onReload },
-  );
+  const save = useSave(edited, {
+    send: () => saveMerchantProfile({ ...values, expectedVersion: version }),
+    look: readMerchantProfile,
+    onSaved,
+    onConflict: onReload,
+  });
   return (
     <>
       <Card>

@@ -16,6 +16,7 @@ import {
   type MerchantFormProps,
   type MerchantProfile,
   merchantValues,
+  readMerchantProfile,
   saveMerchantProfile,
 } from './merchantProfile';
 import { SaveRow } from './SaveRow';
@@ -45,31 +46,28 @@ function placeName(profile: MerchantProfile, { cities, wards }: MerchantFormProp
 /** A restaurant's details, of which one part at a time is changed. */
 export function RestaurantProfileForm({ options, profile, onSaved, onReload }: MerchantFormProps) {
   const { version, businessName, locationMissing, contacts } = profile;
-  const { values, set, changes, wasSent, putBack } = useProfileForm(
-    version,
-    merchantValues(profile),
-  );
+  const form = useProfileForm(profile, merchantValues);
+  const { values, set, putBack } = form;
   const [open, setOpen] = useState<Part>();
   const [savedPart, setSavedPart] = useState<Part>();
   const [detailsShown, setDetailsShown] = useState(false);
 
-  const sent = open ? only(values, PART_KEYS[open]) : {};
-  const save = useSave(
-    () =>
+  const save = useSave(form, {
+    send: () =>
       saveMerchantProfile({
         restaurantProfile: true,
         part: open,
-        ...sent,
+        ...(open && only(values, PART_KEYS[open])),
         expectedVersion: version,
       }),
-    (saved) => {
-      wasSent(sent);
+    look: readMerchantProfile,
+    onSaved: (saved) => {
       setSavedPart(open);
       setOpen(undefined);
       onSaved(saved);
     },
-    { changes, onConflict: onReload },
-  );
+    onConflict: onReload,
+  });
   /** The point belongs to the place that was named: another one has to be confirmed anew. */
   const setPlace = (key: string, value: unknown) => {
     set(key, value);

@@ -3,17 +3,14 @@ import type { OnboardingFormOptions } from '../account/onboardingRecords';
 import { Card } from '../components/Card';
 import { SendOnEnter } from '../components/SendOnEnter';
 import { Stack } from '../layout/Arrange';
-import type { FormValues } from '../onboarding/form/formValues';
 import { LocationFields } from '../onboarding/place/LocationFields';
 import { RiderVehicleFields } from '../onboarding/vehicles/RiderVehicleFields';
 import { SaveRow } from './SaveRow';
-import { useProfileForm } from './useProfileForm';
+import { type ProfileRecord, useProfileForm } from './useProfileForm';
 import { useSave } from './useSave';
 
 /** A delivery partner's details. Fields edit them by their keys. */
-export interface RiderProfile extends FormValues {
-  version: number;
-}
+export type RiderProfile = ProfileRecord;
 
 export const RIDER_PROFILE = '/delivery-partners/rider-profile';
 
@@ -26,19 +23,18 @@ interface Props {
 
 export function RiderForm({ options, profile, onSaved, onConflict }: Props) {
   const { version, vehicleType } = profile;
-  const { values, set, changes, wasSent } = useProfileForm(version, profile);
-  const save = useSave(
-    () =>
+  const form = useProfileForm(profile);
+  const { values, set } = form;
+  const save = useSave(form, {
+    send: () =>
       call<RiderProfile>(RIDER_PROFILE, {
         method: 'PATCH',
         body: { ...values, expectedVersion: version },
       }),
-    (saved) => {
-      wasSent(values);
-      onSaved(saved);
-    },
-    { changes, onConflict },
-  );
+    look: () => call<RiderProfile>(RIDER_PROFILE),
+    onSaved,
+    onConflict,
+  });
   return (
     <Card>
       <SendOnEnter onSend={save.run}>

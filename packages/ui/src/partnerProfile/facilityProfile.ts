@@ -14,6 +14,15 @@ export interface FacilityProfile extends FormValues {
   contacts?: ApplicationContacts | null;
 }
 
+export const FACILITY_PROFILES = '/pudo-partners/facility-profiles';
+
+/** What the form of a facility begins with. */
+export const facilityValues = (facility: FacilityProfile): FormValues => ({
+  ...facility,
+  locationConfirmed: true,
+  capacity: facility.capacity ?? '',
+});
+
 /** What the paths of a facility begin with. */
 export const facilityPath = ({ id, facilityType }: FacilityProfile): string =>
   `/pudo-partners/nodes/${facilityType === 'PUDO' ? 'pudos' : 'stations'}/${pathSegment(id)}`;

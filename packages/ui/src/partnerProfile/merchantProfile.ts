@@ -14,6 +14,7 @@ export interface MerchantProfile extends FormValues {
 export const MERCHANT_PROFILE = '/merchants/business-profile';
 export const MERCHANT_CONTACTS = `${MERCHANT_PROFILE}/contacts`;
 
+export const readMerchantProfile = () => call<MerchantProfile>(MERCHANT_PROFILE);
 export const saveMerchantProfile = (body: FormValues) =>
   call<MerchantProfile>(MERCHANT_PROFILE, { method: 'PATCH', body });
 

@@ -149,6 +149,40 @@ test('a delivery partner can’t change an approved vehicle type, and may try a 
   ]);
 });
 
+test.each([
+  ['a merchant', () => <MerchantBusinessProfile onOpenPayouts={nothing} />, 'Your legal name'],
+  ['a delivery partner', () => <RiderProfileEditor />, 'Your full legal name'],
+  ['a facility', () => <FacilityProfileEditor facilityId="main" />, 'Facility name'],
+])('%s is told that a save went through whose answer got lost', async (_who, editor, label) => {
+  await open(editor());
+  await type(label, 'Grace Atim');
+  let isLost = true;
+  request.mockImplementation(async (path, options) => {
+    const answer = await service.request(path, options);
+    if (isLost && options?.method === 'PATCH') throw new NetworkUnavailableError(undefined, true);
+    return answer;
+  });
+  await press('Save changes');
+  await see('Saved.');
+  isLost = false;
+  await type(label, 'Grace Akello');
+  await press('Save changes');
+  await see('Saved.');
+  expect(sent('PATCH')).toHaveLength(2);
+});
+
+test('areas that were chosen on another device stay beside those chosen here', async () => {
+  await open(<RiderProfileEditor />);
+  await press('Kololo');
+  const record = service.records['/delivery-partners/rider-profile'];
+  Object.assign(record, { version: 2, serviceWardIds: ['ntinda', 'kisenyi'] });
+  await press('Save changes');
+  await see(/changed meanwhile/);
+  await press('Save changes');
+  await see('Saved.');
+  expect(record.serviceWardIds).toEqual(['ntinda', 'kololo', 'kisenyi']);
+});
+
 describe('facilities', () => {
   const inFacility = (id: string) => within(screen.getByTestId(`facility-${id}`));
 

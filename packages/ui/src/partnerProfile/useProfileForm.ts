@@ -1,28 +1,39 @@
 import { useState } from 'react';
 import type { FormValues } from '../onboarding/form/formValues';
+import { isSame, withOwnChanges } from '../onboarding/stored/withOwnChanges';
+
+/** What a partner keeps with the service, with its version. */
+export type ProfileRecord = FormValues & { version: number };
 
 interface Edits {
-  version: number;
+  /** What the fields began with. */
+  before: FormValues;
   typed: FormValues;
   /** What a save has sent of the form, until the record comes back with it. */
   sent?: FormValues;
   changes: number;
 }
 
-const without = (values: FormValues, isLeftOut: (key: string, value: unknown) => boolean) =>
-  Object.fromEntries(Object.entries(values).filter(([key, value]) => !isLeftOut(key, value)));
+const only = (values: FormValues, isKept: (key: string, value: unknown) => boolean) =>
+  Object.fromEntries(Object.entries(values).filter(([key, value]) => isKept(key, value)));
 
 /**
  * A form over a stored record. What nobody touched follows the record; what was typed stays until it was
  * saved, also when the record is read again meanwhile.
+ *
+ * @param valuesOf what the fields begin with
  */
-export function useProfileForm(version: number, stored: FormValues) {
-  const [edits, setEdits] = useState<Edits>({ version, typed: {}, changes: 0 });
-  if (edits.version !== version) {
-    const { typed, sent = {}, changes } = edits;
-    const isSaved = (key: string, value: unknown) =>
-      Object.hasOwn(sent, key) && sent[key] === value;
-    setEdits({ version, typed: without(typed, isSaved), changes });
+export function useProfileForm<Stored extends ProfileRecord>(
+  record: Stored,
+  valuesOf: (record: Stored) => FormValues = (values) => values,
+) {
+  const stored = valuesOf(record);
+  const [edits, setEdits] = useState<Edits>({ before: stored, typed: {}, changes: 0 });
+  if (edits.before.version !== record.version) {
+    const { before, typed, sent = before, changes } = edits;
+    const merged = withOwnChanges(sent, { ...before, ...typed }, stored);
+    const isOwn = (key: string, value: unknown) => !isSame(value, stored[key]);
+    setEdits({ before: stored, typed: only(merged, isOwn), changes });
   }
 
   // Fields hold on to the setter, so it stays the same.
@@ -35,6 +46,9 @@ export function useProfileForm(version: number, stored: FormValues) {
       })),
   );
   return {
+    version: record.version,
+    stored,
+    valuesOf,
     values: { ...stored, ...edits.typed },
     set,
     /** How often something was typed. */
@@ -45,7 +59,9 @@ export function useProfileForm(version: number, stored: FormValues) {
     putBack: (keys: readonly string[]) =>
       setEdits((current) => ({
         ...current,
-        typed: without(current.typed, (key) => keys.includes(key)),
+        typed: only(current.typed, (key) => !keys.includes(key)),
       })),
   };
 }
+
+export type ProfileForm<Stored extends ProfileRecord> = ReturnType<typeof useProfileForm<Stored>>;

@@ -1,38 +1,51 @@
 import { useState } from 'react';
 import { isVersionConflict } from '../account/isVersionConflict';
 import { useFailureText } from '../onboarding/form/useFailureText';
+import { isUnanswered } from '../onboarding/stored/applicationDraft';
+import { hasArrived } from '../onboarding/stored/hasArrived';
 import { useOneAtATime } from '../states/useOneAtATime';
+import type { ProfileForm, ProfileRecord } from './useProfileForm';
 
-interface Options {
-  /** How often the form was changed. The next change takes "Saved." away. */
-  changes: number;
+interface Options<Stored> {
+  /** Sends what the form holds. */
+  send: () => Promise<Stored>;
+  /** Reads the record afresh, to find a save there whose answer got lost. */
+  look: () => Promise<Stored | undefined>;
+  /** May read the record again: the save lasts until that is there. */
+  onSaved: (saved: Stored) => unknown;
   /** Reads the record again, as somebody else has changed it. */
-  onConflict: () => void;
+  onConflict: () => unknown;
 }
 
-/**
- * Saves a form, one save at a time, and knows how the last one ended.
- *
- * @param onDone may read the record again: the save lasts until that is there
- */
-export function useSave<Answer>(
-  action: () => Promise<Answer>,
-  onDone: (answer: Answer) => unknown,
-  { changes, onConflict }: Options,
+/** Saves a form, one save at a time, and knows how the last one ended. */
+export function useSave<Stored extends ProfileRecord>(
+  { version, stored, values, valuesOf, changes, wasSent }: ProfileForm<Stored>,
+  { send, look, onSaved, onConflict }: Options<Stored>,
 ) {
   const { busy, run } = useOneAtATime();
   const { error, telling, tell } = useFailureText();
+  // The next change takes "Saved." away.
   const [savedChanges, setSavedChanges] = useState<number>();
 
-  const save = async () => {
-    setSavedChanges(undefined);
+  const sendOrFind = async (): Promise<Stored> => {
     try {
-      await onDone(await action());
-      setSavedChanges(changes);
+      return await send();
     } catch (failure) {
-      if (isVersionConflict(failure)) onConflict();
+      const isConflict = isVersionConflict(failure);
+      if (!isConflict && !isUnanswered(failure)) throw failure;
+      const found = await look().catch(() => undefined);
+      const isNewer = found !== undefined && found.version !== version;
+      if (isNewer && hasArrived(stored, values, valuesOf(found))) return found;
+      if (isConflict || isNewer) onConflict();
       throw failure;
     }
+  };
+  const save = async () => {
+    setSavedChanges(undefined);
+    const saved = await sendOrFind();
+    wasSent(values);
+    await onSaved(saved);
+    setSavedChanges(changes);
   };
   const saved = savedChanges === changes;
   return {

@@ -1,25 +1,17 @@
 import { onboardingOptionsApi } from '../../account/onboardingApi';
 import { useFormOptions } from '../../onboarding/form/useFormOptions';
-import { useValues } from '../../onboarding/form/useValues';
 import type { ApplicationCardProps } from '../ApplicationCard';
 import { isEditable } from '../applicationTables';
 import { applicationTitle } from '../applicationTitle';
 import { CardFrame } from '../CardFrame';
 import { FollowUp } from '../FollowUp';
-import { useApplicationWrites } from '../useApplicationWrites';
+import { useApplicationForm } from '../useApplicationForm';
 import { DeliverySteps } from './DeliverySteps';
 
 /** The application of somebody who delivers, or of a company that does: filled in step by step, then followed. */
 export function DeliveryApplicationCard({ application, onChange, onCheck }: ApplicationCardProps) {
-  // Later copies of the application leave alone what is typed.
-  const form = useValues(application.data);
   const choices = useFormOptions(onboardingOptionsApi.options);
-  const writes = useApplicationWrites({
-    application,
-    onChange,
-    body: () => form.values,
-    changes: form.changes,
-  });
+  const { form, writes } = useApplicationForm({ application, onChange });
   return (
     <CardFrame
       application={application}

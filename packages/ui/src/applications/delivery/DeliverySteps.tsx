@@ -17,7 +17,7 @@ import { DocumentsSection } from '../DocumentsSection';
 import { fieldCalls } from '../fieldCalls';
 import { MissingCount } from '../MissingCount';
 import { PartnerInvitationCode } from '../PartnerInvitationCode';
-import type { ApplicationWrites } from '../useApplicationWrites';
+import type { ApplicationWrites } from '../useApplicationForm';
 import { DeliveryApplicationStage } from './DeliveryApplicationStage';
 import { DeliveryCompanyFields } from './DeliveryCompanyFields';
 import { RiderFields } from './RiderFields';
@@ -60,7 +60,7 @@ interface Props {
  * in place while one shows.
  */
 export function DeliverySteps({ application, form, choices, writes }: Props) {
-  const { applicationId, kind, status, contacts } = application;
+  const { kind, status, contacts } = application;
   const { busy, error, done } = writes;
   const isRider = kind === 'RIDER';
   const steps = isRider ? RIDER_STEPS : COMPANY_STEPS;
@@ -75,7 +75,7 @@ export function DeliverySteps({ application, form, choices, writes }: Props) {
     setStep(step - 1);
   };
 
-  const calls = fieldCalls(applicationId, writes, {
+  const calls = fieldCalls(writes.draft, {
     guard: (call) => writes.hold('field', call, 'Please wait for the current change to finish.'),
   });
   const isHeld = !!busy || !choices.options;

@@ -4,13 +4,13 @@ import { configureAccountKit } from '../../account/accountKit';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
-import { useValues } from '../../onboarding/form/useValues';
 import { applicationService, CONTACT_CODE } from '../../testing/applicationService';
 import { FORM_OPTIONS } from '../../testing/formOptions';
 import { refusal } from '../../testing/refusal';
 import { choose, gone, press, see, settle, type } from '../../testing/screenSteps';
+import { fieldCalls } from '../fieldCalls';
+import { useApplicationForm } from '../useApplicationForm';
 import { FacilityCompanyFields } from './FacilityCompanyFields';
-import { mergeSavedPudoDraft } from './pudoDraft';
 
 let service: ReturnType<typeof applicationService>;
 let refused: string | undefined;
@@ -32,42 +32,19 @@ beforeEach(() => {
 function Host({ started }: { started: OnboardingApplication }) {
   const [application, setApplication] = useState(started);
   const [stage, setStage] = useState(0);
-  const { values, set, setValues } = useValues(started.data);
-  const { applicationId, version, facilityCompany, contacts } = application;
-  const save = async () => {
-    const saved = await onboardingApi.update(applicationId, values, version);
-    setValues((now) => mergeSavedPudoDraft(now, values, saved.data));
-    setApplication(saved);
-  };
+  const { form, writes } = useApplicationForm({ application, onChange: setApplication });
+  const { facilityCompany, contacts } = application;
   return (
     <>
       {[0, 1, 2, 3].map((one) => (
         <Button key={one} onPress={() => setStage(one)}>{`Stage ${one}`}</Button>
       ))}
-      <Button onPress={save}>Save</Button>
+      <Button onPress={writes.save}>Save</Button>
       <FacilityCompanyFields
-        {...{ values, set, setValues, stage, contacts }}
+        {...{ ...form, stage, contacts }}
+        {...fieldCalls(writes.draft, { placeKey: 'facilityKey' })}
         options={FORM_OPTIONS}
         view={facilityCompany}
-        sendCode={(channel, value, key) =>
-          onboardingApi.sendContactCode(applicationId, channel, value, undefined, key)
-        }
-        verify={async (channel, value, code, key) =>
-          setApplication(
-            await onboardingApi.verifyContact(applicationId, channel, value, code, undefined, key),
-          )
-        }
-        addPayout={async (account, facilityKey) =>
-          setApplication(
-            await onboardingApi.addPayout(applicationId, {
-              ...account,
-              ...(facilityKey && { facilityKey }),
-            }),
-          )
-        }
-        removePayout={async (id) =>
-          setApplication(await onboardingApi.removePayout(applicationId, id))
-        }
       />
     </>
   );

@@ -1,15 +1,13 @@
 import { Keyboard } from 'react-native';
 import { onboardingOptionsApi } from '../../account/onboardingApi';
 import { useFormOptions } from '../../onboarding/form/useFormOptions';
-import { useValues } from '../../onboarding/form/useValues';
 import type { ApplicationCardProps } from '../ApplicationCard';
 import { isEditable } from '../applicationTables';
 import { applicationTitle } from '../applicationTitle';
 import { CardFrame } from '../CardFrame';
 import { FollowUp } from '../FollowUp';
-import { useApplicationWrites } from '../useApplicationWrites';
+import { useApplicationForm } from '../useApplicationForm';
 import { PudoCompanyStages } from './PudoCompanyStages';
-import { mergeSavedPudoDraft } from './pudoDraft';
 
 /** The application of a company that runs pickup points: filled in stage by stage, then followed. */
 export function PudoCompanyCard({
@@ -18,14 +16,10 @@ export function PudoCompanyCard({
   onCheck,
   onPudoWriting,
 }: ApplicationCardProps) {
-  const form = useValues(application.data);
   const choices = useFormOptions(onboardingOptionsApi.options);
-  const writes = useApplicationWrites({
+  const { form, writes } = useApplicationForm({
     application,
     onChange,
-    body: () => form.values,
-    changes: form.changes,
-    onSaved: (sent, saved) => form.follow((now) => mergeSavedPudoDraft(now, sent, saved.data)),
     onWriting: (writing) => {
       if (writing) Keyboard.dismiss();
       onPudoWriting?.(writing);

@@ -9,13 +9,12 @@ import { useTopOfStep } from '../../layout/useTopOfStep';
 import { textOf } from '../../onboarding/form/formValues';
 import { OptionsGate } from '../../onboarding/form/OptionsGate';
 import type { useFormOptions } from '../../onboarding/form/useFormOptions';
-import type { useValues } from '../../onboarding/form/useValues';
 import { AgreementsBlock } from '../AgreementsBlock';
 import { ChecklistBlock } from '../ChecklistBlock';
 import { fieldCalls } from '../fieldCalls';
 import { MissingCount } from '../MissingCount';
 import { PartnerInvitationCode } from '../PartnerInvitationCode';
-import type { ApplicationWrites } from '../useApplicationWrites';
+import type { ApplicationForm, ApplicationWrites } from '../useApplicationForm';
 import { FacilityCompanyFields } from './FacilityCompanyFields';
 import { PudoCorrections } from './PudoCorrections';
 import { PudoDocuments } from './PudoDocuments';
@@ -25,14 +24,14 @@ const LAST = PUDO_STAGE_TITLES.length - 1;
 
 interface Props {
   application: OnboardingApplication;
-  form: ReturnType<typeof useValues>;
+  form: ApplicationForm;
   choices: ReturnType<typeof useFormOptions<OnboardingFormOptions>>;
   writes: ApplicationWrites;
 }
 
 /** The stages of a pickup company's application. Going on saves it, and the last stage sends it. */
 export function PudoCompanyStages({ application, form, choices, writes }: Props) {
-  const { applicationId, kind, status, contacts, facilityCompany } = application;
+  const { kind, status, contacts, facilityCompany } = application;
   const { busy, error, done } = writes;
   const isReturned = status === 'MORE_INFORMATION_REQUIRED';
 
@@ -51,7 +50,7 @@ export function PudoCompanyStages({ application, form, choices, writes }: Props)
     if (await writes.saveAs(key)) setStage(next);
   };
 
-  const calls = fieldCalls(applicationId, writes, {
+  const calls = fieldCalls(writes.draft, {
     placeKey: 'facilityKey',
     guard: (call) => writes.hold('field', call, 'Please finish the current action first.'),
   });

@@ -1,10 +1,5 @@
 import type { FormValues } from '../../onboarding/form/formValues';
-import {
-  addPudoFacility,
-  editPudoFacility,
-  MAX_PUDO_FACILITIES,
-  mergeSavedPudoDraft,
-} from './pudoDraft';
+import { addPudoFacility, editPudoFacility, MAX_PUDO_FACILITIES } from './pudoDraft';
 
 const form = (...facilities: FormValues[]): FormValues => ({ legalName: 'Grace', facilities });
 const [A, B] = [{ key: 'a' }, { key: 'b' }];
@@ -26,24 +21,4 @@ test('a pickup point that the service knows is written by its key alone', () => 
 test('there is an end to adding', () => {
   const full = form(...Array.from({ length: MAX_PUDO_FACILITIES }, () => NEW));
   expect(addPudoFacility(full)).toBe(full);
-});
-
-const SENT = form(A, NEW);
-const SAVED = { ...form(A, { ...NEW, key: 'b' }), legalName: 'GRACE' };
-
-test.each([
-  ['untouched, the form becomes what was saved', SENT, SAVED],
-  [
-    'what was typed meanwhile stays, and only the key is taken',
-    form({ ...A, address: 'Here' }, { facilityName: 'Newer' }),
-    form({ ...A, address: 'Here' }, { facilityName: 'Newer', key: 'b' }),
-  ],
-  ['a list of another length is left alone', form(A, NEW, NEW), form(A, NEW, NEW)],
-  [
-    'another row takes no key of the one before it',
-    form(NEW, NEW),
-    form(NEW, { ...NEW, key: 'b' }),
-  ],
-])('after a save: %s', (_what, current, merged) => {
-  expect(mergeSavedPudoDraft(current, SENT, SAVED)).toEqual(merged);
 });

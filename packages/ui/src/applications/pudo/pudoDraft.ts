@@ -46,30 +46,3 @@ export const removePudoFacility = (values: FormValues, position: number): FormVa
   ...values,
   facilities: pudoFacilities(values).filter((_row, index) => index !== position),
 });
-
-/**
- * The form after a save has answered. Untouched meanwhile, it becomes what was saved; otherwise it stays as
- * typed, and only new pickup points take the keys that the service gave them.
- *
- * @param sent the very values that went out
- */
-export function mergeSavedPudoDraft(
-  current: FormValues,
-  sent: FormValues,
-  saved: FormValues,
-): FormValues {
-  if (current === sent) return saved;
-  const facilities = pudoFacilities(current);
-  const before = pudoFacilities(sent);
-  const stored = pudoFacilities(saved);
-  const isSameList = facilities.length === before.length && facilities.length === stored.length;
-  if (!isSameList || facilities.length === 0) return current;
-  return {
-    ...current,
-    facilities: facilities.map((row, index) => {
-      const key = stored[index]?.key;
-      // One that was sent with a key isn't the row that stands here now.
-      return row.key || before[index]?.key || !key ? row : { ...row, key };
-    }),
-  };
-}

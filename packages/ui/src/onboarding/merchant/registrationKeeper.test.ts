@@ -102,7 +102,7 @@ test('an answer never replaces what was typed after it was asked for', async () 
 
 test('a write goes out on the saved draft, or not at all', async () => {
   const { keeper } = await open();
-  const submit = () => keeper.change(() => onboardingApi.submit('application-1'));
+  const submit = () => keeper.submit();
   fail = (call) => call === 'PATCH ' && refusal(400, 'Not now.');
   const refused = expect(submit()).rejects.toThrow('Not now.');
   await later(10);
@@ -110,7 +110,7 @@ test('a write goes out on the saved draft, or not at all', async () => {
   expect(calls).toEqual(['PATCH ']);
 
   fail = undefined;
-  const send = keeper.send(() => onboardingApi.sendContactCode('application-1', 'EMAIL', 'a@b.c'));
+  const send = keeper.sendCode('EMAIL', 'a@b.c');
   keeper.edit(type('Grace'));
   const submitted = submit();
   await later(1000);

@@ -1,7 +1,5 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication, OnboardingFormOptions } from '../../account/onboardingRecords';
-import type { ContactChannel } from '../../account/securitySettingsApi';
 import { pickImage } from '../../media/pickImage';
 import { useOneAtATime } from '../../states/useOneAtATime';
 import { string } from '../form/formValues';
@@ -34,7 +32,6 @@ export function useRegistration(
   { application: given, onChange }: RegistrationProps,
   options: OnboardingFormOptions | undefined,
 ) {
-  const { applicationId } = given;
   const [keeper] = useState(() => registrationKeeper(given));
   const kept = useSyncExternalStore(keeper.subscribe, keeper.current, keeper.current);
   const { draft, application, saveError } = kept;
@@ -74,8 +71,8 @@ export function useRegistration(
   };
 
   /** Changes the application itself. A refusal goes once what it asked for is done. */
-  const change = async (call: () => Promise<OnboardingApplication>) => {
-    const changed = await keeper.change(call);
+  const change = async (changing: Promise<OnboardingApplication>) => {
+    const changed = await changing;
     tell(undefined);
     setProblem((now) =>
       now && options && problemAt(step, options) === now.text ? now : undefined,
@@ -136,15 +133,11 @@ export function useRegistration(
     },
 
     // Their failures are told where they were asked for.
-    send: (channel: ContactChannel, value: string, merchantKey?: string) =>
-      keeper.send(() => onboardingApi.sendContactCode(applicationId, channel, value, merchantKey)),
-    verify: (channel: ContactChannel, value: string, code: string, merchantKey?: string) =>
-      change(() => onboardingApi.verifyContact(applicationId, channel, value, code, merchantKey)),
+    send: keeper.sendCode,
+    verify: (...contact: Parameters<typeof keeper.verify>) => change(keeper.verify(...contact)),
     addPayout: (account: NewPayoutAccount, merchantKey?: string) =>
-      change(() =>
-        onboardingApi.addPayout(applicationId, { ...account, ...(merchantKey && { merchantKey }) }),
-      ),
-    removePayout: (id: string) => change(() => onboardingApi.removePayout(applicationId, id)),
+      change(keeper.addPayout({ ...account, ...(merchantKey && { merchantKey }) })),
+    removePayout: (id: string) => change(keeper.removePayout(id)),
 
     goBack: () => act(() => moveTo(stepsFor(draft).findLast((one) => one < step))),
     goOn: (lists: OnboardingFormOptions) =>
@@ -170,7 +163,7 @@ export function useRegistration(
           await keeper.save();
           return;
         }
-        await change(() => onboardingApi.submit(applicationId));
+        await change(keeper.submit());
       }),
 
     reload: () =>
@@ -189,10 +182,10 @@ export function useRegistration(
       act(async () => {
         const photo = await pickImage();
         if (!photo) return;
-        await change(() => onboardingApi.uploadDocument(applicationId, kind, photo.base64));
+        await change(keeper.upload(kind, photo.base64));
       }),
     accept: (kind: string, version: number | string) =>
-      act(() => change(() => onboardingApi.acceptAgreement(applicationId, kind, version))),
+      act(() => change(keeper.accept(kind, version))),
   };
 }
 
