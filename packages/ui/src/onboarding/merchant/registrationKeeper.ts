@@ -5,6 +5,7 @@ import { isVersionConflict } from '../../account/isVersionConflict';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { keyTurns } from '../../offline/keyTurns';
+import { mayHaveGoneThrough } from '../../payments/mayHaveGoneThrough';
 import { onBackground } from '../../platform/appActivity';
 import type { MerchantRegistrationDraft } from './draft/draft';
 import { initialDraft } from './draft/initialDraft';
@@ -27,7 +28,7 @@ export type Edit = (draft: MerchantRegistrationDraft) => MerchantRegistrationDra
 type Call<Answer> = () => Promise<Answer>;
 
 /** Whether it wasn't the service that refused: then the write may have gone through, or may do so later. */
-const isUnanswered = (failure: unknown) => !isApiError(failure) || failure.status >= 500;
+const isUnanswered = (failure: unknown) => !isApiError(failure) || mayHaveGoneThrough(failure);
 
 /** Places aside: the service completes them. */
 const isSameDraft = (
