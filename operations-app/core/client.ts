@@ -119,7 +119,9 @@ async function apiFetchLive<Answer>(
   });
   const answer = parsed(text);
   if (ok) {
-    if (answer === undefined) throw new ApiError(status, 'Could not read the answer. Try again.');
+    // A write is done by now: to try it again would do it twice.
+    const next = method === 'GET' ? ' Try again.' : '';
+    if (answer === undefined) throw new ApiError(status, `Could not read the answer.${next}`);
     return answer as Answer;
   }
   if (status === 401 && signedIn && !SIGN_IN_PATH.test(path)) reportRejectedSession();

@@ -1,8 +1,8 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { press } from '../../testing/steps';
+import { press, see } from '../../testing/steps';
 import { asSeen } from '../write/asSeen';
 import { BulkBar, type BulkDecisionAction } from './BulkBar';
 import { SelectBox } from './SelectBox';
@@ -20,12 +20,18 @@ const decision = (label: string, code: string): BulkDecisionAction => ({
 const PHOTOS = decision('Ask for new photos', 'MORE_INFORMATION');
 const REJECT = decision('Reject', 'REJECT');
 const RECORDS = Array.from({ length: 51 }, (_, index) => `check-${1000 + index}`);
+/** What colleagues have decided meanwhile. */
+let decided: string[] = [];
 const reload = jest.fn();
+let queries: QueryClient;
 
-const listed = queryOptions({ queryKey: ['address-reviews'], queryFn: async () => RECORDS });
+const listed = queryOptions({
+  queryKey: ['address-reviews'],
+  queryFn: async () => RECORDS.filter((id) => !decided.includes(id)),
+});
 
 function Desk() {
-  useQuery(listed);
+  const { data = [] } = useQuery(listed);
   const selection = useSelection();
   return (
     <>
@@ -39,7 +45,7 @@ function Desk() {
       ))}
       <BulkBar
         queue="address-reviews"
-        ids={selection.ids}
+        ids={selection.ids.filter((id) => data.includes(id))}
         actions={[PHOTOS, REJECT]}
         restsOn={asSeen(listed, (all, ids) => all.filter((id) => ids.includes(id)))}
         onDone={reload}
@@ -60,7 +66,8 @@ const giveReason = (text: string) =>
 
 beforeEach(async () => {
   reload.mockClear();
-  await renderDesk(<Desk />, sandbox.signInAs('pudo-officer'));
+  decided = [];
+  ({ queries } = await renderDesk(<Desk />, sandbox.signInAs('pudo-officer')));
 });
 
 test('one decision goes to every selected record, and the rest of them is told', async () => {
@@ -95,6 +102,25 @@ test('one decision goes to every selected record, and the rest of them is told',
   expect(screen.getByText('ECK-1002: This was decided already.')).toBeOnTheScreen();
   await press('Dismiss');
   expect(screen.queryByText(/done/)).toBeNull();
+});
+
+test.each([
+  [['check-1001'], '1 of 2 done, 1 not done (see below).'],
+  [['check-1001', 'check-1002'], '0 of 2 done, 2 not done (see below).'],
+])('what a colleague has decided meanwhile (%j) is left out and told', async (by, told) => {
+  tick('check-1001', 'check-1002');
+  giveReason('Blurred');
+  await press('Review and apply');
+  decided = by;
+  // The host's list is read now and then, also behind the dialog.
+  await act(() => queries.refetchQueries());
+  await press('Apply to each');
+  await see(told);
+  expect(screen.getAllByText(/: Somebody else has changed or decided this/)).toHaveLength(
+    by.length,
+  );
+  const rest = ['check-1001', 'check-1002'].filter((id) => !by.includes(id));
+  expect(sandbox.sentTo('POST', BULK)).toMatchObject(rest.length ? [{ ids: rest }] : []);
 });
 
 test('the selection ends at fifty', () => {

@@ -15,10 +15,12 @@ import type { StillSo } from '../../api/request';
 import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
 import { countOf, lastEight } from '../words';
-import type { AsSeen } from '../write/asSeen';
+import { type AsSeen, STILL_SO } from '../write/asSeen';
 import { messageOr } from '../write/failureWords';
+import { NothingSent } from '../write/NothingSent';
 import { Outcome } from '../write/Outcome';
-import { type Sending, useWrite } from '../write/useWrite';
+import { useWrite } from '../write/useWrite';
+import { type SeenRecords, useSeenRecords } from './useSeenRecords';
 import { MOST_SELECTED } from './useSelection';
 
 /** One decision that can be applied to many records. */
@@ -38,7 +40,7 @@ interface Props {
   /** The selected records that can be decided. */
   ids: readonly string[];
   actions: readonly [BulkDecisionAction, ...BulkDecisionAction[]];
-  /** The selected records in the host's list: nothing goes out where one is no longer as it was seen. */
+  /** The selected records in the host's list: one that is no longer as it was seen is left out. */
   restsOn: AsSeen<StillSo, readonly string[]>;
   /** Reads the host's list again. */
   onDone: () => void;
@@ -46,8 +48,20 @@ interface Props {
   clear: () => void;
 }
 
-const CHANGED =
-  'Some of these have changed meanwhile, so nothing was sent. Check them and apply again.';
+const CHANGED = 'Somebody else has changed or decided this meanwhile.';
+
+/** What the service answered, with those that it wasn't asked for. */
+const withLeftOut = (
+  answer: BulkDecisionResult,
+  leftOut: readonly string[],
+): BulkDecisionResult => ({
+  requested: answer.requested + leftOut.length,
+  succeeded: answer.succeeded,
+  failed: answer.failed + leftOut.length,
+  results: [...answer.results, ...leftOut.map((id) => ({ id, ok: false, error: CHANGED }))],
+});
+
+const NOTHING_ASKED: BulkDecisionResult = { requested: 0, succeeded: 0, failed: 0, results: [] };
 
 /** Applies one decision, with one reason, to every selected record of a review queue. */
 export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) {
@@ -56,28 +70,50 @@ export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) 
   const [result, setResult] = useState<BulkDecisionResult>();
   const action = actions.find(({ key }) => key === chosenKey) ?? actions[0];
 
+  const records = useSeenRecords(restsOn);
+  /** What the open dialog is about. It outlives the selection: a colleague may be faster. */
+  const [reviewed, setReviewed] = useState<SeenRecords>();
+
   const decide = useWrite({
-    restsOn: { ...restsOn, changed: CHANGED },
-    send: (chosen: readonly string[], { still }: Sending<StillSo>) =>
-      runBulkReview(
+    send: async (seen: SeenRecords) => {
+      const chosen = await records.stillSo(seen);
+      const leftOut = [...seen.keys()].filter((id) => !chosen.includes(id));
+      if (!chosen.length) return withLeftOut(NOTHING_ASKED, leftOut);
+      const answer = await runBulkReview(
         queue,
-        [...chosen],
+        chosen,
         action.serverAction,
         { ...action.extra, [action.inputKey]: reason.trimmed },
-        still,
+        STILL_SO,
       ).catch((error) => {
         // The records may be decided: the list tells, before anybody tries again.
         if (mayHaveGoneThrough(error)) onDone();
         throw error;
-      }),
+      });
+      return withLeftOut(answer, leftOut);
+    },
     // The result below tells each record's.
     done: null,
     failed: messageOr('Failed'),
   });
 
-  // The records may be decided, and have left the list for it.
-  const inDoubt = mayHaveGoneThrough(decide.outcome?.error);
-  if (!ids.length && !result && !inDoubt) return null;
+  const error = decide.outcome?.error;
+  // The records may be decided, by the worker or by others, and have left the list for it.
+  const inDoubt = mayHaveGoneThrough(error) || error instanceof NothingSent;
+  if (!ids.length && !result && !inDoubt && !reviewed) return null;
+
+  const apply = async (seen: SeenRecords) => {
+    setResult(undefined);
+    const done = await decide.run(seen);
+    setReviewed(undefined);
+    if (!done) return;
+    setResult(done.answer);
+    onDone();
+    // Where all were left out, the worker looks at them and may decide again.
+    if (done.answer.results.every((one) => one.error === CHANGED)) return;
+    reason.clear();
+    clear();
+  };
   return (
     <Card>
       <Stack gap={3}>
@@ -94,66 +130,34 @@ export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) 
             />
             <ReasonField of={reason} label="Reason (each record gets it, at least 5 characters)" />
             <Row wrap gap={2}>
-              <Review
-                {...{ action, ids }}
-                reason={reason.trimmed}
-                disabled={!reason.enough}
-                busy={decide.busy}
-                apply={async () => {
-                  setResult(undefined);
-                  const done = await decide.run(ids);
-                  if (!done) return;
-                  setResult(done.answer);
-                  reason.clear();
-                  clear();
-                  onDone();
-                }}
-              />
+              <Button
+                disabled={!reason.enough || decide.busy}
+                onPress={() => setReviewed(records.look(ids))}
+              >
+                Review and apply
+              </Button>
               <Button variant="secondary" onPress={clear}>
                 Clear selection
               </Button>
             </Row>
           </>
         )}
+        {reviewed && (
+          <ConfirmDialog
+            open
+            title={`${action.label}: ${countOf(reviewed.size, 'record')}?`}
+            body={`Each selected record is checked and decided on its own, with your reason "${reason.trimmed}", and recorded with your name. Records that cannot be decided are listed afterwards.`}
+            confirmLabel="Apply to each"
+            busy={decide.busy}
+            onConfirm={() => apply(reviewed)}
+            onCancel={() => setReviewed(undefined)}
+          />
+        )}
         {(ids.length > 0 || inDoubt) && <Outcome of={decide} />}
         {!ids.length && inDoubt && <Dismiss onPress={decide.clear} />}
         {result && <Result of={result} onDismiss={() => setResult(undefined)} />}
       </Stack>
     </Card>
-  );
-}
-
-interface ReviewProps {
-  action: BulkDecisionAction;
-  ids: readonly string[];
-  reason: string;
-  disabled: boolean;
-  busy: boolean;
-  /** Settles when the decision was answered. */
-  apply: () => Promise<void>;
-}
-
-/** The button with its dialog; both go with the selection, so that no dialog waits for the next. */
-function Review({ action, ids, reason, disabled, busy, apply }: ReviewProps) {
-  const [open, setOpen] = useState(false);
-  return (
-    <>
-      <Button disabled={disabled || busy} onPress={() => setOpen(true)}>
-        Review and apply
-      </Button>
-      <ConfirmDialog
-        open={open}
-        title={`${action.label}: ${countOf(ids.length, 'record')}?`}
-        body={`Each selected record is checked and decided on its own, with your reason "${reason}", and recorded with your name. Records that cannot be decided are listed afterwards.`}
-        confirmLabel="Apply to each"
-        busy={busy}
-        onConfirm={async () => {
-          await apply();
-          setOpen(false);
-        }}
-        onCancel={() => setOpen(false)}
-      />
-    </>
   );
 }
 

@@ -14,6 +14,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined, sentenceCode } from '../../desk-kit/words';
+import { useRecordOnce } from '../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { fieldMapping } from './queries';
 
@@ -32,16 +33,26 @@ export function FieldMapping() {
   const form = useForm({ name: '', notes: '' }, { kinds: { name: needed() }, once: true });
   const place = useMapPoint();
   const { point } = place;
+  const recordOnce = useRecordOnce(fieldMapping);
   const submit = useWrite({
     form,
     done: 'The feature is saved.',
-    send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) =>
-      submitFieldMapping({
+    send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) => {
+      const feature = {
         ...type.values,
         name: form.toSend('name'),
         ...at,
         notes: form.toSend('notes'),
-      }),
+      };
+      return recordOnce(
+        feature,
+        (all) =>
+          all.filter(
+            (one) => one.name === feature.name && one.feature_type === feature.featureType,
+          ),
+        () => submitFieldMapping(feature),
+      );
+    },
     failed: 'Could not save.',
     refresh: ['field-mapping'],
   });

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
-import { getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
+import { addNote, getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -187,6 +187,26 @@ test.each([
   await see('Note saved (workers only).');
   await see(/· Sarah Nansubuga: Behind the school$/);
   expect(field('Add a note')).toHaveDisplayValue('');
+});
+
+test.each([
+  ['went through', true],
+  ['got lost', false],
+])('a note whose answer never came and that %s is there once', async (_how, arrived) => {
+  await open({ orderId: 'order-00001002' });
+  await see(ORDER);
+  await type('Add a note', 'Behind the school');
+  if (arrived) await addNote('order-00001002', 'Behind the school');
+  sandbox.answerOnce('POST', `${WORK}/notes`, 504);
+  await press('Save note');
+  await see(/It may have gone through/);
+  await press('Save note');
+  await see(arrived ? /^The last one went through after all/ : 'Note saved (workers only).');
+  await see(/· Sarah Nansubuga: Behind the school$/);
+  if (!arrived) return;
+  await press('Save note');
+  await see('Note saved (workers only).');
+  expect(screen.getAllByText(/· Sarah Nansubuga: Behind the school$/)).toHaveLength(2);
 });
 
 test('whoever goes on looking has done with the open order', async () => {

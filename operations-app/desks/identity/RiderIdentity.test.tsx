@@ -100,7 +100,7 @@ test('nothing is decided on several when one was sent anew meanwhile', async () 
         for (const one of verifications) one.submitted_at = '2026-12-25T08:00:00Z';
       }),
     send: () => pressInDialog('Apply to each'),
-    says: /^Some of these have changed meanwhile/,
+    says: /: Somebody else has changed or decided this meanwhile/,
   });
   await see('1 selected (at most 50)');
   expect(screen.getByDisplayValue('Photos too dark')).toBeOnTheScreen();

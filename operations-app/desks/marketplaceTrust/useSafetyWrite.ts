@@ -5,7 +5,7 @@ import { useWrite } from '../../desk-kit/write/useWrite';
 /** However they end, the writes of this desk's own tools say the same. */
 export const SAYS = {
   done: 'Done.',
-  failed: messageOr('The action was refused.'),
+  failed: messageOr('No answer came.'),
   // A refusal often means that the record has moved on.
   refreshAlways: true,
 } as const;

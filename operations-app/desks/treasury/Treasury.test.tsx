@@ -115,6 +115,35 @@ const colleaguePosts = (path: string, body: object) =>
     body: JSON.stringify(body),
   });
 
+test('a fee whose answer was lost is recorded once, unless a second one is meant', async () => {
+  const PAID = `${TRANSFERS}/transfer-08f3a9c4`;
+  await open('finance-officer', 'transfers');
+  await screen.findAllByText(/^UGX .* → /);
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'All' })));
+  await find('08f3a9c4');
+  const record = async () => {
+    await press('Record actual fee');
+    await pressInDialog('Record actual fee');
+  };
+  await press('Record actual fee');
+  await type('Actual fee (UGX)', '3500');
+  const toService = globalThis.fetch;
+  globalThis.fetch = async (address, request) => {
+    if (request?.method !== 'POST') return toService(address, request);
+    globalThis.fetch = toService;
+    await toService(address, request);
+    return new Response('', { status: 504 });
+  };
+  await pressInDialog('Record actual fee');
+  await see(/It may have gone through/);
+  await record();
+  await see(/^The last one went through after all/);
+  expect(sandbox.sentTo('POST', `${PAID}/fees`)).toHaveLength(1);
+  await pressInDialog('Record actual fee');
+  await see(/^Record actual fee: the transfer is now/);
+  expect(sandbox.sentTo('POST', `${PAID}/fees`)).toHaveLength(2);
+});
+
 test('a step waits when the terms have changed since the worker saw them', async () => {
   await open('country-ceo', 'transfers');
   await find('9a41c07e');

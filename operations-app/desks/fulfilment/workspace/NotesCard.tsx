@@ -5,6 +5,8 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
+import { fulfilmentWorkspace } from '../queries';
 import { useOrderWrite } from './useOrderWrite';
 
 interface Props {
@@ -15,9 +17,17 @@ interface Props {
 /** What workers tell each other about the order. */
 export function NotesCard({ of: notes, orderId }: Props) {
   const form = useForm({ note: '' }, { of: orderId, kinds: { note: needed() }, once: true });
+  const recordOnce = useRecordOnce(fulfilmentWorkspace(orderId));
   const save = useOrderWrite(orderId, {
     form,
-    send: () => addNote(orderId, form.values.note),
+    send: () => {
+      const { note } = form.values;
+      return recordOnce(
+        note,
+        ({ fulfilment }) => fulfilment.notes.filter(({ body }) => body.trim() === note.trim()),
+        () => addNote(orderId, note),
+      );
+    },
     done: 'Note saved (workers only).',
   });
   return (

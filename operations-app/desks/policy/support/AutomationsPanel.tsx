@@ -14,6 +14,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { automationRules } from '../queries';
 import { recordedWrite } from '../recordedWrite';
@@ -60,12 +61,19 @@ export function AutomationsPanel() {
         : { action, action_params: { tag: form.toSend('tag', '') } }),
     };
   };
+  const recordOnce = useRecordOnce(automationRules);
+  const create = () => {
+    const rule = newRule();
+    return recordOnce(
+      rule,
+      (all) => all.filter((one) => one.name === rule.name.trim()),
+      () => createAutomationRule(rule),
+    );
+  };
   const work = useWrite({
     ...recordedWrite,
     send: (changed?: Change) =>
-      changed
-        ? setAutomationRuleState(changed.ruleId, changed.change)
-        : createAutomationRule(newRule()),
+      changed ? setAutomationRuleState(changed.ruleId, changed.change) : create(),
     refresh: ['automation-rules'],
     // A change is refused when the rule has moved on, and would be again and again.
     refreshAlways: true,

@@ -58,7 +58,7 @@ export function useEventAction(campaignId: string, offset: number) {
     },
     closes: 'succeeded',
     done: 'Campaign action saved.',
-    failed: messageOr('Request refused.'),
+    failed: messageOr('No answer came.'),
     refresh: ['ops-platform-events', 'ops-platform-enrollments'],
   });
   return {

@@ -6,7 +6,9 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { workerOr } from '../common/recruitmentWords';
+import { recruitmentApplication } from '../queries';
 import { InternalNotice } from './InternalNotice';
 import type { Act } from './useAct';
 
@@ -18,17 +20,24 @@ interface Props {
 export function Notes({ d, act }: Props) {
   const form = useForm({ note: '' }, { kinds: { note: atLeast(2) }, once: true });
   const add = act.with({ form });
+  const recordOnce = useRecordOnce(recruitmentApplication(d.applicationId));
+  const send = () => {
+    const { note } = form.values;
+    return add.run(() =>
+      recordOnce(
+        note,
+        ({ notes }) => notes.filter(({ body }) => body.trim() === note.trim()),
+        () => recruitmentApi.addNote(d.applicationId, note),
+      ),
+    );
+  };
   return (
     <Card>
       <Section title="Internal notes">
         <InternalNotice />
         {/* What is typed stays also where the right to send it has gone. */}
         {(d.can.writeNotes || form.changed) && (
-          <SendForm
-            of={add}
-            label="Add note"
-            onSend={() => add.run(() => recruitmentApi.addNote(d.applicationId, form.values.note))}
-          >
+          <SendForm of={add} label="Add note" onSend={send}>
             <TextInput label="Add a note" multiline editable={!act.busy} {...form.field('note')} />
           </SendForm>
         )}

@@ -17,6 +17,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { treasuryDiscrepancies } from '../queries';
 import { codeOptions, DISCREPANCY_KINDS } from '../treasuryWords';
@@ -127,16 +128,26 @@ function NewDiscrepancy({ countryId }: { countryId: string }) {
     { kind: 'AMOUNT', detail: '', transferId: '' },
     { kinds: { detail: atLeast(LEAST) }, once: true },
   );
+  const recordOnce = useRecordOnce(treasuryDiscrepancies(countryId));
   const open = useWrite({
     form,
     ...TREASURY_WRITE,
-    send: async () =>
-      raiseTreasuryDiscrepancy({
+    send: async () => {
+      const found = {
         countryId,
         kind: form.values.kind,
         detail: form.toSend('detail'),
         transferId: form.toSend('transferId'),
-      }),
+      };
+      return recordOnce(
+        found,
+        ({ discrepancies }) =>
+          discrepancies.filter(
+            ({ kind, detail }) => kind === found.kind && detail === found.detail,
+          ),
+        () => raiseTreasuryDiscrepancy(found),
+      );
+    },
     done: 'Discrepancy opened.',
   });
   return (

@@ -1,6 +1,5 @@
-import { keyTurns } from '../offline/keyTurns';
+import { keyTurnsOfAllTabs } from '../offline/keyTurns';
 import type { KeyValueStore } from '../platform/keyValueStore';
-import { oneTabAtATime } from '../platform/otherTabs';
 import { type SecureStore, secureStore } from '../platform/secureStore';
 
 /** Keeps the text of one signed-in session on the device. */
@@ -70,9 +69,8 @@ function strictVault(
   };
 
   // One at a time, in the order called: a sign-out's removal must not overtake the write before it.
-  const turns = keyTurns();
-  const inTurn = <Result>(work: () => Promise<Result>) =>
-    turns([entry], () => oneTabAtATime(entry, work));
+  const turns = keyTurnsOfAllTabs();
+  const inTurn = <Result>(work: () => Promise<Result>) => turns(entry, work);
 
   return {
     get: () =>

@@ -117,6 +117,47 @@ test('an answer is shown though the conversation can’t be read, which must the
   expect(composer().props.editable).toBe(true);
 });
 
+test.each([
+  ['its answer', true],
+  ['its failure', false],
+])(
+  'a question that was left while the assistant thinks is there again with %s',
+  async (_what, answers) => {
+    fakeDevice();
+    const assistant = fakeAssistant();
+    const { answer, give } = heldAnswer();
+    const { turn } = assistant.api;
+    assistant.api.turn = async (request) => {
+      await answer;
+      return turn(request);
+    };
+    const markRead = jest.spyOn(assistant.api, 'markRead');
+    const { unmount } = await open(assistant);
+    await ask('Which are late?');
+    unmount();
+
+    const again = await open(assistant);
+    await see('Which are late?');
+    await see('Vemora is thinking…');
+    again.unmount();
+    if (!answers) assistant.asking = new Error('The assistant is resting.');
+    await settle(() => give(undefined));
+    expect(markRead).not.toHaveBeenCalled();
+
+    fakeDevice().signIn('brian');
+    const ofSomebodyElse = await open(fakeAssistant());
+    expect(screen.queryByText('Which are late?')).toBeNull();
+    ofSomebodyElse.unmount();
+    fakeDevice();
+
+    await open(assistant);
+    await see('Which are late?');
+    await see(answers ? 'Re: Which are late?' : 'The assistant is resting.');
+    expect(markRead).toHaveBeenCalledTimes(answers ? 1 : 0);
+    expect(composer().props.editable).toBe(answers);
+  },
+);
+
 test('a conversation that can’t be read takes nothing until it is', async () => {
   const assistant = fakeAssistant();
   assistant.reading = new Error('Not now.');

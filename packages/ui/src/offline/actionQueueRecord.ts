@@ -7,35 +7,16 @@ import {
   queueIsReady,
   sessionHolds,
 } from './actionQueueSession';
-import { keyTurns } from './keyTurns';
+import { keyTurnsOfAllTabs } from './keyTurns';
+import { changesLaidOver } from './queueChanges';
 import { getOfflineStorage, scopedKey } from './storageSetup';
 
 export type StoredPair = [key: string, value: string];
 
-const inTurn = keyTurns();
-const recordKey = () => scopedKey('queue', 'items');
+const inTurn = keyTurnsOfAllTabs();
 
-/** Stores the list as it stands now, in one go with the pairs that belong to the change. */
-export async function saveQueue(session: QueueSession, alsoWrite: StoredPair[] = []) {
-  if (!queueIsReady(session)) throw new Error('Saved messages are not ready. Try again.');
-  const store = getOfflineStorage();
-  const key = recordKey();
-  const pairs: StoredPair[] = [...alsoWrite, [key, JSON.stringify(session.entries)]];
-  await inTurn([key], async () => {
-    if (alsoWrite.length > 0 && store.multiSet) return store.multiSet(pairs);
-    for (const [pairKey, value] of pairs) await store.setItem(pairKey, value);
-  });
-}
-
-/** For changes that hold in any case: the next successful write brings the record up to date. */
-export const saveQueueQuietly = (session: QueueSession): Promise<void> =>
-  saveQueue(session).catch(() => {});
-
-function readRecord(): Promise<string | null> {
-  const store = getOfflineStorage();
-  const key = recordKey();
-  return inTurn([key], () => store.getItem(key));
-}
+/** Where the list of the account lies that is signed in now. */
+export const queueRecordKey = () => scopedKey('queue', 'items');
 
 function parseRecord(text: string | null): unknown[] {
   const list: unknown = text ? JSON.parse(text) : [];
@@ -57,49 +38,93 @@ const isWhole = ({ id, queuedAt, status }: OfflineQueueEntry): boolean =>
   Number.isFinite(queuedAt) &&
   (status === 'PENDING' || status === 'FAILED');
 
-/** Loads the list of the account that is signed in; a record that can't be read stays as it is. */
-async function loadBound(session: QueueSession): Promise<void> {
-  const entries = parseRecord(await readRecord())
-    .flatMap(withCheckedAction)
-    .filter(isWhole);
-  if (!sessionHolds(session)) return;
-  session.loaded = true;
-  changeEntries(session, () => entries);
-}
-
-function parseOrEmpty(text: string | null): OfflineQueueEntry[] {
+/** Of an account, a record that can't be read stays as it is; otherwise this tab's own list replaces it. */
+function entriesOf(text: string | null, { bound, lastSeen }: QueueSession) {
+  if (bound) return parseRecord(text).flatMap(withCheckedAction).filter(isWhole);
   try {
     return parseRecord(text).flatMap(withCheckedAction);
   } catch {
-    return [];
+    return lastSeen;
   }
 }
 
-/** Loads the one list of an unbound queue; a damaged record is replaced by an empty one. */
+/**
+ * Takes over what other tabs have changed in the stored list since this one last saw it.
+ * @param save Stores the list with this tab's own changes too.
+ */
+async function meetRecord(
+  session: QueueSession,
+  text: string | null,
+  save?: (entries: readonly OfflineQueueEntry[]) => Promise<void>,
+): Promise<void> {
+  let { lastSeen } = session;
+  let record = entriesOf(text, session);
+  if (save) {
+    const { entries } = session;
+    record = changesLaidOver(record, lastSeen, entries);
+    await save(record);
+    lastSeen = entries;
+  }
+  session.lastSeen = record;
+  const entries = changesLaidOver(record, lastSeen, session.entries);
+  const isNew = JSON.stringify(entries) !== JSON.stringify(session.entries);
+  if (isNew) changeEntries(session, () => entries);
+}
+
+/** Stores what this tab has changed, in one go with the pairs that belong to the change. */
+export async function saveQueue(session: QueueSession, alsoWrite: StoredPair[] = []) {
+  if (!queueIsReady(session)) throw new Error('Saved messages are not ready. Try again.');
+  const store = getOfflineStorage();
+  const key = queueRecordKey();
+  await inTurn(key, async () => {
+    const text = await store.getItem(key).catch((error) => {
+      if (session.bound) throw error;
+      return null;
+    });
+    await meetRecord(session, text, async (entries) => {
+      const pairs: StoredPair[] = [...alsoWrite, [key, JSON.stringify(entries)]];
+      if (alsoWrite.length > 0 && store.multiSet) return store.multiSet(pairs);
+      for (const [pairKey, value] of pairs) await store.setItem(pairKey, value);
+    });
+  });
+}
+
+/** For changes that hold in any case: the next successful write brings the record up to date. */
+export const saveQueueQuietly = (session: QueueSession): Promise<void> =>
+  saveQueue(session).catch(() => {});
+
+/** Reads the record; gives its text, or nothing where another account has taken over meanwhile. */
+function readRecord(session: QueueSession): Promise<string | null> {
+  const store = getOfflineStorage();
+  const key = queueRecordKey();
+  return inTurn(key, async () => {
+    const text = await store.getItem(key);
+    if (!sessionHolds(session)) return null;
+    await meetRecord(session, text);
+    session.loaded = true;
+    return text;
+  });
+}
+
+/** Takes over what other tabs have saved, sent or discarded; what can't be read changes nothing. */
+export async function catchUpWithTabs(session: QueueSession): Promise<void> {
+  if (queueIsReady(session)) await readRecord(session).catch(() => {});
+}
+
+/** Loads the one list of an unbound queue; a damaged record is replaced. */
 async function loadUnbound(session: QueueSession): Promise<void> {
-  let text: string | null;
-  let before: QueueSession['entries'];
-  do {
-    // A record that was read while the list changed would bring back what has just been sent.
-    before = session.entries;
-    try {
-      text = await readRecord();
-    } catch {
-      return;
-    }
-  } while (session.entries !== before);
-  if (!sessionHolds(session)) return;
-  const entries = parseOrEmpty(text);
-  changeEntries(session, () => entries);
-  if (text && text !== JSON.stringify(entries)) await saveQueueQuietly(session);
+  const text = await readRecord(session).catch(() => null);
+  if (text && text !== JSON.stringify(session.lastSeen)) await saveQueueQuietly(session);
 }
 
 export function loadRecord(): Promise<void> {
   const session = currentSession();
   if (!session.bound) return loadUnbound(session);
   if (session.account === null || session.loaded) return Promise.resolve();
-  session.loading ??= loadBound(session).finally(() => {
-    session.loading = undefined;
-  });
+  session.loading ??= readRecord(session)
+    .then(() => {})
+    .finally(() => {
+      session.loading = undefined;
+    });
   return session.loading;
 }

@@ -27,9 +27,13 @@ export async function discardOfflineActionsWhere(
   goes: (action: OfflineAction) => boolean,
   { alsoWrite }: QueueWriteOptions = {},
 ): Promise<number> {
-  const removed = removeWhere(({ action }) => goes(action));
+  const removeAll = () => removeWhere(({ action }) => goes(action));
+  const removed = removeAll();
   await saveQueue(currentSession(), alsoWrite);
-  return removed;
+  // Saving has brought in what other tabs have added since.
+  const ofOtherTabs = removeAll();
+  if (ofOtherTabs > 0) await saveQueue(currentSession());
+  return removed + ofOtherTabs;
 }
 
 /** Removes every action that carries a PIN. */

@@ -1,3 +1,4 @@
+import { oneTabAtATime } from '../platform/otherTabs';
 import { errorMessage } from '../states/errorMessage';
 import type { OfflineAction, OfflineActionOf } from './actionQueueActions';
 import {
@@ -5,7 +6,7 @@ import {
   OfflineActionNotQueueableError,
   type OfflineKind,
 } from './actionQueueKinds';
-import { saveQueueQuietly } from './actionQueueRecord';
+import { catchUpWithTabs, queueRecordKey, saveQueueQuietly } from './actionQueueRecord';
 import { purgeQuietly } from './actionQueueRemoval';
 import {
   changeEntries,
@@ -87,9 +88,9 @@ async function send({ id, action }: OfflineQueueEntry, handler: AnyHandler): Pro
 }
 
 async function sendAll(session: QueueSession): Promise<void> {
-  const purged = purgeQuietly();
+  await catchUpWithTabs(session);
+  await purgeQuietly();
   const standing = session.entries;
-  await purged;
   for (const entry of standing) {
     if (!sessionHolds(session)) return;
     const handler = handlers.get(entry.action.kind);
@@ -109,7 +110,8 @@ async function sendAll(session: QueueSession): Promise<void> {
         entries.map((other) => (other.id === entry.id ? failed : other)),
       );
     }
-    void saveQueueQuietly(session);
+    // Before another tab may send, it must find what this one has sent.
+    await saveQueueQuietly(session);
   }
 }
 
@@ -118,7 +120,7 @@ export function flushOfflineQueue(): Promise<void> {
   const session = currentSession();
   if (!queueIsReady(session)) return Promise.resolve();
   session.sending ??= Promise.resolve()
-    .then(() => sendAll(session))
+    .then(() => oneTabAtATime(`${queueRecordKey()}.sending`, () => sendAll(session)))
     .finally(() => {
       session.sending = undefined;
     });

@@ -20,6 +20,8 @@ export interface QueueSession {
   readonly bound: boolean;
   readonly account: unknown;
   entries: readonly OfflineQueueEntry[];
+  /** The stored list as this tab last read or wrote it. */
+  lastSeen: readonly OfflineQueueEntry[];
   loaded: boolean;
   loading?: Promise<void>;
   sending?: Promise<void>;
@@ -35,6 +37,7 @@ const newSession = (bound: boolean, account: unknown): QueueSession => ({
   bound,
   account,
   entries: [],
+  lastSeen: [],
   loaded: false,
   lastEnqueue: Promise.resolve(),
   beingStored: new Set(),

@@ -44,15 +44,17 @@ test('a damaged record becomes an empty list, and unknown actions go', async () 
 test('an action whose storing was reported as failed is never sent', async () => {
   setOnline(true);
   let failWrite = (_error: Error) => {};
-  jest.spyOn(device, 'setItem').mockReturnValueOnce(
+  const write = jest.spyOn(device, 'setItem').mockReturnValueOnce(
     new Promise((_resolve, reject) => {
       failWrite = reject;
     }),
   );
   const saving = enqueueOfflineAction(ACTION);
-  await flushOfflineQueue();
+  const sending = flushOfflineQueue();
+  await waitFor(() => expect(write).toHaveBeenCalled());
   failWrite(new Error('Storage full'));
   await expect(saving).rejects.toThrow('Storage full');
+  await sending;
   await flushOfflineQueue();
   expect(sent).not.toHaveBeenCalled();
   expect(getOfflineQueue()).toEqual([]);

@@ -1,4 +1,5 @@
 import { NO_ACCOUNT_TAG } from './accountTag';
+import { keyTurnsOfAllTabs } from './keyTurns';
 import type { StorageCapture } from './storageSetup';
 
 /** One kept answer and when it was saved, in milliseconds. */
@@ -53,11 +54,11 @@ export async function writeCopy(
   }
 }
 
-let indexUpdates: Promise<void> = Promise.resolve();
+const inTurn = keyTurnsOfAllTabs();
 
-/** Updates run one at a time, so that two reads that end together don't lose each other's entry. */
+/** Updates run one at a time, also in several tabs, so that two reads that end together don't lose each other's entry. */
 function updateIndex(update: () => Promise<void>): void {
-  indexUpdates = indexUpdates.then(update).catch(() => {});
+  inTurn(INDEX_KIND, update).catch(() => {});
 }
 
 async function readIndex(capture: StorageCapture): Promise<string[]> {

@@ -1,3 +1,5 @@
+import { oneTabAtATime } from '../platform/otherTabs';
+
 export type InTurn = <Result>(
   keys: readonly string[],
   work: () => Promise<Result>,
@@ -16,4 +18,11 @@ export function keyTurns(): InTurn {
     turn.then(done, done);
     return turn;
   };
+}
+
+/** The same over all tabs of a browser: for records that are read, changed and written back. */
+export function keyTurnsOfAllTabs() {
+  const inTurn = keyTurns();
+  return <Result>(key: string, work: () => Promise<Result>): Promise<Result> =>
+    inTurn([key], () => oneTabAtATime(key, work));
 }

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { RequestTimeoutError } from '../offline/networkMonitor';
+import { heldAnswer } from '../testing/heldAnswer';
 import { button, type } from '../testing/screenSteps';
 import { FinancialAccounts, type FinancialAccountsProps } from './FinancialAccounts';
 import type { FinancialAccount, FinancialAccountsApi } from './financialAccount';
@@ -187,6 +188,19 @@ describe('failures', () => {
     screen.rerender(<FinancialAccounts api={others} mode="payout" />);
     expect(screen.queryByTestId('financial-account-1')).toBeNull();
     await settle();
+    expect(screen.getByTestId('financial-account-9')).toBeOnTheScreen();
+  });
+
+  test('the accounts are there also when their adapter is replaced while an action runs', async () => {
+    await open({ mode: 'payment' });
+    const { answer, give } = heldAnswer();
+    api.setDefault.mockReturnValue(answer);
+    await press('Use this number');
+    const others = { ...api, list: async () => [account('9')] };
+    screen.rerender(<FinancialAccounts api={others} mode="payment" />);
+    await settle();
+    await act(async () => give(undefined));
+    expect(shown('Loading…')).toEqual([]);
     expect(screen.getByTestId('financial-account-9')).toBeOnTheScreen();
   });
 });

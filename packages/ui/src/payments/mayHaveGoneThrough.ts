@@ -17,6 +17,9 @@ export function mayHaveGoneThrough(error: unknown): boolean {
 export const isFromGateway = (error: unknown): boolean =>
   isApiError(error) && (error.status === 502 || error.status === 504);
 
-/** Whether a write was sent and its answer is missing. */
+/** The service took the write, and what it answered can't be read. */
+const isUnreadable = (error: unknown): boolean => isApiError(error) && error.status < 400;
+
+/** Whether a write was sent and nobody knows what became of it: its answer is missing, or can't be read. */
 export const answerNeverCame = (error: unknown): boolean =>
-  isFromGateway(error) || (!isApiError(error) && mayHaveGoneThrough(error));
+  isFromGateway(error) || isUnreadable(error) || (!isApiError(error) && mayHaveGoneThrough(error));

@@ -25,8 +25,12 @@ export function onWordFromOtherTabs(
   return () => channel().removeEventListener('message', receive);
 }
 
-export const oneTabAtATime = <Result>(name: string, work: () => Promise<Result>): Promise<Result> =>
-  navigator.locks.request(`vemora.${name}`, work);
+/** Older browsers have no locks: there the tabs take their chance. */
+export const oneTabAtATime = <Result>(
+  name: string,
+  work: () => Promise<Result>,
+): Promise<Result> =>
+  'locks' in navigator ? navigator.locks.request(`vemora.${name}`, work) : work();
 
 const TAB = 'vemora.tab';
 

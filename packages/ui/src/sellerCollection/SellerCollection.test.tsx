@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { RequestTimeoutError } from '../offline/networkMonitor';
 import { heldAnswer } from '../testing/heldAnswer';
 import { refusal } from '../testing/refusal';
 import {
@@ -128,6 +129,38 @@ describe('many listings at once', () => {
     );
     await press('Done');
     await gone('Change');
+  });
+
+  test('are changed once, also when an answer was lost and the seller begins anew', async () => {
+    const { items, apply } = await open();
+    const applyNow = apply.getMockImplementation();
+    const lowerPrices = async () => {
+      await choose('Change', 'Price by percent');
+      await type('Change (%) e.g. -10 or 5', '-10');
+      await press('Preview change');
+    };
+    tick('Mangoes 1');
+    await lowerPrices();
+    apply.mockImplementationOnce(async (request) => {
+      await applyNow?.(request);
+      throw new RequestTimeoutError(true);
+    });
+    await press('Apply to 1');
+    await press('Back');
+    await press('Clear selection');
+    await see('UGX 900');
+
+    tick('Mangoes 1');
+    await lowerPrices();
+    await see(/^This was sent already and may have gone through/);
+    await press('Apply to 1');
+    await see(/already applied earlier: nothing changed twice/);
+    expect(items[0]?.price).toBe(900);
+
+    tick('Mangoes 1');
+    await lowerPrices();
+    await press('Apply to 1');
+    expect(items[0]?.price).toBe(810);
   });
 
   test('can be all that are looked at', async () => {

@@ -32,19 +32,22 @@ export function useManagedList<Item>(
   const [busy, setBusy] = useState(false);
   const running = useRef(0);
   const beginRead = useLatestRead();
+  // The host may have replaced its adapter by the time an action ends.
+  const currentApi = useRef(api);
 
   /** @param actionError Stays on the screen, whatever the read comes to. */
   const read = async (actionError?: string) => {
     const isLatest = beginRead();
-    const list = await outcomeOf(() => api.list());
+    const from = currentApi.current;
+    const list = await outcomeOf(() => from.list());
     if (!isLatest()) return;
     setLoaded(!list.failed);
-    if (!list.failed) setListed({ api, items: list.value });
+    if (!list.failed) setListed({ api: from, items: list.value });
     setError(actionError ?? (list.failed ? errorMessage(list.error, unread) : undefined));
   };
   const readAnew = useEffectEvent(() => read());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another adapter has another list
   useEffect(() => {
+    currentApi.current = api;
     readAnew();
   }, [api]);
 

@@ -19,11 +19,13 @@ export function usePayoutSummary(api: PayoutCardApi, accountsVersion?: number) {
 
   const load = async () => {
     const isLatest = beginRead();
+    // The host may have replaced its adapter by the time a write ends.
+    const from = latestApi.current;
     setLoadFailure(undefined);
     await Promise.resolve()
-      .then(() => api.get())
+      .then(() => from.get())
       .then(
-        (summary) => isLatest() && setKnown({ api, summary }),
+        (summary) => isLatest() && setKnown({ api: from, summary }),
         (error: unknown) => isLatest() && setLoadFailure({ error }),
       );
   };

@@ -10,7 +10,9 @@ import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../../desk-kit/typedValues';
 import { asSeen } from '../../../../desk-kit/write/asSeen';
+import { useRecordOnce } from '../../../../desk-kit/write/useRecordOnce';
 import { carrierIn, orderWorkspace } from '../../../orders/shared/orderWorkspaceRead';
+import { fulfilmentWorkspace } from '../../queries';
 import { useOrderWrite } from '../useOrderWrite';
 
 interface Props {
@@ -27,14 +29,22 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     { of: groupId, kinds: { minutes: whole } },
   );
   const { reason, nextAction } = form.values;
+  const recordOnce = useRecordOnce(fulfilmentWorkspace(orderId));
   const defer = useOrderWrite(orderId, {
     form,
-    send: () =>
-      deferPickup(orderId, groupId, {
-        reason,
-        nextAction,
-        minutes: form.toSend('minutes', 0),
-      }),
+    send: () => {
+      const deferral = { reason, nextAction, minutes: form.toSend('minutes', 0) };
+      return recordOnce(
+        [groupId, deferral],
+        ({ fulfilment }) =>
+          fulfilment.parts
+            .flatMap(({ parcel }) =>
+              parcel?.fulfillment_group_id === groupId ? parcel.deferrals : [],
+            )
+            .filter((one) => one.reason.trim() === reason.trim()),
+        () => deferPickup(orderId, groupId, deferral),
+      );
+    },
     done: 'Pickup updated.',
   });
   const redispatch = useOrderWrite(orderId, {

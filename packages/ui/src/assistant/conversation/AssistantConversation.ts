@@ -23,6 +23,7 @@ import {
   isInputHeld,
   OPENING,
 } from './conversationState';
+import { conversationPlace } from './leftConversations';
 import { openSavedRequest, type SavedRequest } from './savedRequest';
 
 const FAILED = 'That did not go through. Try again.';
@@ -41,8 +42,9 @@ const turnFailure = (error: unknown) =>
     : errorMessage(error, FAILED);
 
 /**
- * One conversation with the assistant. While an answer is awaited, the screen may begin a new chat or
- * close. What comes late must then change nothing, so each step asks whether it is still current.
+ * One conversation with the assistant. While it is read, the screen may begin a new chat or close. What comes
+ * late must then change nothing, so each step asks whether it is still current. A turn goes on without its
+ * screen: the conversation is then kept for its person, with the answer or the failure.
  */
 export class AssistantConversation {
   private state: ConversationState = OPENING;
@@ -51,16 +53,19 @@ export class AssistantConversation {
   /** When the last turn went out, in milliseconds. */
   private askedAt = 0;
   private readonly saved?: SavedRequest;
+  private readonly place;
+  private isOpen = false;
 
   /**
    * @param given The general conversation is shown where absent.
    * @param onChanged Called when lists of conversations have become old.
    */
   constructor(
-    private readonly api: AssistantThreadApi,
+    private api: AssistantThreadApi,
     private readonly given: string | undefined,
     private readonly onChanged: () => void,
   ) {
+    this.place = conversationPlace(given);
     if (api.recoveryScope) this.saved = openSavedRequest(api.recoveryScope, given);
   }
 
@@ -90,12 +95,29 @@ export class AssistantConversation {
     return () => generation === this.generation;
   }
 
-  /** Gives the way to close. */
-  open(): () => void {
-    this.load();
+  /**
+   * Gives the way to close.
+   * @param api Of the screen that opens it, which may be another one than before.
+   */
+  open(api: AssistantThreadApi): () => void {
+    this.api = api;
+    this.isOpen = true;
+    if (this.place.takeBack(this)) this.resume();
+    else this.load();
     return () => {
-      this.generation++;
+      this.isOpen = false;
+      if (this.state.busy) this.place.keep(this);
+      else this.generation++;
     };
+  }
+
+  /** Its person is back: what has come meanwhile counts as read from now on. */
+  private async resume(): Promise<void> {
+    const { busy, pending, conversationId, needsRefresh } = this.state;
+    if (needsRefresh) await this.refresh();
+    if (busy || pending || needsRefresh || !conversationId) return;
+    // The answer itself is here already.
+    await this.read(conversationId, this.stillCurrent(), true).catch(() => {});
   }
 
   async load(): Promise<void> {
@@ -141,7 +163,7 @@ export class AssistantConversation {
       keepsOlder && api.messagePage ? withNewestPage(this.state, newest) : newest;
     this.change({ label: page.label, messages, cursor });
     const newestAt = page.messages.at(-1)?.created_at;
-    if (api.messagePage && !newestAt) return;
+    if (!this.isOpen || (api.messagePage && !newestAt)) return;
     // Where this fails, the next read marks it.
     api.markRead(conversationId, newestAt).then(this.onChanged, () => {});
   }

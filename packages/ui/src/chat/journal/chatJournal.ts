@@ -44,7 +44,7 @@ export function openChatJournal(id: string): ChatJournalHandle {
   const storage = guardedStorage(chat);
 
   const inTurn = <Result>(work: (journal: ChatJournal) => Promise<Result>) =>
-    inJournalTurn([key], async () => work(await readJournal(storage, chat)));
+    inJournalTurn(key, async () => work(await readJournal(storage, chat)));
   const write = (journal: ChatJournal) => writeJournal(storage, key, journal);
   /** On a full device, photos that no record names would take the room for the next try. */
   const writeNaming = (photos: readonly JournalMedia[], journal: ChatJournal) =>

@@ -6,9 +6,7 @@ import { savedChatIds } from './savedChatIds';
 
 async function waitingIn(chatId: string): Promise<number> {
   const chat = captureChatStorage(chatId);
-  const { messages } = await inJournalTurn([chat.key], () =>
-    readJournal(guardedStorage(chat), chat),
-  );
+  const { messages } = await inJournalTurn(chat.key, () => readJournal(guardedStorage(chat), chat));
   return messages.filter(({ permanent }) => !permanent).length;
 }
 

@@ -1,4 +1,4 @@
-import { keyTurns } from '../../offline/keyTurns';
+import { keyTurnsOfAllTabs } from '../../offline/keyTurns';
 
 /** Each change reads a whole record and writes it back, so one must end before the next begins. */
-export const inJournalTurn = keyTurns();
+export const inJournalTurn = keyTurnsOfAllTabs();

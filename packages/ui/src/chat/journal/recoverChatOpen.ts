@@ -16,7 +16,7 @@ export function recoverChatOpen<Result>(
   const check = (holds: () => boolean) => {
     if (!holds()) throw new Error('Session changed. Open Chat again.');
   };
-  return inJournalTurn([key], async () => {
+  return inJournalTurn(key, async () => {
     check(valid);
     const remembers = secure();
     let id = candidate;

@@ -4,6 +4,7 @@ import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import type { ContactChannel } from '../../account/securitySettingsApi';
 import { keyTurns } from '../../offline/keyTurns';
+import { mayHaveGoneThrough } from '../../payments/mayHaveGoneThrough';
 import type { FormValues } from '../form/formValues';
 import { hasArrived, holds } from './hasArrived';
 import { isSame, withGivenKeys, withOwnChanges } from './withOwnChanges';
@@ -41,7 +42,8 @@ interface Options {
 }
 
 /** Whether it wasn't the service that refused: then the write may have gone through, or may do so later. */
-export const isUnanswered = (failure: unknown) => !isApiError(failure) || failure.status >= 500;
+export const isUnanswered = (failure: unknown) =>
+  !isApiError(failure) || mayHaveGoneThrough(failure);
 
 /** All that holds contacts and accounts: the application, its company and each of the company's places. */
 const ownersIn = ({ company, facilityCompany, deliveryCompany, ...application }: Application) => [

@@ -1,5 +1,6 @@
 import { Badge } from '../../components/Badge';
 import { Button } from '../../components/Button';
+import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { formatUgx } from '../../format/format';
 import { Row, Stack } from '../../layout/Arrange';
@@ -27,8 +28,14 @@ export function ChangeReview({ of: bulk, reviewed, offline }: Props) {
     <Stack gap={3}>
       <ThemedText variant="subheading">{`Review: ${label ?? codeWords(action)}`}</ThemedText>
       <ThemedText>
-        {`${eligible} will change · ${blocked} will not${notes}. Nothing has changed yet.`}
+        {`${eligible} will change · ${blocked} will not${notes}.${reviewed.mayBeDone ? '' : ' Nothing has changed yet.'}`}
       </ThemedText>
+      {reviewed.mayBeDone && (
+        <InlineAlert tone="warning">
+          This was sent already and may have gone through. Apply it again to find out: nothing
+          changes twice.
+        </InlineAlert>
+      )}
       <Stack gap={3} testID="collection-preview-items">
         {items.slice(0, MOST_SHOWN).map((item) => (
           <Previewed key={item.id} item={item} isPrice={PRICE_CHANGES.includes(action)} />

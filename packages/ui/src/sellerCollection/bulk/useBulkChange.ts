@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { isApiError } from '../../account/accountKit';
 import { requestKey } from '../../offline/requestKey';
+import { mayHaveGoneThrough } from '../../payments/mayHaveGoneThrough';
 import { errorMessage } from '../../states/errorMessage';
 import { useOneAtATime } from '../../states/useOneAtATime';
 import type {
@@ -29,12 +31,21 @@ interface Reviewed {
   preview: BulkChangePreview;
   /** Made once for each preview: pressing again after a failure changes nothing twice. */
   idempotencyKey: string;
+  content: string;
+  /** It was sent before, and its answer never came. */
+  mayBeDone?: boolean;
 }
 
 interface Outcome {
   change: Change;
   result: BulkChangeResult;
 }
+
+type Which = { ids: string[] } | { matching: Matching };
+
+/** What a change does to which listings, however they were ticked. */
+const contentOf = (change: Change, which: Which): string =>
+  JSON.stringify([change, 'ids' in which ? [...which.ids].sort() : which]);
 
 const NOTHING_CHOSEN: Selection = { ids: [], isMatching: false };
 
@@ -64,6 +75,8 @@ export function useBulkChange({
   const [reviewed, setReviewed] = useState<Reviewed>();
   const [outcome, setOutcome] = useState<Outcome>();
   const [error, setError] = useState<string>();
+  /** Changes whose answer never came, by their content: the same one again is the one that was sent. */
+  const unanswered = useRef(new Map<string, Reviewed>());
   const { busy, run } = useOneAtATime();
 
   /** What went wrong with another selection says nothing about this one. */
@@ -96,10 +109,12 @@ export function useBulkChange({
       }
     });
 
-  const review = (change: Change, which: { ids: string[] } | { matching: Matching }) =>
+  const review = (change: Change, which: Which) =>
     ask(change, async () => {
-      const worked = await preview({ ...change, ...which });
-      setReviewed({ change, preview: worked, idempotencyKey: requestKey() });
+      const content = contentOf(change, which);
+      const sent = unanswered.current.get(content);
+      const worked = sent?.preview ?? (await preview({ ...change, ...which }));
+      setReviewed(sent ?? { change, preview: worked, idempotencyKey: requestKey(), content });
       setOutcome(undefined);
     });
 
@@ -148,10 +163,22 @@ export function useBulkChange({
       ),
     reviewAgain: ({ change }: Outcome, ids: string[]) => review(change, { ids }),
     leaveReview: whenIdle(() => setReviewed(undefined)),
-    apply: ({ change, preview: previewed, idempotencyKey }: Reviewed) =>
-      ask(previewed, async () => {
+    apply: (sent: Reviewed) =>
+      ask(sent.preview, async () => {
+        const { change, preview: previewed, idempotencyKey, content } = sent;
         const { operationId } = previewed;
-        const result = await apply({ operationId, idempotencyKey });
+        const result = await apply({ operationId, idempotencyKey }).catch(async (failure) => {
+          if (mayHaveGoneThrough(failure)) {
+            const unclear = { ...sent, mayBeDone: true };
+            unanswered.current.set(content, unclear);
+            setReviewed(unclear);
+            await readAgain();
+          } else if (isApiError(failure)) {
+            unanswered.current.delete(content);
+          }
+          throw failure;
+        });
+        unanswered.current.delete(content);
         setOutcome({ change, result });
         setReviewed(undefined);
         select(NOTHING_CHOSEN);
