@@ -104,8 +104,11 @@ export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) 
                   const done = await decide.run(ids);
                   if (!done) return;
                   setResult(done.answer);
-                  reason.clear();
-                  clear();
+                  // Where nothing was done, all of it can be tried again.
+                  if (done.answer.succeeded > 0) {
+                    reason.clear();
+                    clear();
+                  }
                   onDone();
                 }}
               />

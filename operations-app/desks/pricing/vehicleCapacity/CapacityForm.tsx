@@ -1,13 +1,13 @@
 import { Card, Grid, Select, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveVehicleCapacity } from '../../../api/pricing/vehicleCapacity';
-import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { VEHICLE_CLASSES, type VehicleClass } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { numberText } from '../numberText';
 import { vehicleCapacity } from '../queries';
 
 const FIRST_CHOICE: { vehicleClass: VehicleClass; status: 'yes' | 'no' } = {
@@ -16,10 +16,10 @@ const FIRST_CHOICE: { vehicleClass: VehicleClass; status: 'yes' | 'no' } = {
 };
 const NO_LIMITS = { maxActualKg: '', maxVolumeL: '', maxLongestSideCm: '', maxItemKg: '' };
 const NUMBERS = {
-  maxActualKg: amount,
-  maxVolumeL: amount,
-  maxLongestSideCm: amount,
-  maxItemKg: amount,
+  maxActualKg: numberText,
+  maxVolumeL: numberText,
+  maxLongestSideCm: numberText,
+  maxItemKg: numberText,
 };
 
 const STATUSES = [
