@@ -36,7 +36,7 @@ export interface AnswerType {
 }
 
 const NOTHING = TypeFlags.Undefined | TypeFlags.Null;
-const READS = new Set(['get', 'getNow']);
+const READS = new Set(['get', 'getNow', 'getOrNothing']);
 /** Stands for a value in an address. */
 const VALUE = '\0';
 

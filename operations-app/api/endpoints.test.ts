@@ -28,7 +28,7 @@ import { lookupWorkerAccount } from './workers/workforce';
 
 jest.mock('../core/client', () => ({
   ApiError: jest.requireActual('../core/apiError').ApiError,
-  apiFetch: jest.fn(async () => null),
+  apiFetch: jest.fn(async () => ({ rows: [] })),
   apiFetchText: jest.fn(async () => ''),
 }));
 

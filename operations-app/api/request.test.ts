@@ -1,5 +1,5 @@
 import { answer, transport } from '../testing/fakeTransport';
-import { get, path, withFormQuery, withQuery } from './request';
+import { get, getOrNothing, path, withFormQuery, withQuery } from './request';
 
 test('a path keeps every value inside its own segment', () => {
   expect(path`/operations/orders/${'a/b c'}/workspace`).toBe(
@@ -36,4 +36,15 @@ test('a read without a list that its screen rests on has an empty one', async ()
   type Page = { rows: string[]; total: number };
   await expect(get<Page>('/x', { lists: ['rows'] })).resolves.toEqual({ rows: [], total: 0 });
   await expect(get<Page>('/x')).resolves.toEqual({ total: 0 });
+});
+
+test('an answer that says nothing is no empty list', async () => {
+  type Page = { rows: string[] };
+  const unread = 'Could not read the answer. Try again.';
+  transport.mockImplementation(async () => answer(200, {}));
+  await expect(get<Page>('/x', { lists: ['rows'] })).rejects.toThrow(unread);
+  transport.mockImplementation(async () => answer(200, null));
+  await expect(get<string[]>('/x')).rejects.toThrow(unread);
+  await expect(getOrNothing<Page>('/x')).resolves.toBeNull();
+  await expect(get('/x', { asWritten: true })).resolves.toBeNull();
 });

@@ -1,5 +1,5 @@
 import { encodeUriValue, pathSegment } from '@vemora/ui';
-import { type ApiOptions, apiFetch, apiFetchText } from '../core/client';
+import { ApiError, type ApiOptions, apiFetch, apiFetchText } from '../core/client';
 
 type Value = string | number | boolean;
 
@@ -56,20 +56,33 @@ async function read<Answer>(
   address: string,
   { lists = [], ...options }: ReadOptions<Answer> & ApiOptions,
 ): Promise<Answer> {
-  const answer = await apiFetch<Answer>(address, options);
+  const answer = await apiFetch<Answer | null>(address, options);
   const fields = answer as Record<ListsOf<Answer>, unknown> | null;
+  // Neither an answer without a body nor an empty record says that there is none of what was asked for.
+  const saysNothing = fields === null || (lists.length > 0 && !Object.keys(fields).length);
+  if (saysNothing && !options.asWritten) {
+    throw new ApiError(200, 'Could not read the answer. Try again.');
+  }
   if (fields) for (const list of lists) fields[list] ??= [];
-  return answer;
+  return answer as Answer;
 }
 
+/** An address whose answer is never null, as far as its type says what it is. */
+type Asked<Answer> = unknown extends Answer ? string : null extends Answer ? never : string;
+
+/** Fails where the answer has no body; `getOrNothing` is for reads to which that says something. */
 export const get = <Answer = unknown>(
-  address: string,
+  address: Asked<Answer>,
   options: ReadOptions<Answer> = {},
 ): Promise<Answer> => read(address, options);
 
+/** For what may not be there, such as a rule that nobody has made yet: then the service answers with nothing. */
+export const getOrNothing = <Answer>(address: string): Promise<Answer | null> =>
+  apiFetch<Answer | null>(address);
+
 /** Never answered by the device's copy, for what a write is held to. */
 export const getNow = <Answer = unknown>(
-  address: string,
+  address: Asked<Answer>,
   options: ReadOptions<Answer> = {},
 ): Promise<Answer> => read(address, { ...options, live: true });
 

@@ -24,10 +24,8 @@ export const makeThreadApi = (role?: string): AssistantThreadApi => ({
     get<AssistantMessagePage>(
       withQuery(path`/operations/assistant/threads/${conversationId}/messages`, { role }),
     ),
-  threads: async (search) =>
-    (await get<AssistantThreadEntry[] | null>(
-      withQuery('/operations/assistant/threads', { role, q: search }),
-    )) ?? [],
+  threads: (search) =>
+    get<AssistantThreadEntry[]>(withQuery('/operations/assistant/threads', { role, q: search })),
   markRead: (conversationId) =>
     post(withQuery(path`/operations/assistant/threads/${conversationId}/read`, { role }), { role }),
 });

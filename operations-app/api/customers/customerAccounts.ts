@@ -83,12 +83,12 @@ export const listCustomerRecords = <List extends keyof CustomerRecords>(
   list: List,
   { limit, offset, status, customerId }: CustomerRecordsAsked,
 ) =>
-  get<CustomerRecords[List]>(
+  get<CustomerRecords[keyof CustomerRecords]>(
     withQuery(path`/operations/marketplace-trust/${list}?limit=${limit}&offset=${offset}`, {
       status,
       customerId,
     }),
-  );
+  ) as Promise<CustomerRecords[List]>;
 
 export const reinstateCustomer = (customerId: string, _still: StillSo) =>
   post(path`/operations/marketplace-trust/customers/${customerId}/reinstate`, {});

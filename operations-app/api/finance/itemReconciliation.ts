@@ -1,4 +1,4 @@
-import { get, path } from '../request';
+import { getOrNothing, path } from '../request';
 
 /** The family of a money record, as its address names it. */
 export type MoneyRecordKind = 'payments' | 'refunds' | 'settlements' | 'ledger';
@@ -157,4 +157,4 @@ export const itemReconciliationPath = (kind: MoneyRecordKind, id: string): strin
   path`/operations/finance/${kind}/${id}?itemLedger=true`;
 
 export const getItemReconciliation = (kind: MoneyRecordKind, id: string) =>
-  get<{ itemLedger?: ItemReconciliation } | null>(itemReconciliationPath(kind, id));
+  getOrNothing<{ itemLedger?: ItemReconciliation }>(itemReconciliationPath(kind, id));

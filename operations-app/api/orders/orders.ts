@@ -1,4 +1,4 @@
-import { get, path, post, withQuery } from '../request';
+import { get, getOrNothing, path, post, withQuery } from '../request';
 
 export interface OrderDeskView {
   tab: string;
@@ -119,7 +119,7 @@ export interface OrderDetail {
 
 /** Nothing where the service knows no such order. */
 export const getOrderDetail = (orderId: string) =>
-  get<OrderDetail | null>(path`/operations/orders/${orderId}`);
+  getOrNothing<OrderDetail>(path`/operations/orders/${orderId}`);
 
 export interface ManualOrder {
   customerPhone: string;

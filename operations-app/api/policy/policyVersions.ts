@@ -1,4 +1,4 @@
-import { get, path, post, type StillSo } from '../request';
+import { get, getOrNothing, path, post, type StillSo } from '../request';
 
 export interface CommissionPolicy {
   commission_policy_id: string;
@@ -32,7 +32,7 @@ export interface AgentPolicy {
 
 /** The version of an assistant tool's policy that is in force at a time, if there is one. */
 export const getAgentPolicy = (toolName: string, atDate: string) =>
-  get<AgentPolicy | null>(path`/operations/policy/agent?toolName=${toolName}&atDate=${atDate}`);
+  getOrNothing<AgentPolicy>(path`/operations/policy/agent?toolName=${toolName}&atDate=${atDate}`);
 
 export interface NewAgentPolicy {
   toolName: string;

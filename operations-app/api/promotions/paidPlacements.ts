@@ -1,4 +1,4 @@
-import { get, path, post, put, type StillSo, withQuery } from '../request';
+import { get, getOrNothing, path, post, put, type StillSo, withQuery } from '../request';
 
 export type PlacementSurface = 'CATALOGUE' | 'ASSISTANT';
 export type PlacementPricing = 'FIXED_DAILY' | 'PER_CLICK';
@@ -66,7 +66,7 @@ export interface PlacementEligibility {
 }
 
 export const getPlacementEligibility = () =>
-  get<PlacementEligibility | null>('/operations/paid-placements/eligibility');
+  getOrNothing<PlacementEligibility>('/operations/paid-placements/eligibility');
 
 export const setPlacementEligibility = (
   rules: { excludedCategoryIds: string[]; requirePhoto: boolean },

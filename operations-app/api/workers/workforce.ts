@@ -1,4 +1,4 @@
-import { get, getNow, path, post, put, type StillSo, withQuery } from '../request';
+import { get, getNow, getOrNothing, path, post, put, type StillSo, withQuery } from '../request';
 import type { OperationsModule, WorkerTitle } from '../vocabulary';
 import type { WorkforceProfile } from '../workforceProfile';
 
@@ -139,7 +139,7 @@ export interface WorkerAccountMatch {
 
 /** Finds the account that belongs to a phone number or, without one, to an e-mail address; null: there is none. */
 export const lookupWorkerAccount = ({ phone, email = '' }: { phone?: string; email?: string }) =>
-  get<WorkerAccountMatch | null>(
+  getOrNothing<WorkerAccountMatch>(
     phone
       ? path`/operations/workforce/accounts/lookup?phone=${phone}`
       : path`/operations/workforce/accounts/lookup?email=${email}`,

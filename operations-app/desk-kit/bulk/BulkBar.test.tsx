@@ -102,6 +102,9 @@ test('one decision goes to every selected record, and the rest of them is told',
   expect(screen.getByText('ECK-1002: This was decided already.')).toBeOnTheScreen();
   await press('Dismiss');
   expect(screen.queryByText(/done/)).toBeNull();
+  // For another decision on it.
+  expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();
+  expect(screen.getByDisplayValue('Once more')).toBeOnTheScreen();
 });
 
 test.each([

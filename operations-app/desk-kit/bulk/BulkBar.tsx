@@ -109,8 +109,8 @@ export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) 
     if (!done) return;
     setResult(done.answer);
     onDone();
-    // Where all were left out, the worker looks at them and may decide again.
-    if (done.answer.results.every((one) => one.error === CHANGED)) return;
+    // Where nothing was done, all of it can be tried again.
+    if (done.answer.succeeded === 0) return;
     reason.clear();
     clear();
   };

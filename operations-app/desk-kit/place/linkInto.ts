@@ -2,9 +2,13 @@ import type { RouteName } from '../appStackParams';
 
 type Params = Readonly<Record<string, unknown>>;
 
+/** A link to a tab promises all that stands there: neither an old search nor an old page may hide it. */
+const WHOLE_LIST = { q: undefined, page: undefined };
+
 /** What the link says, and the rest as it is. */
 const changed = (open: Params, link: Params): Params => ({
   ...open,
+  ...(link.tab ? WHOLE_LIST : {}),
   ...Object.fromEntries(Object.entries(link).filter(([, value]) => value)),
 });
 
@@ -12,7 +16,7 @@ const changed = (open: Params, link: Params): Params => ({
 const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>> = {
   // A record or a tab always stands among all orders.
   OrderDesk: (open, { tab, orderId, view }) => {
-    if (tab) return { ...open, view: undefined, page: undefined, tab, orderId };
+    if (tab) return { ...open, ...WHOLE_LIST, view: undefined, tab, orderId };
     return orderId ? { ...open, view: undefined, orderId } : { view };
   },
   // An order's complaint shows beside the queue as it is; a single case stands alone.

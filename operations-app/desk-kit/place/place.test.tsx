@@ -17,6 +17,7 @@ function Desk() {
     'open 3 of NEW': () => open({ tab: 'NEW', orderId: '3' }),
     close: () => change({ orderId: undefined }),
     'tab NEW': () => change({ tab: 'NEW' }),
+    search: () => change({ q: 'pork', page: '2' }),
     'link to 3': () => goTo('OrderDesk', { orderId: '3' }),
     'link to DONE': () => goTo('OrderDesk', { tab: 'DONE' }),
     menu: () => goTo('OrderDesk'),
@@ -50,6 +51,8 @@ test.each([
   ['open 1, open 3 of NEW, back', { orderId: '1' }],
   ['tab NEW, link to 3', { tab: 'NEW', orderId: '3' }],
   ['tab NEW, open 1, link to DONE', { tab: 'DONE' }],
+  ['search, link to DONE', { tab: 'DONE' }],
+  ['search, link to 3', { q: 'pork', page: '2', orderId: '3' }],
   ['tab NEW, open 1, menu', { tab: 'NEW', orderId: '1' }],
 ])('%s', async (steps, place) => {
   await renderDesk(<Desk />, sandbox.signInAs('fulfilment-officer'), { route: 'OrderDesk' });

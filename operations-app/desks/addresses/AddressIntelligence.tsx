@@ -1,13 +1,19 @@
+import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
+import { useOnceRead } from '../../desk-kit/read/useOnceRead';
 import { FieldMapping } from './FieldMapping';
+import { addressReviews } from './queries';
 import { ReviewQueue } from './ReviewQueue';
 import { ThresholdPanel } from './ThresholdPanel';
 
 /** Whether customers' addresses are where their deliveries happened, and what the field team surveyed. */
-export const AddressIntelligence = () => (
-  <Screen title="Places and map checks">
-    <ThresholdPanel />
-    <ReviewQueue />
-    <FieldMapping />
-  </Screen>
-);
+export function AddressIntelligence() {
+  const queueRead = useOnceRead(useQuery(addressReviews));
+  return (
+    <Screen title="Places and map checks">
+      <ThresholdPanel />
+      <ReviewQueue />
+      {queueRead && <FieldMapping />}
+    </Screen>
+  );
+}

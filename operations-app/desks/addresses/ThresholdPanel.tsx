@@ -12,19 +12,19 @@ import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { proximityPolicies } from './queries';
 
-const RULE =
-  'A delivery within this distance of the saved pin confirms the address; one beyond it sends the address here for review.';
-
 const inForceOf = (policies: readonly AddressProximityPolicy[]) =>
   policies.find(({ effective_to }) => !effective_to);
 
-function distanceWords(policies: readonly AddressProximityPolicy[]): string {
+function inForceWords(policies: readonly AddressProximityPolicy[]): string {
   const inForce = inForceOf(policies);
-  const distance = inForce
-    ? `${inForce.threshold_meters} m`
-    : '100 m (default - no policy saved yet)';
-  return `Current: ${distance}. ${RULE}`;
+  return inForce ? `${inForce.threshold_meters} m` : '100 m (default - no policy saved yet)';
 }
+
+const Distance = ({ children }: { children: string }) => (
+  <ThemedText variant="bodySmall" tone="muted">
+    {`Current: ${children}. A delivery within this distance of the saved pin confirms the address; one beyond it sends the address here for review.`}
+  </ThemedText>
+);
 
 /** How far from its pin a delivery may happen before somebody checks the address. */
 export function ThresholdPanel() {
@@ -41,12 +41,13 @@ export function ThresholdPanel() {
   return (
     <Card>
       <Section title="Allowed distance from place">
-        <DeskRead of={policies} compact errorTitle="Could not load the allowed distance.">
-          {(versions) => (
-            <ThemedText variant="bodySmall" tone="muted">
-              {distanceWords(versions)}
-            </ThemedText>
-          )}
+        <DeskRead
+          of={policies}
+          compact
+          errorTitle="Could not load the allowed distance."
+          skeleton={<Distance>…</Distance>}
+        >
+          {(versions) => <Distance>{inForceWords(versions)}</Distance>}
         </DeskRead>
         <SendForm of={save} label="Save new version" variant="secondary">
           <TextInput

@@ -1,7 +1,7 @@
 import { Badge, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveAdAuctionConfig } from '../../api/advertising/advertising';
-import { decimal, needed } from '../../desk-kit/form/kinds';
+import { amount, amountText, fraction, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
@@ -31,11 +31,14 @@ const NEW_MODEL = {
   reason: '',
 };
 
+/** Sent as it was typed. */
+const weight = needed({ ...amountText, says: amount.says });
+
 const KINDS = {
-  bidWeight: decimal,
-  relevanceWeight: decimal,
-  qualityWeight: decimal,
-  minRelevance: decimal,
+  bidWeight: weight,
+  relevanceWeight: weight,
+  qualityWeight: weight,
+  minRelevance: needed(fraction),
   reason: needed(),
 };
 

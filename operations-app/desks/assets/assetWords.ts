@@ -1,15 +1,17 @@
 import type { Amount } from '../../api/assets/assetDesk';
-import { lowerCode } from '../../desk-kit/words';
+import { isMissing, lowerCode } from '../../desk-kit/words';
 
 /** A code as people read it; one that is missing is no text. */
 export const codeWords = (code: string | null | undefined): string => lowerCode(code ?? '');
 
 const grouped = new Intl.NumberFormat('en-US');
 
-/** An amount as these desks write it; a missing one is 0. */
+/** An amount as these desks write it. Nobody's price is taken for nothing because it is missing. */
 export const deskMoney = (amount: Amount | undefined): string => {
-  const shillings = Number(amount ?? 0);
-  return Number.isNaN(shillings) ? 'Amount unavailable' : `UGX ${grouped.format(shillings)}`;
+  const shillings = Number(amount);
+  return isMissing(amount) || Number.isNaN(shillings)
+    ? 'Amount unavailable'
+    : `UGX ${grouped.format(shillings)}`;
 };
 
 /** Hundredths of a percent: 750 is "7.5%". */

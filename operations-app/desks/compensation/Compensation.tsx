@@ -4,6 +4,7 @@ import type { Period } from '../../api/period';
 import { useForm } from '../../desk-kit/form/useForm';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
+import { useOnceRead } from '../../desk-kit/read/useOnceRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { messageOr } from '../../desk-kit/write/failureWords';
@@ -36,6 +37,8 @@ export function Compensation() {
   const period = { from, to, cityId: cityId.trim() };
   const orders = useExport('orders', period);
   const rows = useExport('rows', period);
+  const figures = useRead(financeCompensation(filters.values));
+  const figuresRead = useOnceRead(figures);
   return (
     <Screen
       title="Worker compensation"
@@ -60,14 +63,10 @@ export function Compensation() {
         </Button>
       </Row>
       <Outcome of={[orders, rows]} />
-      <DeskRead
-        of={useRead(financeCompensation(filters.values))}
-        compact
-        errorTitle="Couldn't load compensation"
-      >
+      <DeskRead of={figures} compact errorTitle="Couldn't load compensation">
         {(report) => <CompensationFigures of={report} fees={<PendingFees entries={fees} />} />}
       </DeskRead>
-      <Reconciliation from={from} to={to} />
+      {figuresRead && <Reconciliation from={from} to={to} />}
     </Screen>
   );
 }

@@ -5,7 +5,7 @@ import {
   listCustomerRecords,
   searchCustomers,
 } from '../../api/customers/customerAccounts';
-import { get, path } from '../../api/request';
+import { getOrNothing, path } from '../../api/request';
 import { type RawRead, rawRead } from '../../desk-kit/tools/RawAnswer';
 
 declare global {
@@ -65,6 +65,6 @@ export const giftOrders = rawRead(`${ROOT}/gift-orders`, 'ops-gift-orders');
 export const orderReference = (reference: string): RawRead => ({
   queryKey: ['ops-order-ref', reference],
   // The address is made here, where a text that can't stand in one fails the read and not the screen.
-  queryFn: () => get(path`/operations/marketplace-trust/order-references/${reference}`),
+  queryFn: () => getOrNothing(path`/operations/marketplace-trust/order-references/${reference}`),
   retry: false,
 });

@@ -16,6 +16,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
+import { useOnceRead } from '../../desk-kit/read/useOnceRead';
 import { useSearchText } from '../../desk-kit/read/useSearchText';
 import { questionsById } from './findQuestions';
 import { QuestionCard } from './QuestionCard';
@@ -31,6 +32,7 @@ export function Help() {
   const setTerm = (q: string) => place.change({ q: q || undefined });
   const search = useSearchText(term, setTerm, { least: LEAST_TO_SEARCH });
   const content = useQuery(helpCenter);
+  const answersRead = useOnceRead(content);
   const found = useFoundQuestions(term, content.data?.questions ?? []);
 
   const goToPlace = (address: { categoryId?: string; questionSlug?: string }) => {
@@ -130,7 +132,7 @@ export function Help() {
       {content.isLoading && <LoadingSkeleton rows={3} label="Loading help answers" />}
       <FailedReadNotice of={content} title="Could not load the help answers" compact />
       {view()}
-      <ThemedText variant="heading">Still need help?</ThemedText>
+      {answersRead && <ThemedText variant="heading">Still need help?</ThemedText>}
     </Screen>
   );
 }

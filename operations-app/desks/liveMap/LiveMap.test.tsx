@@ -46,6 +46,14 @@ test('an order without a delivery on the map is said, until it has one', async (
   expect(screen.queryByRole('button', { name: 'Close selection' })).toBeNull();
 });
 
+test('an order that a link asked for is followed on once its selection is closed', async () => {
+  const { queries } = await open({ focusOrderId: 'order-00001002' });
+  await press('Close selection');
+  parcelIn(sandbox.world, 'group-1002-1').parcel.state = 'DELIVERED';
+  await act(() => queries.refetchQueries());
+  await see('That order has no delivery in progress on the map right now.');
+});
+
 test('a delivery partner is released, and the outcome outlives the action', async () => {
   await open({ focusOrderId: 'order-00001002' });
   await press('Release delivery partner and re-dispatch');

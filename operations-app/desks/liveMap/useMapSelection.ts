@@ -51,6 +51,12 @@ export function useMapSelection({ answer, isPart, readAll }: Options) {
   const asks = !own && Boolean(focusOrderId || focusAgentId);
   const [followed, setFollowed] = useState<{ link: object; entity?: MapEntity }>();
 
+  // It goes on being followed when the selection is closed, though it leaves the address.
+  const [followedOrder, setFollowedOrder] = useState(focusOrderId);
+  const orderNow = focusOrderId || focusAgentId ? focusOrderId : followedOrder;
+  if (orderNow !== followedOrder) setFollowedOrder(orderNow);
+  const isOnMap = answer?.deliveries.some(({ order_id }) => order_id === orderNow);
+
   const found = answer && entityInFocus(link, answer);
   const isNew = answer !== undefined && asks && followed?.link !== link;
   const maybeElsewhere = isPart && !found;
@@ -73,7 +79,7 @@ export function useMapSelection({ answer, isPart, readAll }: Options) {
         focusOrderId: undefined,
         focusAgentId: undefined,
       }),
-    orderIsMissing:
-      Boolean(focusOrderId) && answer !== undefined && !isNew && !maybeElsewhere && !found,
+    // A part of the map can't tell.
+    orderIsMissing: Boolean(orderNow) && !isNew && !isPart && isOnMap === false,
   };
 }

@@ -8,6 +8,7 @@ import { MultiLegOrders } from './MultiLegOrders';
 import { Network } from './Network';
 import { RiderTelemetryPolicyPanel } from './policies/RiderTelemetryPolicyPanel';
 import { UnreachablePolicyPanel } from './policies/UnreachablePolicyPanel';
+import { VolumetricPolicyPanel } from './policies/VolumetricPolicyPanel';
 
 const sandbox = installSandbox();
 const WAITING = '/operations/unreachable-customer-policy';
@@ -34,6 +35,16 @@ test('the older view leads to the dispatch desk, and has all panels', async () =
   }
   await press('Open Dispatch desk');
   expect(opened().name).toBe('Dispatch');
+});
+
+test('a divisor that could not be read is not one that still comes', async () => {
+  sandbox.answerOnce('GET', '/operations/volumetric-weight-policy', 500, { error: 'No.' });
+  sandbox.answerOnce('GET', '/operations/volumetric-weight-policy', 500, { error: 'No.' });
+  await renderDesk(<VolumetricPolicyPanel />, me());
+  await see("Couldn't load the divisor");
+  expect(screen.queryByText(/…/)).toBeNull();
+  await press('Try again');
+  await see(/÷ 5000 cm³/);
 });
 
 test('each leg says how it ends and who carries it', async () => {

@@ -119,6 +119,7 @@ export const multiLegOrders = queryOptions({
 export const volumetricPolicy = queryOptions({
   queryKey: ['volumetric-weight-policy'],
   queryFn: getVolumetricPolicy,
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const unreachablePolicy = queryOptions({

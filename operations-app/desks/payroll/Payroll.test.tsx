@@ -35,6 +35,15 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
     { payments: [{ operatorId: 'risk-officer', amount: '500000' }] },
   ]);
   await press('Prepare');
+  await see('The run is prepared.');
+  await type('Amount: Isaac Kato', '400000');
+  await press('Save payments');
+  await see('The payments are saved.');
+  expect(screen.queryByText('The run is prepared.')).not.toBeOnTheScreen();
+  await see(/^Isaac Kato · up to UGX 1,858,000 · /);
+  await type('Amount: Isaac Kato', '500000');
+  await press('Save payments');
+  await press('Prepare');
   await press('Send to the Country CEO');
   await see('Waiting for the Country CEO');
   screen.unmount();
@@ -121,14 +130,14 @@ test('payment details are verified, and a full number is shown for a reason', as
 });
 
 test('who only looks is offered nothing, and another country closes the open run', async () => {
-  const { opened } = await open('ceo', { tab: 'runs', runId: 'pay-run-2' });
+  const { opened } = await open('ceo', { tab: 'runs', runId: 'pay-run-2', status: 'CURRENT' });
   await see(/^Brian Ssemakula · /);
   expect(screen.queryByText('Attach evidence')).not.toBeOnTheScreen();
   expect(screen.queryByText('Export CSV')).not.toBeOnTheScreen();
   await choose('Country', 'Kenya');
   await see('No payment run yet');
   await see(/^Payments are switched off on this server/);
-  expect(opened().params).toMatchObject({ tab: 'runs', countryId: 'kenya' });
+  expect(opened().params).toEqual({ tab: 'runs', countryId: 'kenya' });
 });
 
 test('a failed reading hides the desk and keeps what was typed', async () => {

@@ -25,6 +25,9 @@ const TABS: readonly PayrollTab[] = [
   { key: 'reconcile', label: 'Reconciliation', Panel: Reconcile },
 ];
 
+/** What is open or chosen in a tab; another country or tab begins without it. */
+const IN_A_TAB = { runId: undefined, status: undefined };
+
 /** Pays a country's workers what they earned: prepared by Finance, authorized by a CEO. */
 export function Payroll() {
   const { params, change } = usePlace('Payroll');
@@ -40,10 +43,7 @@ export function Payroll() {
       {overview.isLoadingError && params.countryId && (
         // The address may name a country that this worker has nothing to do with.
         <Row>
-          <Button
-            variant="secondary"
-            onPress={() => change({ countryId: undefined, runId: undefined })}
-          >
+          <Button variant="secondary" onPress={() => change({ countryId: undefined, ...IN_A_TAB })}>
             Back to my country
           </Button>
         </Row>
@@ -65,7 +65,7 @@ function Country({ overview }: { overview: PayrollOverview }) {
           value={country.country_id}
           options={countries.map(({ country_id, name }) => ({ value: country_id, label: name }))}
           onValueChange={(countryId) =>
-            countryId !== country.country_id && change({ countryId, runId: undefined })
+            countryId !== country.country_id && change({ countryId, ...IN_A_TAB })
           }
         />
       )}
@@ -79,7 +79,7 @@ function Country({ overview }: { overview: PayrollOverview }) {
         accessibilityLabel="Payroll sections"
         tabs={TABS}
         active={key}
-        onChange={(tab) => change({ tab, runId: undefined, status: undefined })}
+        onChange={(tab) => change({ tab, ...IN_A_TAB })}
       />
       <Panel overview={overview} />
     </>

@@ -33,10 +33,15 @@ test('pickups that are late at one merchant are decided together', async () => {
   fireEvent.press(screen.getByTestId('bulk-pick-delay-1002'));
   fireEvent.press(screen.getByTestId('bulk-pick-delay-1002'));
   write('extend-bulk-merchant-4', '30');
+  const failed = ['delay-1042', 'delay-1002'].map((flag_id) => ({ flag_id, ok: false }));
+  sandbox.answerOnce('POST', `${DELAYS}/bulk-resolve`, 200, { results: failed });
+  await pressOn(card, 'Extend the pickup deadline for 2 orders');
+  await see(/^Resolved 0 of 2\./);
+  // Nothing was resolved: all of it is there for another try.
   await pressOn(card, 'Extend the pickup deadline for 2 orders');
   await see('Resolved 2 orders, each recorded separately.');
   await waitFor(() => expect(screen.queryByTestId(card)).not.toBeOnTheScreen());
-  expect(sandbox.sentTo('POST', `${DELAYS}/bulk-resolve`)).toEqual([
+  expect(sandbox.sentTo('POST', `${DELAYS}/bulk-resolve`).slice(1)).toEqual([
     {
       outcome: 'EXTEND_DEADLINE',
       reason: 'The oven is broken',

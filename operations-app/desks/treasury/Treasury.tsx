@@ -38,6 +38,9 @@ const TABS: readonly (TabItem & { Panel: (props: PanelProps) => ReactNode })[] =
   { key: 'exports', label: 'Exports', icon: 'download', Panel: ExportsTab },
 ];
 
+/** What narrows the lists of a tab; another country or tab begins without it. */
+const IN_A_TAB = { list: undefined, q: undefined };
+
 /** The platform's own money in one country: what may leave it, where to, and whether it arrived. */
 export function Treasury() {
   const { params, change } = usePlace('Treasury');
@@ -57,13 +60,13 @@ export function Treasury() {
       <DeskRead of={overview} compact errorTitle="Couldn't load Treasury">
         {(read) => (
           <>
-            <Countries of={read} onChoose={(countryId) => change({ countryId })} />
+            <Countries of={read} onChoose={(countryId) => change({ countryId, ...IN_A_TAB })} />
             {read.country && read.role && tab && (
               <>
                 <Tabs
                   tabs={TABS}
                   active={tab.key}
-                  onChange={(next) => change({ tab: next, list: undefined, q: undefined })}
+                  onChange={(next) => change({ tab: next, ...IN_A_TAB })}
                 />
                 {/* What a write came to is told only where it was made. */}
                 <OutcomePlace key={`${read.country.country_id} ${tab.key}`}>
@@ -76,7 +79,7 @@ export function Treasury() {
       </DeskRead>
       {/* An address may name a country that isn't the worker's. */}
       {overview.isError && params.countryId && (
-        <Button variant="secondary" onPress={() => change({ countryId: undefined })}>
+        <Button variant="secondary" onPress={() => change({ countryId: undefined, ...IN_A_TAB })}>
           Choose another country
         </Button>
       )}

@@ -88,8 +88,12 @@ test('past prices can be seen, and no longer changed', async () => {
 
 test('a ranking model and an enquiry rule go out as they were typed', async () => {
   await open('Ranking');
-  await type('Bid weight', '1.50');
   await type('Reason', 'Trial');
+  for (const slip of ['', '-1', '7.']) {
+    await type('Bid weight', slip);
+    expect(button('Save this ranking model')).toBeDisabled();
+  }
+  await type('Bid weight', '1.50');
   await press('Save this ranking model');
   expect(sandbox.sentTo('PUT', `${ADS}/auction`)).toEqual([
     {

@@ -1,4 +1,4 @@
-import { useIsFetching } from '@tanstack/react-query';
+import { useIsFetching, useQuery } from '@tanstack/react-query';
 import { InlineAlert, LoadingSkeleton, Row, Stack, ThemedText } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
 import {
@@ -8,13 +8,15 @@ import {
   reviewApplicationEntry,
 } from '../../../api/applications/applications';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useOnceRead } from '../../../desk-kit/read/useOnceRead';
 import { healthApplication } from '../../../desk-kit/trade/healthCategories';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
-import { isMerchantApplication, isRestaurantOnly } from '../applicationWords';
+import { isMerchantApplication, isRestaurantOnly, opensOnRequest } from '../applicationWords';
 import { CompanyFacilities } from '../company/CompanyFacilities';
 import { CompanyMerchants } from '../company/CompanyMerchants';
 import { CompanyVehicles } from '../company/CompanyVehicles';
 import { WardRecommendations } from '../company/WardRecommendations';
+import { wardRecommendations } from '../queries';
 import { ChecklistReview } from '../review/ChecklistReview';
 import { DocumentReview } from '../review/DocumentReview';
 import { EntryReview } from '../review/EntryReview';
@@ -37,13 +39,7 @@ interface Props {
 /** Everything about one application, with the decision on it. */
 export function ApplicationCard({ of: application, tick }: Props) {
   const review = useApplicationReview(application);
-  const { kind, lead_id, review_note, approved_entity_type, approved_entity_id } = application;
-  const { data, detail } = review;
-  const [unfolded, setUnfolded] = useState(false);
-  const folds = isMerchantApplication(kind) || isRestaurantOnly(data) || healthApplication(data);
-  const fieldsShown = unfolded || !folds;
-  // Nothing, while it isn't read: what the service found out is not known yet.
-  const found = <Findings,>(findings: Findings | undefined) => detail && (findings ?? null);
+  const isRead = useOnceRead(review.read, useQuery(wardRecommendations(application.lead_id)));
   return (
     <Stack gap={4}>
       <Row gap={1}>
@@ -52,6 +48,30 @@ export function ApplicationCard({ of: application, tick }: Props) {
       </Row>
       <Freshness of={review} />
       <AssignCity of={review} />
+      {isRead ? (
+        <Details of={review} />
+      ) : (
+        <LoadingSkeleton
+          // One that somebody opened fills the window, as its details will.
+          rows={opensOnRequest(application.kind) ? 18 : 6}
+          label="Loading application details"
+        />
+      )}
+    </Stack>
+  );
+}
+
+/** What the applicant sent, what was found out about it, and the decision. */
+function Details({ of: review }: { of: ApplicationReview }) {
+  const { application, data, detail } = review;
+  const { kind, lead_id, review_note, approved_entity_type, approved_entity_id } = application;
+  const [unfolded, setUnfolded] = useState(false);
+  const folds = isMerchantApplication(kind) || isRestaurantOnly(data) || healthApplication(data);
+  const fieldsShown = unfolded || !folds;
+  // Nothing, while it isn't read: what the service found out is not known yet.
+  const found = <Findings,>(findings: Findings | undefined) => detail && (findings ?? null);
+  return (
+    <>
       <FormFields
         of={review}
         shown={fieldsShown}
@@ -86,7 +106,7 @@ export function ApplicationCard({ of: application, tick }: Props) {
       )}
       <OutcomeInSight of={review.outcomes} />
       {review.reviewable && <Decision of={review} />}
-    </Stack>
+    </>
   );
 }
 
@@ -98,9 +118,6 @@ function Freshness({ of: { application, read, detail, busy } }: { of: Applicatio
   const changed = detail && detail.version !== application.version;
   return (
     <>
-      {isMerchant && read.isLoading && (
-        <LoadingSkeleton rows={2} label="Loading application details" />
-      )}
       {isMerchant && changed && !reading && !busy && (
         <InlineAlert tone="alert">
           This application changed. Close it and refresh the list before deciding.

@@ -11,7 +11,8 @@ export function AssignCity({ of: { application, busy, send } }: { of: Applicatio
   const { lead_id, city_id } = application;
   const cities = useQuery(applicationCities);
   const [chosen, setChosen] = useState('');
-  if (!cities.data?.length) return null;
+  // While they are read the row is there already, so that nothing below it jumps.
+  if (!cities.isLoading && !cities.data?.length) return null;
   return (
     <Row wrap gap={2}>
       <View style={{ flexBasis: 220 }}>
@@ -19,7 +20,7 @@ export function AssignCity({ of: { application, busy, send } }: { of: Applicatio
           label={city_id ? 'Change city' : 'Set city'}
           options={[
             { value: '', label: 'Choose…' },
-            ...cities.data.map((city) => ({ value: city.city_id, label: city.name })),
+            ...(cities.data ?? []).map((city) => ({ value: city.city_id, label: city.name })),
           ]}
           value={chosen}
           onValueChange={setChosen}

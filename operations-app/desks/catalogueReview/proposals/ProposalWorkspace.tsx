@@ -11,6 +11,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { Pager } from '../../../desk-kit/read/Pager';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
+import { useOnceRead } from '../../../desk-kit/read/useOnceRead';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -42,6 +43,7 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
 
   const read = catalogueProposals(status, q, queue.page);
   const proposals = useQuery(read);
+  const proposalsRead = useOnceRead(proposals);
   const { data, isFetching } = proposals;
   const failed = proposals.isError || proposals.fetchStatus === 'paused';
   const matching = data?.filter(SPECIALISTS[specialist].takes);
@@ -146,8 +148,12 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
           disabled={isFetching}
         />
       </Stack>
-      <OtherTools />
-      <MeasurementAlertsPanel />
+      {proposalsRead && (
+        <>
+          <OtherTools />
+          <MeasurementAlertsPanel />
+        </>
+      )}
     </Screen>
   );
 }

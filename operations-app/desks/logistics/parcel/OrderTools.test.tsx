@@ -22,9 +22,11 @@ test('a parcel is split between two vehicles, and their legs take the place of t
     await type('Vehicle ID', `van-${index}`, index);
   }
   await type('Cement, 50 kg (of 3)', '3', 0);
-  await type('Paint, white, 4 l (of 1)', 'one', 1);
-  await see('Not a number, so it is left out.');
+  await type('Paint, white, 4 l (of 1)', '1o', 1);
+  await see('Enter a number, 0 or above.');
   await type('Why split (required)', 'Too heavy');
+  expect(button('Create split plan')).toBeDisabled();
+  await type('Paint, white, 4 l (of 1)', '0', 1);
   await press('Create split plan');
   await see('Every vehicle needs an item.');
 

@@ -1,6 +1,6 @@
 import { Button, Grid, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { createSplitPlan, type SplitPlan } from '../../../api/logistics/logistics';
-import { needed } from '../../../desk-kit/form/kinds';
+import { amount, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -10,7 +10,6 @@ import { newLeg, quantityOf, type SplitVehicle } from './splitRules';
 
 const NEW_VEHICLE: SplitVehicle = { agentId: '', vehicleId: '', qty: {} };
 const FEWEST = 2;
-const LEFT_OUT = 'Not a number, so it is left out.';
 
 interface Props {
   groupId: string;
@@ -35,7 +34,14 @@ export function SplitForm({ groupId, items }: Props) {
     done: 'Split plan created. Delivery Partners and the customer were notified.',
   });
   return (
-    <SendForm of={split} label="Create split plan">
+    <SendForm
+      of={split}
+      label="Create split plan"
+      // A slip in one of them would send its vehicle without the item.
+      ready={form.values.vehicles.every(({ qty }) =>
+        Object.values(qty).every((text) => quantityOf(text) !== undefined),
+      )}
+    >
       <ThemedText>
         Not split. Assign each item to a vehicle. No extra charge is possible and the paid order is
         not changed.
@@ -53,7 +59,7 @@ export function SplitForm({ groupId, items }: Props) {
                 keyboardType="number-pad"
                 value={qty[id] ?? ''}
                 onChangeText={(text) => set({ qty: { ...qty, [id]: text } })}
-                error={quantityOf(qty[id]) === undefined ? LEFT_OUT : null}
+                error={quantityOf(qty[id]) === undefined ? amount.says : null}
               />
             ))}
           </Grid>

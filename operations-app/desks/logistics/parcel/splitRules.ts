@@ -15,7 +15,7 @@ export interface SplitVehicle {
   qty: Readonly<Record<string, string>>;
 }
 
-/** Undefined for a text that is no quantity; such a one isn't sent. */
+/** Undefined for a text that is no quantity. */
 export const quantityOf = (text = ''): number | undefined =>
   text.trim() ? amount.read(text.trim()) : 0;
 

@@ -20,7 +20,12 @@ test('a parcel is found, held and corrected', async () => {
   const [found] = screen.getAllByText(/^package id: /);
   const pkg = String(found?.props.children).replace('package id: ', '');
 
-  write({ pkg, holdReason: 'DAMAGED' });
+  // Only the id in its address keeps a button waiting.
+  write({ pkg });
+  expect(button('Hold')).toBeEnabled();
+  expect(button('Correct record')).toBeEnabled();
+  expect(button('Resolve')).toBeDisabled();
+  write({ holdReason: 'DAMAGED' });
   await press('Hold');
   await see('Parcel held.');
   await see('reason code: DAMAGED');

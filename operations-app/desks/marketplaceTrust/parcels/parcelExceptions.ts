@@ -1,6 +1,7 @@
 import { path } from '../../../api/request';
 import type { Kind } from '../../../desk-kit/form/kinds';
 import { rawRead } from '../../../desk-kit/tools/RawAnswer';
+import { orElse } from '../../../desk-kit/tools/tool';
 import type { ToolSection } from '../ToolCards';
 
 declare global {
@@ -15,6 +16,7 @@ export const nodeKind: Kind<'PUDO' | 'PUDO_STATION'> = {
   says: '',
 };
 
+/** Its writes wait for the ids in their addresses alone: what else they need is the service's to say. */
 export const PARCEL_EXCEPTIONS: ToolSection = {
   key: 'parcel-exceptions',
   label: 'Parcel exceptions',
@@ -48,9 +50,8 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
             {
               label: 'Hold',
               variant: 'primary',
-              needs: ['pkg', 'holdReason'],
               path: (typed) => path`/operations/packages/${typed('pkg')}/hold`,
-              body: { reasonCode: 'holdReason', note: 'holdNote' },
+              body: { reasonCode: orElse('holdReason', ''), note: 'holdNote' },
               ok: 'Parcel held.',
             },
           ],
@@ -64,9 +65,8 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
             {
               label: 'Resolve',
               variant: 'primary',
-              needs: ['holdId', 'resolution'],
               path: (typed) => path`/operations/package-holds/${typed('holdId')}/resolve`,
-              body: { action: 'resolution' },
+              body: { action: orElse('resolution', '') },
               ok: 'Hold resolved.',
             },
           ],
@@ -83,14 +83,13 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
             {
               label: 'Correct record',
               variant: 'primary',
-              needs: ['pkg', 'eventId', 'toStatus', 'why'],
               path: (typed) => path`/operations/packages/${typed('pkg')}/correction`,
               body: {
-                eventId: 'eventId',
-                toStatus: 'toStatus',
+                eventId: orElse('eventId', ''),
+                toStatus: orElse('toStatus', ''),
                 nodeType: 'nodeKind',
                 nodeId: 'nodeId',
-                reason: 'why',
+                reason: orElse('why', ''),
               },
               ok: 'Correction recorded. The wrong record stays, named by the correction.',
             },

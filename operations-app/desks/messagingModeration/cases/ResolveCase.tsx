@@ -1,7 +1,7 @@
 import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { Resolution } from '../../../api/messagingModeration/commerceProtection';
-import { joined, lowerCode, orDash } from '../../../desk-kit/words';
+import { joined, lowerCode, orDash, sentenceCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { DecideProps } from './RestrictMessaging';
 
@@ -16,6 +16,10 @@ const RESOLUTIONS: readonly { value: Resolution; label: string }[] = [
 export function ResolveCase({ c: { flag }, of, may, onChoose }: DecideProps) {
   const [decision, setDecision] = useState<Resolution>('POLICY_REMINDER');
   if (flag.status !== 'OPEN') {
+    // One that is new to this version isn't taken for a decision.
+    if (!flag.resolution && !flag.reviewed_at) {
+      return <ThemedText>{sentenceCode(flag.status)}</ThemedText>;
+    }
     const at = formatDateTime(flag.reviewed_at);
     const how = joined(lowerCode(flag.resolution ?? ''), flag.resolution_reason);
     return (

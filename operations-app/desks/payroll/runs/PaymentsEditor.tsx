@@ -15,10 +15,12 @@ import { useRunWrite } from './useRunWrite';
 interface Props {
   run: PayrollRun;
   workers: readonly PayrollWorker[];
+  /** The payments begin to be saved. */
+  onStep: () => void;
 }
 
 /** Whom a run pays, and how much. */
-export function PaymentsEditor({ run, workers }: Props) {
+export function PaymentsEditor({ run, workers, onStep }: Props) {
   const form = useForm(amountsOf(run), { of: run.runId });
   const save = useRunWrite(run.runId, {
     form,
@@ -50,7 +52,14 @@ export function PaymentsEditor({ run, workers }: Props) {
             description="A worker needs a closed month with money owed and payment details Finance has verified."
           />
         )}
-        <SendForm of={save} label="Save payments">
+        <SendForm
+          of={save}
+          label="Save payments"
+          onSend={() => {
+            onStep();
+            return save.run();
+          }}
+        >
           <Stack gap={2} style={styles.lines}>
             {payable.length > 0 && (
               <Row gap={2} justify="flex-end">
@@ -62,11 +71,15 @@ export function PaymentsEditor({ run, workers }: Props) {
               </Row>
             )}
             {payable.map((worker) => {
-              const { operatorId, name, allocatable, destination } = worker;
+              const { operatorId, name, destination } = worker;
               return (
                 <Row key={operatorId} wrap gap={2} lineGap={0}>
                   <ThemedText style={styles.worker}>
-                    {joined(name, `up to ${ugx(allocatable)}`, destination?.masked)}
+                    {joined(
+                      name,
+                      `up to ${ugx(allOwed(worker, run) || undefined)}`,
+                      destination?.masked,
+                    )}
                   </ThemedText>
                   <Row gap={2} style={styles.entry}>
                     <View style={styles.amount}>

@@ -26,7 +26,7 @@ interface Props {
   overview: PayrollOverview;
   /** The run shows as it stands at the service now. */
   settled: boolean;
-  /** The turn of the latest step on one of its payments: what was told before is over. */
+  /** The turn of the latest step on its payments: what was told before is over. */
   stepped: number;
 }
 

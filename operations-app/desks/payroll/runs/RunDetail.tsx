@@ -28,8 +28,9 @@ interface Props {
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
   const read = useRead(payrollRun(runId));
-  // A step on a payment often settles what was in doubt about the whole run.
+  // A step on its payments often settles what was in doubt about the whole run, or makes it a draft again.
   const [stepped, setStepped] = useState(0);
+  const step = () => setStepped(nextTurn());
   return (
     <OutcomePlace>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
@@ -42,7 +43,7 @@ export function RunDetail({ runId, overview }: Props) {
             <>
               <Terms of={run} />
               {runRights(run, overview.role).editPayments && (
-                <PaymentsEditor run={run} workers={overview.workers} />
+                <PaymentsEditor run={run} workers={overview.workers} onStep={step} />
               )}
               <RecordList of={shown} rowKey="paymentId">
                 {(payment) => (
@@ -50,7 +51,7 @@ export function RunDetail({ runId, overview }: Props) {
                     of={payment}
                     runId={runId}
                     finance={overview.role === 'FINANCE'}
-                    onStep={() => setStepped(nextTurn())}
+                    onStep={step}
                   />
                 )}
               </RecordList>

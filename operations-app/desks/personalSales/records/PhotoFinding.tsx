@@ -1,7 +1,7 @@
 import { Card, Row, Stack, ThemedText } from '@vemora/ui';
 import type { C2cPhotoFinding } from '../../../api/personalSales/personalSales';
 import { path } from '../../../api/request';
-import { joined, orDash } from '../../../desk-kit/words';
+import { joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { ugx } from '../salesWords';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
@@ -26,7 +26,11 @@ const findingLine = ({ same_seller, hash_kind, status, review_decision }: C2cPho
       ? 'Same photo on another listing of this seller'
       : "Same photo on another seller's listing",
     hash_kind === 'SHA256_EXACT' ? 'exact match' : hash_kind,
-    status === 'OPEN' ? 'to review' : `reviewed: ${orDash(review_decision)}`,
+    status === 'OPEN'
+      ? 'to review'
+      : review_decision
+        ? `reviewed: ${review_decision}`
+        : lowerCode(status),
   );
 
 function matchLine({ matched_listing: match, matched_photo_ref: photo }: C2cPhotoFinding) {

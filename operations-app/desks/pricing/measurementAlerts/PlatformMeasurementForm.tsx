@@ -5,7 +5,6 @@ import {
   type PlatformMeasurementChange,
   savePlatformMeasurement,
 } from '../../../api/pricing/measurements';
-import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
@@ -15,6 +14,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
+import { numberText } from '../numberText';
 import { productMeasurements } from '../queries';
 import { usedNowWords, versionWords } from './measurementWords';
 
@@ -28,7 +28,12 @@ const SCOPES = [
 ] as const;
 
 const NO_VALUES = { weightKg: '', lengthCm: '', widthCm: '', heightCm: '' };
-const NUMBERS = { weightKg: amount, lengthCm: amount, widthCm: amount, heightCm: amount };
+const NUMBERS = {
+  weightKg: numberText,
+  lengthCm: numberText,
+  widthCm: numberText,
+  heightCm: numberText,
+};
 
 interface Props {
   target: Form<MeasurementTarget, object>;

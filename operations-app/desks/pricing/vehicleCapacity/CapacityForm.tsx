@@ -1,7 +1,6 @@
 import { Card, Grid, Select, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveVehicleCapacity } from '../../../api/pricing/vehicleCapacity';
-import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -9,6 +8,7 @@ import { VEHICLE_CLASSES, type VehicleClass } from '../../../desk-kit/trade/vehi
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { numberText } from '../numberText';
 import { vehicleCapacity } from '../queries';
 
 const FIRST_CHOICE: { vehicleClass: VehicleClass; status: 'yes' | 'no' } = {
@@ -17,10 +17,10 @@ const FIRST_CHOICE: { vehicleClass: VehicleClass; status: 'yes' | 'no' } = {
 };
 const NO_LIMITS = { maxActualKg: '', maxVolumeL: '', maxLongestSideCm: '', maxItemKg: '' };
 const NUMBERS = {
-  maxActualKg: amount,
-  maxVolumeL: amount,
-  maxLongestSideCm: amount,
-  maxItemKg: amount,
+  maxActualKg: numberText,
+  maxVolumeL: numberText,
+  maxLongestSideCm: numberText,
+  maxItemKg: numberText,
 };
 
 const STATUSES = [

@@ -1,6 +1,6 @@
 import { Grid, Select, TextInput } from '@vemora/ui';
 import type { EventFunding } from '../../../api/promotions/platformEvents';
-import { amount } from '../../../desk-kit/form/kinds';
+import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { EventCategories } from './EventCategories';
@@ -21,7 +21,7 @@ const NO_TERMS = {
   budget: '',
   categoryIds: [] as string[],
 };
-const KINDS = { minimum: amount, share: amount, budget: amount };
+const KINDS = { minimum: amountText, share: amountText, budget: amountText };
 
 /** The terms under which stores join an event. */
 export function PublishForm({ reason, onReason, held, onPublish }: Props) {

@@ -6,11 +6,12 @@ import {
 } from '../../../api/risk/merchantDelays';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { spacedCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openMerchantDelays } from '../queries';
 import { OUTCOME_DONE, outcomesOf, seenOf } from './delayOutcomes';
-import { delayLines } from './delayWords';
+import { delayLines, isDecided } from './delayWords';
 import { OutcomeForm, useOutcomeForm } from './OutcomeForm';
 
 /** One pickup that is held up at the merchant. */
@@ -39,7 +40,7 @@ export function MerchantDelayCard({ of: delay }: { of: MerchantDelay }) {
             isOpen ? (
               <Badge tone="alert">{waiting ? 'Delivery Partner waiting' : 'Needs closing'}</Badge>
             ) : (
-              <Badge>{resolution || 'CLEARED'}</Badge>
+              <Badge>{resolution || (isDecided(delay) ? 'CLEARED' : spacedCode(status))}</Badge>
             )
           }
           lines={delayLines(delay)}

@@ -31,7 +31,9 @@ export function SameMerchantBulkCard({ of: merchant }: { of: SameMerchant }) {
   });
   const send = async (decision: MerchantDelayDecision) => {
     const done = await resolve.run(decision);
-    if (done) selection.clear();
+    // Where nothing was resolved, all of it can be tried again.
+    if (!done?.answer.results.some(({ ok }) => ok)) return undefined;
+    selection.clear();
     return done;
   };
   return (

@@ -1,6 +1,6 @@
 import type { MerchantDelay } from '../../../api/risk/merchantDelays';
 import { decisionFrom, delaysTogether, NOTHING_DECIDED } from './delayOutcomes';
-import { bulkWords } from './delayWords';
+import { bulkWords, delayLines } from './delayWords';
 
 const REASON = { reason: ' ten chars. ' };
 const AGREED = { merchant: 'CONFIRMED', customer: 'CONFIRMED', refund: 'CONFIRMED' };
@@ -69,3 +69,15 @@ test('a bulk decision that went through in part is a warning, and an alert where
     alert: 'Resolved 0 of 2. Not resolved: 8 (Gone); 9 (Gone)',
   });
 });
+
+test.each([
+  ['OPEN', {}, 1],
+  ['BRAND_NEW', {}, 1],
+  ['RESOLVED', { cleared_at: '2026-12-01T09:00:00Z' }, 2],
+])(
+  'a delay that is %s with %j has %d lines: only a decided one is resolved',
+  (status, decided, lines) => {
+    const delay = { flag_id: '1', order_id: '2', status, waiting: false, ...decided };
+    expect(delayLines(delay).filter(Boolean)).toHaveLength(lines);
+  },
+);

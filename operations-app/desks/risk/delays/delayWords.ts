@@ -34,6 +34,10 @@ function estimateLine(pickup: MerchantDelayPickup): string {
   ].join('');
 }
 
+/** A status that is new to this version isn't taken for a decision. */
+export const isDecided = ({ status, resolution, cleared_at }: MerchantDelay): boolean =>
+  status !== 'OPEN' && Boolean(resolution || cleared_at);
+
 function resolvedLine(delay: MerchantDelay): string {
   const refund = delay.resolution_detail?.refund_request_id;
   const how = `Resolved ${formatDateTime(delay.cleared_at)} by ${orDash(delay.cleared_by_operator_id)}: ${delay.clear_reason ?? ''}`;
@@ -44,7 +48,7 @@ function resolvedLine(delay: MerchantDelay): string {
 export function delayLines(delay: MerchantDelay): (string | false | null | undefined)[] {
   const order = `Order ${delay.order_id}`;
   const { group: pickup } = delay;
-  const decided = delay.status !== 'OPEN' && resolvedLine(delay);
+  const decided = isDecided(delay) && resolvedLine(delay);
   if (!pickup) return [order, decided];
   const { pickup_deadline_extended_at: extendedAt, merchant_ready_at: readyAt } = pickup;
   return [

@@ -14,7 +14,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined, lastEight, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import { joined, lastEight, lowerCode, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
@@ -81,7 +81,7 @@ export function Discrepancies({ countryId }: { countryId: string }) {
 const discrepancyTitle = ({ kind, status, sweep_id, opened_at }: TreasuryDiscrepancy) =>
   joined(
     sentenceCodeFirstKept(kind),
-    status === 'OPEN' ? 'open' : 'resolved',
+    lowerCode(status),
     sweep_id && `transfer ${lastEight(sweep_id)}`,
     formatDateTime(opened_at),
   );

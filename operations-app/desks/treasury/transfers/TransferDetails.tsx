@@ -3,7 +3,13 @@ import type { ReactNode } from 'react';
 import type { TransferFee, TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Note } from '../../../desk-kit/layout/Note';
-import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import {
+  joined,
+  lastEight,
+  lowerCode,
+  orDash,
+  sentenceCodeFirstKept,
+} from '../../../desk-kit/words';
 import { EvidenceRow } from '../evidence/EvidenceRow';
 import { formatAmount, roleLabel } from '../treasuryWords';
 
@@ -89,7 +95,7 @@ export function TransferDetails({ of: transfer, busy, onReverseFee }: Props) {
         rows={transfer.discrepancies}
         draw={({ discrepancy_id, kind, status, detail }) => (
           <Note key={discrepancy_id}>
-            {joined(sentenceCodeFirstKept(kind), status === 'OPEN' ? 'open' : 'resolved', detail)}
+            {joined(sentenceCodeFirstKept(kind), lowerCode(status), detail)}
           </Note>
         )}
       />

@@ -58,3 +58,22 @@ test('the row from which somebody left has the focus again once its list shows',
   await Promise.resolve();
   expect(document.activeElement?.id).toBe('row');
 });
+
+test('after the second of two records that were opened from a queue beside them, its row has the focus', () => {
+  document.body.innerHTML = `
+    <div id="place"><a id="first" href="/1">1</a><a id="second" href="/2">2</a></div>
+    <button id="record"></button>`;
+  const find = (id: string) => document.getElementById(id) as HTMLElement;
+  document.dispatchEvent(new Event('pointerdown'));
+  const place = { current: find('place') as unknown as View };
+  const { rerender } = renderHook(({ shown }: { shown?: string }) => useFocusPlace(place, shown), {
+    initialProps: { shown: 'queue' } as { shown?: string },
+  });
+  find('first').focus();
+  rerender({});
+  find('record').focus();
+  find('second').focus();
+  find('record').focus();
+  rerender({ shown: 'queue' });
+  expect(document.activeElement?.id).toBe('second');
+});

@@ -45,7 +45,8 @@ export function useFocusPlace(place: Place, shown: string | undefined, anew = fa
   useEffect(() => {
     const note = ({ target }: FocusEvent) => {
       const inside = target instanceof Element && elementOf(place)?.contains(target);
-      if (shown !== undefined && inside) left.current = { element: target, shown };
+      // Also while another part is worked in: from the queue beside a record one opens the next.
+      if (inside) left.current = { element: target, shown };
     };
     document.addEventListener('focusin', note);
     return () => document.removeEventListener('focusin', note);
@@ -55,13 +56,14 @@ export function useFocusPlace(place: Place, shown: string | undefined, anew = fa
     const element = elementOf(place);
     if (shown === undefined || !element || !inUse) return;
     if (element !== document.activeElement && element.contains(document.activeElement)) return;
-    const last = left.current?.shown === shown ? left.current.element : undefined;
+    const { element: before, shown: under = shown } = left.current ?? {};
+    const last = under === shown ? before : undefined;
     // A row may have left its list meanwhile: the work goes on with the next one.
-    const before = last?.isConnected === false && !anew ? nearest(last) : last;
-    const remembered = before instanceof HTMLElement && element.contains(before);
-    if (remembered && isShown(before)) return focus(before);
+    const next = last?.isConnected === false && !anew ? nearest(last) : last;
+    const remembered = next instanceof HTMLElement && element.contains(next);
+    if (remembered && isShown(next)) return focus(next);
     if (!remembered) element.scrollTop = 0;
     focus(element, { preventScroll: true });
-    return remembered ? onceShown(before, element) : undefined;
+    return remembered ? onceShown(next, element) : undefined;
   }, [place, shown, anew]);
 }
