@@ -31,7 +31,7 @@ export async function changeAnswer<Answer>(
   address: string,
   change: (answer: Answer) => void,
 ): Promise<void> {
-  const answer = await get<Answer>(address);
+  const answer = await get<Answer>(address, { asWritten: true });
   change(answer);
   sandbox.answer('GET', address, 200, answer);
 }
