@@ -31,7 +31,7 @@ export async function changeAnswer<Answer>(
   address: string,
   change: (answer: Answer) => void,
 ): Promise<void> {
-  const answer = (await get<unknown>(address)) as Answer;
+  const answer = (await get<unknown>(address, { asWritten: true })) as Answer;
   change(answer);
   sandbox.answer('GET', address, 200, answer);
 }

@@ -33,6 +33,8 @@ export interface CategoryAttribute {
   label: string;
   data_type: string;
   unit?: string | null;
+  /** The values that it may have; none for any. */
+  options?: string[] | null;
   required: boolean;
   filterable: boolean;
   active: boolean;

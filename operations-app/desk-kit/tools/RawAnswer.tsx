@@ -10,7 +10,7 @@ type RawKey = readonly [ReadFamily, ...unknown[]];
 export type RawRead = UseQueryOptions<unknown, Error, unknown, RawKey>;
 
 /** A read whose answer is shown as it comes. What follows the family narrows the read. */
-export const rawRead = (address: string, ...queryKey: RawKey): RawRead =>
+export const rawRead = (address: string, ...queryKey: RawKey) =>
   queryOptions({ queryKey, queryFn: () => get(address, { asWritten: true }) });
 
 interface Props {

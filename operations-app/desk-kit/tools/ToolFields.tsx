@@ -1,6 +1,7 @@
 import { Button, type ButtonProps, Grid, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { Outcome } from '../write/Outcome';
+import { named } from '../write/outcome';
 import { useToldHere } from '../write/toldHere';
 import { mayRun, type ToolAction, type ToolRow } from './tool';
 import type { Tools } from './useTools';
@@ -34,7 +35,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Pr
   // `ToolOutcome` goes on telling it.
   const { isTold, tellHere } = useToldHere(tools);
   const held = (action: ToolAction) =>
-    tools.busy || !mayRun(action, form) || tools.isSent({ action, form });
+    tools.busy || !mayRun(action, form) || form.sentBy(action)?.isSent;
   const run = (action: ToolAction) => {
     tellHere();
     tools.run({ action, form });
@@ -85,5 +86,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Pr
 }
 
 /** Says how the last request ended once its buttons have left the screen. */
-export const ToolOutcome = ({ of: tools }: { of: Tools }) =>
-  tools.toldAt ? null : <Outcome of={tools} />;
+export function ToolOutcome({ of: { toldAt, pressedFor, outcome } }: { of: Tools }) {
+  if (toldAt) return null;
+  return <Outcome of={{ outcome: outcome && pressedFor ? named(pressedFor, outcome) : outcome }} />;
+}

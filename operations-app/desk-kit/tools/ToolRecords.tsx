@@ -5,10 +5,13 @@ import { ListEntry } from '../layout/ListEntry';
 import type { AsSeen } from '../write/asSeen';
 import { ToolFields } from './ToolFields';
 import type { Kinds, ToolRow } from './tool';
-import { type Tools, toolsFor, useToolForm } from './useTools';
+import { useToolForm } from './useToolForm';
+import { type Tools, toolsFor } from './useTools';
 
 export interface ToolRecord extends Partial<ToolRow> {
   id: string;
+  /** What it is called where the record itself doesn't show any more. */
+  name: string;
   /** The record in one line. */
   line: string;
   /** What else is known, a muted line each. */
@@ -37,7 +40,7 @@ export const ToolRecords = ({ of: tools, records, kinds = {}, none, restsOn }: P
       {records.map((record) => (
         <Entry
           key={record.id}
-          of={toolsFor(tools, record.id, restsOn)}
+          of={toolsFor(tools, record, restsOn)}
           record={record}
           kinds={kinds}
         />

@@ -2,19 +2,30 @@ import type { ButtonVariant } from '@vemora/ui';
 import type { StillSo } from '../../api/request';
 import type { ApiOptions } from '../../core/client';
 import type { Kind } from '../form/kinds';
+import type { SentForm } from '../form/sentForm';
 import type { Form } from '../form/useForm';
+import { isMissing } from '../words';
 import type { AsSeen } from '../write/asSeen';
+import { storedValue, type Typed } from './storedRecord';
 
 export type Kinds = Readonly<Record<string, Kind<unknown>>>;
 
+type Fields = Form<Record<string, string>, Kinds>;
+
 /** What is typed into the fields of some tools, by the fields' keys. */
-export type ToolForm = Form<Record<string, string>, Kinds>;
+export interface ToolForm extends Pick<Fields, 'values' | 'field' | 'set' | 'toSend' | 'canRead'> {
+  /** What one action sends of it, for its write; nothing where it sends no field. */
+  sentBy: (action: ToolAction) => SentForm | undefined;
+}
 
 interface Value {
   /** The field, or fields, that it comes from. */
   field?: string | readonly string[];
-  /** @param stored What stands at the service now, of an action that replaces it. */
-  of: (form: ToolForm, stored?: unknown) => unknown;
+  /**
+   * @param stored What the action replaces, as it stands at the service now.
+   * @param name Under which the value is sent.
+   */
+  of: (form: ToolForm, stored: unknown, name: string) => unknown;
 }
 
 /**
@@ -28,11 +39,22 @@ export const orElse = (field: string, whenBlank: unknown): Sent => ({
   of: (form) => form.toSend(field, whenBlank),
 });
 
-/** A blank one leaves what is stored: `orStored('reasons', (rule: AttemptRule) => rule.reasons)`. */
-export const orStored = <Stored>(field: string, find: (stored: Stored) => unknown): Sent => ({
-  field,
-  of: (form, stored) => form.toSend(field) ?? find(stored as Stored),
-});
+/**
+ * Where its field is blank, what is stored under the same name goes out again. Only what was never stored is sent as
+ * blank.
+ * @param as What the service expects, where it answers something else.
+ */
+export const orStored = (sent: Sent, as = (stored: unknown) => stored): Sent => {
+  const value = asValue(sent);
+  return {
+    field: value.field,
+    of: (form, record, name) => {
+      const isTyped = [value.field ?? []].flat().some((field) => form.values[field]?.trim());
+      const stored = isTyped ? undefined : storedValue(record, name);
+      return isMissing(stored) ? value.of(form, record, name) : as(stored);
+    },
+  };
+};
 
 /** Untrimmed. Left out only while nobody has typed there: an emptied field sends an empty text. */
 export const asTyped = (field: string): Sent => ({ field, of: ({ values }) => values[field] });
@@ -54,13 +76,13 @@ export const always = (value: unknown): Sent => ({ of: () => value });
 /**
  * What an action replaces. Nothing goes out where that has changed since the worker began to type:
  *
- * `asSeen(read, (data, typed) => …)` | what stands there now, chosen by what is typed where it must be
+ * `asSeen(read, (data, typed) => …)` | what stands there now, chosen by what is typed where it must be; of a raw
+ *                                    | answer by `recordWith`
  * 'its record'                       | the record in whose row it stands: the `restsOn` of `ToolRecords`
  * 'one value'                        | only what was just chosen, whatever stood there
  * 'versioned'                        | the service refuses any other version than the one that is sent
  */
-export type Replaced =
-  AsSeen<StillSo, Readonly<Record<string, string>>> | 'its record' | 'one value' | 'versioned';
+export type Replaced = AsSeen<StillSo, Typed> | 'its record' | 'one value' | 'versioned';
 
 /** One button and the request that it sends. */
 export type ToolAction = ToolRequest &
@@ -94,8 +116,9 @@ export interface ToolRow {
   actions: readonly ToolAction[];
 }
 
-const asValue = (sent: Sent): Value =>
-  typeof sent === 'string' ? { field: sent, of: (form) => form.toSend(sent) } : sent;
+function asValue(sent: Sent): Value {
+  return typeof sent === 'string' ? { field: sent, of: (form) => form.toSend(sent) } : sent;
+}
 
 function fieldsInPath({ path }: ToolAction): string[] {
   const asked: string[] = [];
@@ -134,17 +157,22 @@ export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
 
 const WITHOUT_BODY: ReadonlySet<string> = new Set(['GET', 'DELETE']);
 
+const addressIn = ({ path }: ToolAction, { values }: ToolForm): string =>
+  typeof path === 'string' ? path : path((field) => values[field]?.trim() ?? '');
+
 /** The address, and what is sent there. */
 export function requestOf(
   action: ToolAction,
   form: ToolForm,
   stored?: unknown,
 ): [address: string, ApiOptions] {
-  const { path, method = 'POST', body = {} } = action;
-  const typed = (field: string) => form.values[field]?.trim() ?? '';
-  const values = Object.entries(body).map(([name, sent]) => [name, asValue(sent).of(form, stored)]);
+  const { method = 'POST', body = {} } = action;
+  const values = Object.entries(body).map(([name, sent]) => [
+    name,
+    asValue(sent).of(form, stored, name),
+  ]);
   return [
-    typeof path === 'string' ? path : path(typed),
+    addressIn(action, form),
     {
       method,
       body: WITHOUT_BODY.has(method) ? undefined : Object.fromEntries(values),
@@ -153,13 +181,6 @@ export function requestOf(
   ];
 }
 
-/** Where a look-up asks; nothing while its fields lack something. */
-export function addressOf(action: ToolAction, form: ToolForm): string | undefined {
-  return isAddressed(action, form) ? requestOf(action, form)[0] : undefined;
-}
-
-/** What a press would send, to tell a second one; nothing where it is only read, or nothing is typed for it. */
-export const contentOf = (action: ToolAction, form: ToolForm): string | undefined =>
-  action.method === 'GET' || !fieldsOf(action).length
-    ? undefined
-    : JSON.stringify([action.path, fieldsOf(action).map((field) => form.values[field])]);
+/** Where an action goes; nothing while its fields lack something. */
+export const addressOf = (action: ToolAction, form: ToolForm): string | undefined =>
+  isAddressed(action, form) ? addressIn(action, form) : undefined;

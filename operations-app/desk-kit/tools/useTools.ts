@@ -1,20 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
-import { useForm } from '../form/useForm';
+import { nameOf, type RecordOf } from '../form/recordOf';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { type PressedForm, usePressedForm } from '../write/toldHere';
 import { useWrite, type Write } from '../write/useWrite';
-import {
-  addressOf,
-  contentOf,
-  fieldsOf,
-  type Kinds,
-  requestOf,
-  type ToolAction,
-  type ToolForm,
-} from './tool';
+import { addressOf, type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
+import { useToolForm } from './useToolForm';
 
 const EVERY_READ: Families = () => true;
 
@@ -33,7 +26,9 @@ interface Press {
   action: ToolAction;
   /** Where its fields are. */
   form: ToolForm;
-  /** The record in whose row it stands, as the worker sees it. */
+  /** The record in whose row it stands. */
+  of?: RecordOf;
+  /** The same as the worker sees it. */
   record?: AsSeen<unknown, unknown>;
 }
 
@@ -52,13 +47,13 @@ function restsOn({
   return { ...replaced, see: (data) => see(data, form.values) };
 }
 
-export interface Tools extends Write<unknown, Press>, PressedForm {
+export interface Tools extends Omit<Write<unknown, Press>, 'form'>, PressedForm {
   ids: string;
   form: ToolForm;
   /** The last answer that was to be shown. */
   result: unknown;
-  /** This was sent just now: the button waits until something in its fields changes. */
-  isSent: (press: Press) => boolean;
+  /** Whose row was pressed last, for words that are told elsewhere. */
+  pressedFor?: string;
 }
 
 /** The fields of some tools, and the one request at a time that their buttons send. */
@@ -71,19 +66,18 @@ export function useTools({
   const queries = useQueryClient();
   const form = useToolForm(kinds);
   const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
-  const [sent, setSent] = useState<string>();
+  const [pressedFor, setPressedFor] = useState<string>();
   const pressed = usePressedForm();
   const write = useWrite({
-    // The fields of all tools are one form, of which an action sends its own.
-    form: ({ action, form: typed }) => ({
-      ...typed,
-      sent: () => typed.sentOnly(fieldsOf(action)),
-    }),
+    // Without a field it is a step.
+    form: ({ action, form: typed }) => typed.sentBy(action),
+    of: ({ of }) => of,
     restsOn,
     // An id that no address can have is refused here, and told like any other refusal.
     send: async (press: Press) => {
-      const read = restsOn(press)?.read;
-      const stored = read && queries.getQueryData(read.queryKey);
+      const replaced = restsOn(press);
+      const data = replaced && queries.getQueryData(replaced.read.queryKey);
+      const stored = data === undefined ? undefined : replaced?.see(data as never, press);
       return apiFetch(...requestOf(press.action, press.form, stored));
     },
     // What is looked up shows by itself.
@@ -93,8 +87,8 @@ export function useTools({
     refreshAlways: true,
   });
   const run = async (press: Press) => {
+    setPressedFor(nameOf(press.of));
     const ended = await write.run(press);
-    setSent(ended && contentOf(press.action, press.form));
     if (ended && press.action.show) {
       const lookUp =
         press.action.method === 'GET' && press.form === form ? press.action : undefined;
@@ -105,22 +99,20 @@ export function useTools({
   // What was looked up, also late, never stands under another id.
   const result =
     found?.lookUp && addressOf(found.lookUp, form) !== found.address ? undefined : found?.answer;
-  const isSent = ({ action, form: typed }: Press) =>
-    sent !== undefined && sent === contentOf(action, typed);
-  return { ...write, run, ...pressed, ids, form, result, isSent };
+  return { ...write, run, ...pressed, pressedFor, ids, form, result };
 }
 
 /** The tools for one record of a list: nothing is decided on it that has changed since it was read. */
 export const toolsFor = (
   tools: Tools,
-  id: string,
+  of: { id: string; name: string },
   seen: AsSeen<unknown, string> | undefined,
 ): Tools => ({
   ...tools,
   run: (press) =>
-    tools.run({ ...press, record: seen && { ...seen, see: (data) => seen.see(data, id) } }),
+    tools.run({
+      ...press,
+      of,
+      record: seen && { ...seen, see: (data) => seen.see(data, of.id) },
+    }),
 });
-
-/** Fields of their own, for one record among others that share their tools. */
-export const useToolForm = (kinds: Kinds, start: Record<string, string> = {}): ToolForm =>
-  useForm<Record<string, string>, Kinds>(start, { kinds });

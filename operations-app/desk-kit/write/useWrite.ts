@@ -159,15 +159,16 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const telling = line.begin(record);
     const sameAccount = captureSessionGuard();
     const typing = typingOfWrite(screen);
-    const endSending = sent?.life.sentBy();
     const keys = keysOfWrite(session?.operatorId, options.newKey);
+    // Where each press names its form, that one has its write only now.
+    const hasSent = sent?.life.sentBy(restsOn && hashKey(restsOn.read.queryKey));
     const result = await attempt(async () => {
       holdToRecord(sent, record);
       if (restsOn) await holdToSeen(queries, restsOn, input, sent);
       const still = (restsOn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
     });
-    endSending?.();
+    hasSent?.();
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {

@@ -37,7 +37,7 @@ test('a business is approved or rejected, and a refusal is told in the dialog', 
   await press('Reject: business not found');
   await see('Reject verification for Laroo General Store: business not found?');
   await pressInDialog('Confirm');
-  await see('Done.');
+  await see('Laroo General Store: Done.');
   expect(sandbox.sentTo('POST', `${ROOT}/merchant-verifications/merchant-9/decide`)).toEqual([
     { decision: 'reject', reasonCode: 'BUSINESS_NOT_FOUND' },
   ]);
@@ -52,7 +52,7 @@ test('a business is approved or rejected, and a refusal is told in the dialog', 
   // Another section begins without any of it.
   await goTo('Reported requests');
   await see('Used car battery');
-  expect(screen.queryByText('Done.')).toBeNull();
+  expect(screen.queryByText(/Done\.$/)).toBeNull();
   expect(screen.getByLabelText(SEARCH)).toHaveDisplayValue('');
 });
 
@@ -113,6 +113,49 @@ test('what is asked of listings is typed over several visits', async () => {
       unit: null,
       options: ['4', '8'],
       required: true,
+    },
+  ]);
+});
+
+test('what is stored of an attribute stands in its fields, and only the change goes over it', async () => {
+  const attributes = '/operations/category-attributes';
+  const stored = {
+    attribute_id: 'a-1',
+    category_id: null,
+    key: 'ram',
+    label: 'Memory',
+    data_type: 'NUMBER',
+    unit: 'GB',
+    options: ['4', '8'],
+    required: false,
+    filterable: true,
+    active: true,
+  };
+  sandbox.answer('GET', attributes, 200, { attributes: [stored] });
+  const { queries } = await open({ tab: 'attributes' });
+  await see(/^every category · ram/);
+  await type('Key (for example ram)', 'ram');
+  await type('Label customers see', 'RAM');
+  expect(screen.getByLabelText('Unit, optional (GB, cm, W)')).toHaveDisplayValue('GB');
+  await expectHeld(sandbox, {
+    change: async () => {
+      sandbox.answer('GET', attributes, 200, { attributes: [{ ...stored, unit: 'MB' }] });
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press('Save attribute'),
+    says: /^Somebody has changed this meanwhile.* Unit is now Mb/,
+  });
+  await press('Save attribute');
+  await see('Done.');
+  expect(sandbox.sentTo('PUT', attributes)).toEqual([
+    {
+      categoryId: null,
+      key: 'ram',
+      label: 'RAM',
+      dataType: 'NUMBER',
+      unit: 'MB',
+      options: ['4', '8'],
+      required: false,
     },
   ]);
 });

@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, press, see, settle } from '../../testing/steps';
@@ -82,6 +83,13 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
     { step: 'AT_PUDO', expectedHours: 5, intermediateScans: true },
   ],
   [
+    'delays',
+    { step: 'AWAITING_PICKUP', hours: '5' },
+    'Save rule',
+    'PUT /operations/tracking-milestone-rules',
+    { step: 'AWAITING_PICKUP', expectedHours: 5, graceHours: 1, intermediateScans: false },
+  ],
+  [
     'tracking-issues',
     { issue: 'tracking-issue-1', resolution: 'Scanned twice', toStatus: 'PICKED_UP' },
     'Correct and resolve',
@@ -109,8 +117,10 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
       usedPolicy: 'USED_RETURN_NOT_ALLOWED',
       packagingRequirement: 'REQUIRED',
       packagingInstructions: ['Keep the box'],
-      requiredComponents: [],
+      // A blank field leaves what is stored.
+      requiredComponents: ['Charger'],
       returnFee: '5000',
+      inspectionHours: '48',
       evidenceRequired: true,
     },
   ],
@@ -126,7 +136,131 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
   const [method = '', path = ''] = request.split(' ');
   write(texts);
   await press(label);
-  expect(sandbox.sentTo(method, path)).toEqual([body]);
+  await waitFor(() => expect(sandbox.sentTo(method, path)).toEqual([body]));
+  await settle(() => undefined);
+});
+
+const ATTEMPTS = '/operations/delivery-attempt-policy';
+type Row = Record<string, unknown>;
+/** An answer with one list of records. */
+const inRecord =
+  (place: number, change: Row) =>
+  (answer: Record<string, Row[]>): void => {
+    Object.assign(Object.values(answer).flat()[place] ?? {}, change);
+  };
+
+const REPLACED: [string, Record<string, string>, string, string, (answer: never) => void][] = [
+  [
+    'parcel-rules',
+    { maxAttempts: '3' },
+    'Save',
+    ATTEMPTS,
+    (rule: Row) => {
+      rule.max_attempts = 4;
+    },
+  ],
+  [
+    'stations',
+    { sId: 'pudo-101', service: 'customer', hours: '1 08:00-18:00' },
+    'Save hours',
+    SCHEDULES,
+    ({ schedules }: { schedules: Row[] }) => {
+      for (const one of schedules) if (one.id === 'pudo-101') one.customer_hours = '2 9:00-10:00';
+    },
+  ],
+  [
+    'delays',
+    { delay: 'parcel-delay-1', reason: 'TRAFFIC' },
+    'Save',
+    '/operations/package-delays',
+    inRecord(0, { reason_code: 'BREAKDOWN' }),
+  ],
+  [
+    'delays',
+    { step: 'OUT_FOR_DELIVERY', hours: '5' },
+    'Save rule',
+    '/operations/tracking-milestone-rules',
+    inRecord(1, { expectedHours: 8 }),
+  ],
+  [
+    'return-rules',
+    { rCategory: 'shoes', rOpened: 'A', rUsed: 'B', rPack: 'REQUIRED' },
+    'Save rule',
+    '/operations/return-policy-rules',
+    inRecord(1, { version: 2, return_fee: '7000' }),
+  ],
+  [
+    'return-rules',
+    { cComp: 'DELIVERY_FEE', cFault: 'CUSTOMER', cTreat: 'REFUNDABLE' },
+    'Save',
+    '/operations/refund-component-rules',
+    inRecord(1, { treatment: 'HALF' }),
+  ],
+  [
+    'tracking-issues',
+    { issue: 'tracking-issue-1', resolution: 'Scanned twice' },
+    'Confirm record (no change)',
+    '/operations/tracking-issues',
+    inRecord(0, { status: 'INVESTIGATING' }),
+  ],
+];
+
+test.each(
+  REPLACED.flatMap((one) => [['unread', ...one] as const, ['on the screen', ...one] as const]),
+)(
+  "a colleague's change that is %s: %s, %j is not sent over it by %s",
+  async (standing, tab, texts, label, read, change) => {
+    const { queries } = await open(tab);
+    await waitFor(() => expect(queries.isFetching()).toBe(0));
+    write(texts);
+    await expectHeld(sandbox, {
+      change: async () => {
+        await changeAnswer(sandbox, read, change);
+        if (standing === 'on the screen') await settle(() => queries.refetchQueries());
+      },
+      send: () => press(label, 0),
+      says: /^Somebody has changed this meanwhile/,
+    });
+  },
+);
+
+test('only what its own record was before is in the way of a tool', async () => {
+  const { queries } = await open('delays');
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  write({ step: 'AT_PUDO', hours: '5', delay: 'parcel-delay-1' });
+  await changeAnswer(
+    sandbox,
+    '/operations/tracking-milestone-rules',
+    inRecord(0, { graceHours: 9 }),
+  );
+  await press('Save rule');
+  await see('Rule saved.');
+});
+
+test('what is typed for one rule waits for its own button, whatever another one sends', async () => {
+  await open('parcel-rules');
+  await see('max attempts: 2');
+  write({ maxAttempts: '3', allowed: 'no' });
+  await changeAnswer<Row>(sandbox, ATTEMPTS, (rule) => {
+    rule.max_attempts = 4;
+  });
+  // It reads all rules again.
+  await press('Save', 1);
+  await see('max attempts: 4');
+  await press('Save', 0);
+  await see(/^Somebody has changed this meanwhile.* Max attempts is now 4/);
+  expect(sandbox.sentTo('PUT', ATTEMPTS)).toEqual([]);
+  await press('Save', 0);
+  await see('Attempt rule saved.');
+  expect(sandbox.sentTo('PUT', ATTEMPTS)).toEqual([
+    { maxAttempts: 3, retryReasons: ['CUSTOMER_UNREACHABLE', 'WRONG_ADDRESS'] },
+  ]);
+  // Both wait until something is typed anew, though their fields keep their texts.
+  expect(button('Save', 0)).toBeDisabled();
+  expect(button('Save', 1)).toBeDisabled();
+  write({ allowed: 'yes' });
+  expect(button('Save', 0)).toBeDisabled();
+  expect(button('Save', 1)).toBeEnabled();
 });
 
 test('a parcel rule is saved, and what holds now is read again', async () => {

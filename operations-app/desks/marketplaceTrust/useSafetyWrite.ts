@@ -1,6 +1,5 @@
-import type { AsSeen } from '../../desk-kit/write/asSeen';
 import { messageOr } from '../../desk-kit/write/failureWords';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { useWrite, type WriteOptions } from '../../desk-kit/write/useWrite';
 
 /** However they end, the writes of this desk's own tools say the same. */
 export const SAYS = {
@@ -10,14 +9,15 @@ export const SAYS = {
   refreshAlways: true,
 } as const;
 
-/**
- * What is done with one record, or sent by one form, of the trade rules.
- * @param restsOn The record, where it is decided.
- */
-export const useTradeWrite = <Still = undefined>(restsOn?: AsSeen<Still, unknown>) =>
-  useWrite({
-    send: (action: (still: Still) => Promise<unknown>, { still }) => action(still),
-    restsOn,
+type Send<Still> = (still: Still) => Promise<unknown>;
+
+/** What is done with one record, or sent by one form, of the trade rules. */
+export const useTradeWrite = <Still = undefined>(
+  about: Pick<WriteOptions<unknown, Send<Still>, Still>, 'form' | 'restsOn' | 'of'>,
+) =>
+  useWrite<unknown, Send<Still>, Still>({
+    send: (action, { still }) => action(still),
+    ...about,
     ...SAYS,
     refresh: ['marketplace-trust-0150'],
   });

@@ -28,7 +28,7 @@ export const Incidents = ({ of: tools }: { of: Tools }) => (
         <RecordList of={found} rowKey="incident_id" empty="No incidents.">
           {(incident) => (
             <RecordWithActions
-              of={toolsFor(tools, incident.incident_id, INCIDENT)}
+              of={toolsFor(tools, { id: incident.incident_id, name: incident.summary }, INCIDENT)}
               title={joined(incident.severity, incident.category, incident.status)}
               lines={[incident.summary]}
               actions={incidentActions(incident.incident_id)}
@@ -44,7 +44,11 @@ export const Incidents = ({ of: tools }: { of: Tools }) => (
         <RecordList of={queue} rowKey="feedback_id">
           {(report) => (
             <RecordWithActions
-              of={toolsFor(tools, report.feedback_id, ANSWER_REPORT)}
+              of={toolsFor(
+                tools,
+                { id: report.feedback_id, name: `Report on ${report.assistant_type}` },
+                ANSWER_REPORT,
+              )}
               title={joined(report.assistant_type, report.feedback_type, report.status)}
               lines={[
                 `Answer: ${report.original_answer.slice(0, MOST_OF_AN_ANSWER)}`,

@@ -13,6 +13,8 @@ import { suspiciousMessages, tracedMessages } from './queries';
 import { RecordWithActions } from './RecordWithActions';
 
 const MOST_OF_A_MESSAGE = 400;
+/** Enough to know it again. */
+const BEGINNING = 30;
 
 const MESSAGE = asSeen(suspiciousMessages, ({ reports }, id: string) =>
   reports.find(({ report_id }) => report_id === id),
@@ -31,7 +33,11 @@ export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
         >
           {(report) => (
             <RecordWithActions
-              of={toolsFor(tools, report.report_id, MESSAGE)}
+              of={toolsFor(
+                tools,
+                { id: report.report_id, name: `“${report.content.slice(0, BEGINNING)}…”` },
+                MESSAGE,
+              )}
               title={joined(
                 report.verification_result,
                 report.status,

@@ -27,6 +27,20 @@ test('an incident is closed with the note, as it was typed', async () => {
   ]);
 });
 
+test('a note that was refused for one incident is not sent for another unread', async () => {
+  await open('ai-incidents');
+  await type(NOTE, 'Answer mended');
+  sandbox.answerOnce('POST', '/operations/incidents/incident-ai-1/close', 409, {
+    error: 'Not yet.',
+  });
+  await press('close', 0);
+  await see('Not yet.');
+  const before = sandbox.writes();
+  await press('close', 1);
+  await see(/^What is typed here was for .* Check it and send again\.$/);
+  expect(sandbox.writes()).toEqual(before);
+});
+
 test('a suspicious message is traced and classified', async () => {
   await open('messages');
   await type('Trace a message by reference (VX-...)', 'VX-20');

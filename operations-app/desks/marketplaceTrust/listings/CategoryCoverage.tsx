@@ -6,6 +6,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import type { ToolRow } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Lines } from '../Lines';
 import { categoryCoverage } from './queries';
 
@@ -18,6 +19,8 @@ const MINIMUM: ToolRow = {
       label: 'Save minimum',
       method: 'PUT',
       path: '/operations/partners/merchant-accounts/settings/browse_category_minimum',
+      // The note tells the minimum that holds.
+      replaces: asSeen(categoryCoverage, ({ note }) => ({ note })),
       body: {
         value: {
           field: 'minimum',

@@ -18,6 +18,7 @@ function recordOf(request: CategoryRequest): ToolRecord {
   });
   return {
     id: request.suggestion_id,
+    name: (isNew ? request.requested_name : request.product?.name) || category,
     line: joined(
       isNew
         ? `New category "${request.requested_name ?? ''}" under ${category}`

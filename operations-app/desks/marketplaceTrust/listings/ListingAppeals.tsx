@@ -30,6 +30,7 @@ function recordOf(appeal: ListingAppeal, showDetail: () => void): ToolRecord {
   }));
   return {
     id,
+    name: nameOf(appeal),
     line: joined(
       nameOf(appeal),
       appeal.merchantProduct?.merchant?.business_name,

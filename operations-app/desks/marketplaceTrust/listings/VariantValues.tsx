@@ -3,10 +3,12 @@ import type { VariantValue } from '../../../api/marketplaceTrust/listingAppeals'
 import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
-import { asTyped, codeTyped, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
+import { asTyped, codeTyped, orElse, orStored, type ToolRow } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Lines } from '../Lines';
 import { variantValues } from './queries';
 
@@ -39,6 +41,11 @@ const NEW_VALUE: ToolRow = {
       label: 'Save value',
       needs: ['dimension', 'value'],
       path: '/operations/marketplace-trust/variant-values',
+      // One that is there already under the same name is changed.
+      replaces: asSeen(
+        variantValues,
+        recordWith({ dimension: 'dimension', label: 'value', categoryId: 'category_id' }),
+      ),
       body: {
         dimension: codeTyped('dimension'),
         value: asTyped('value'),
@@ -46,7 +53,7 @@ const NEW_VALUE: ToolRow = {
         category_id: orElse('category_id', null),
         product_id: asTyped('product_id'),
         manufacturer: asTyped('manufacturer'),
-        aliases: orElse('aliases', []),
+        aliases: orStored(orElse('aliases', [])),
         color_hex: asTyped('color_hex'),
       },
     },
@@ -65,6 +72,7 @@ const DIMENSIONS: ToolRow = {
       needs: ['category'],
       method: 'PUT',
       path: (typed) => path`/operations/marketplace-trust/variant-dimensions/${typed('category')}`,
+      replaces: 'one value',
       body: { dimensions: orElse('dimensions', []) },
     },
   ],

@@ -1,6 +1,8 @@
 import { type Kind, pieces, whole } from '../../../desk-kit/form/kinds';
 import { rawRead } from '../../../desk-kit/tools/RawAnswer';
-import { orElse } from '../../../desk-kit/tools/tool';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
+import { orElse, orStored } from '../../../desk-kit/tools/tool';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import type { ToolSection } from '../ToolCards';
 
 declare global {
@@ -16,6 +18,9 @@ const yesOrNo: Kind<boolean> = {
   says: 'Enter yes or no.',
 };
 
+const attemptRule = rawRead('/operations/delivery-attempt-policy', 'ops-attempt-policy');
+const inspectionRules = rawRead('/operations/inspection-policies', 'ops-inspection-policies');
+
 export const PARCEL_RULES: ToolSection = {
   key: 'parcel-rules',
   label: 'Parcel rules',
@@ -25,7 +30,7 @@ export const PARCEL_RULES: ToolSection = {
     {
       title: 'Delivery attempts',
       current: {
-        read: rawRead('/operations/delivery-attempt-policy', 'ops-attempt-policy'),
+        read: attemptRule,
         failed: 'Could not load the attempt rule.',
       },
       rows: [
@@ -41,7 +46,11 @@ export const PARCEL_RULES: ToolSection = {
               needs: ['maxAttempts'],
               method: 'PUT',
               path: '/operations/delivery-attempt-policy',
-              body: { maxAttempts: 'maxAttempts', retryReasons: orElse('retryReasons', []) },
+              replaces: asSeen(attemptRule, (rule) => rule),
+              body: {
+                maxAttempts: 'maxAttempts',
+                retryReasons: orStored(orElse('retryReasons', [])),
+              },
               ok: 'Attempt rule saved.',
             },
           ],
@@ -53,7 +62,7 @@ export const PARCEL_RULES: ToolSection = {
     {
       title: 'Inspection before collection',
       current: {
-        read: rawRead('/operations/inspection-policies', 'ops-inspection-policies'),
+        read: inspectionRules,
         failed: 'Could not load the inspection rules.',
       },
       rows: [
@@ -66,6 +75,7 @@ export const PARCEL_RULES: ToolSection = {
               needs: ['allowed'],
               method: 'PUT',
               path: '/operations/inspection-policies',
+              replaces: asSeen(inspectionRules, recordWith({ categoryId: 'category' })),
               body: { categoryId: 'category', allowed: 'allowed' },
               ok: 'Inspection rule saved.',
             },

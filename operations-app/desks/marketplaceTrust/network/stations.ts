@@ -1,7 +1,9 @@
 import { path } from '../../../api/request';
 import { decimal, type Kind } from '../../../desk-kit/form/kinds';
 import { rawRead } from '../../../desk-kit/tools/RawAnswer';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
 import { codeTyped, orElse } from '../../../desk-kit/tools/tool';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { nodeKind } from '../parcels/parcelExceptions';
 import type { ToolSection } from '../ToolCards';
 
@@ -40,6 +42,8 @@ const scheduleOf = (typed: Typed) =>
     nodeKind.read(typed('sKind')) === 'PUDO' ? 'pudos' : 'stations'
   }/${typed('sId')}`;
 
+const schedules = rawRead('/operations/station-schedules', 'ops-station-schedules');
+
 export const STATIONS: ToolSection = {
   key: 'stations',
   label: 'PUDO Stations',
@@ -62,6 +66,7 @@ export const STATIONS: ToolSection = {
               needs: ['sId', 'service', 'hours'],
               method: 'PUT',
               path: (typed) => `${scheduleOf(typed)}/hours`,
+              replaces: asSeen(schedules, recordWith({ id: 'sId' }, /hours/i)),
               body: { service: codeTyped('service'), entries: 'hours' },
               ok: 'Hours saved.',
             },
@@ -76,6 +81,7 @@ export const STATIONS: ToolSection = {
               needs: ['sId', 'tz'],
               method: 'PUT',
               path: (typed) => `${scheduleOf(typed)}/timezone`,
+              replaces: asSeen(schedules, recordWith({ id: 'sId' }, /time_?zone/i)),
               body: { timezone: 'tz' },
               ok: 'Timezone saved.',
             },
@@ -100,7 +106,10 @@ export const STATIONS: ToolSection = {
                 kind: codeTyped('exKind'),
                 dateFrom: 'exFrom',
                 // Without an end it is a single day.
-                dateTo: { of: (form) => form.toSend('exTo') ?? form.toSend('exFrom') },
+                dateTo: {
+                  field: 'exTo',
+                  of: (form) => form.toSend('exTo') ?? form.toSend('exFrom'),
+                },
                 opensAt: 'exOpen',
                 closesAt: 'exClose',
                 reason: orElse('exReason', ''),
@@ -128,7 +137,7 @@ export const STATIONS: ToolSection = {
     {
       title: 'PUDO stations now',
       answer: {
-        read: rawRead('/operations/station-schedules', 'ops-station-schedules'),
+        read: schedules,
         failed: 'Could not load the schedules.',
       },
     },

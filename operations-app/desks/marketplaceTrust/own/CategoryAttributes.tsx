@@ -1,8 +1,14 @@
+import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Grid, Section, Stack, TextInput } from '@vemora/ui';
-import { saveCategoryAttribute } from '../../../api/marketplaceTrust/marketplaceTrust';
+import { useState } from 'react';
+import {
+  type CategoryAttribute,
+  saveCategoryAttribute,
+} from '../../../api/marketplaceTrust/marketplaceTrust';
 import { capitals, needed, pieces, text } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { type Form, useForm } from '../../../desk-kit/form/useForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -14,53 +20,80 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryAttributes } from '../queries';
 import { SAYS } from '../useSafetyWrite';
 
-const NEW_ATTRIBUTE = { category: '', key: '', label: '', type: 'TEXT', unit: '', options: '' };
-const KINDS = {
-  key: needed({ ...text, whileTyping: (typed: string) => typed.toLowerCase() }),
-  label: needed(),
-  type: capitals,
-  options: pieces,
-};
+const KEY_KINDS = { key: needed({ ...text, whileTyping: (typed) => typed.toLowerCase() }) };
+const DETAIL_KINDS = { label: needed(), type: capitals, options: pieces };
 
-type AttributeForm = Form<typeof NEW_ATTRIBUTE, typeof KINDS>;
+/** What makes an attribute another one. */
+const useAttributeKey = () => useForm({ category: '', key: '' }, { kinds: KEY_KINDS });
+
+/** What is said of it; what nobody has changed here is as it is stored. */
+const useAttributeDetails = (stored: CategoryAttribute | undefined) =>
+  useForm(
+    {
+      label: stored?.label ?? '',
+      type: stored?.data_type ?? 'TEXT',
+      unit: stored?.unit ?? '',
+      options: stored?.options?.join(', ') ?? '',
+    },
+    { kinds: DETAIL_KINDS },
+  );
+
+interface AttributeForms {
+  attribute: ReturnType<typeof useAttributeKey>;
+  details: ReturnType<typeof useAttributeDetails>;
+}
+
+/** The attribute with the typed key, which a save replaces. */
+const storedFor = (
+  { attributes }: { attributes: readonly CategoryAttribute[] },
+  attribute: AttributeForms['attribute'],
+) =>
+  attributes.find(
+    ({ category_id, key }) =>
+      key === attribute.read('key') && (category_id || undefined) === attribute.read('category'),
+  );
 
 /** Draws nothing for other tabs, but keeps what was typed. */
 export function CategoryAttributes({ tab }: { tab: string }) {
-  const form = useForm(NEW_ATTRIBUTE, { kinds: KINDS });
-  return tab === 'attributes' ? (
+  const isShown = tab === 'attributes';
+  const { data } = useQuery({ ...categoryAttributes, enabled: isShown });
+  const attribute = useAttributeKey();
+  const details = useAttributeDetails(data && storedFor(data, attribute));
+  return isShown ? (
     <Stack>
-      <AttributeEditor form={form} />
+      <AttributeEditor attribute={attribute} details={details} />
       <AttributeList />
     </Stack>
   ) : null;
 }
 
-function AttributeEditor({ form }: { form: AttributeForm }) {
+function AttributeEditor({ attribute, details }: AttributeForms) {
+  /** Whether it was last saved as required: the same doesn't go out twice, the other still may. */
+  const [savedAs, setSavedAs] = useState<boolean>();
+  const form = sentTogether(attribute, details);
   const save = useWrite({
     form,
     send: (required: boolean, { still }) =>
       saveCategoryAttribute(
         {
-          categoryId: form.toSend('category', null),
-          key: form.toSend('key'),
-          label: form.toSend('label'),
-          dataType: form.toSend('type', 'TEXT'),
-          unit: form.toSend('unit', null),
-          options: form.toSend('options', []),
+          categoryId: attribute.toSend('category', null),
+          key: attribute.toSend('key'),
+          label: details.toSend('label'),
+          dataType: details.toSend('type', 'TEXT'),
+          unit: details.toSend('unit', null),
+          options: details.toSend('options', []),
           required,
         },
         still,
       ),
-    // The attribute with the same key, which this one replaces.
-    restsOn: asSeen(categoryAttributes, ({ attributes }) =>
-      attributes.find(
-        ({ category_id, key }) =>
-          key === form.read('key') && (category_id ?? undefined) === form.read('category'),
-      ),
-    ),
+    restsOn: asSeen(categoryAttributes, (now) => storedFor(now, attribute)),
     ...SAYS,
     refresh: ['marketplace-trust'],
   });
+  const saveAs = async (required: boolean) => {
+    if (await save.run(required)) setSavedAs(required);
+  };
+  const isSentAs = (required: boolean) => form.isSent && savedAs === required;
   return (
     <Card>
       <Section
@@ -69,13 +102,14 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
       >
         <SendForm
           of={save}
+          form={{ ...form, isSent: isSentAs(false) }}
           label="Save attribute"
-          onSend={() => save.run(false)}
+          onSend={() => saveAs(false)}
           beside={
             <Button
               variant="secondary"
-              disabled={!form.complete || save.busy}
-              onPress={() => save.run(true)}
+              disabled={!form.complete || save.busy || isSentAs(true)}
+              onPress={() => saveAs(true)}
             >
               Save as required
             </Button>
@@ -85,19 +119,23 @@ function AttributeEditor({ form }: { form: AttributeForm }) {
             <TextInput
               label="Category ID (for example mobile-phones-accessories)"
               autoCapitalize="none"
-              {...form.field('category')}
+              {...attribute.field('category')}
             />
-            <TextInput label="Key (for example ram)" autoCapitalize="none" {...form.field('key')} />
-            <TextInput label="Label customers see" {...form.field('label')} />
+            <TextInput
+              label="Key (for example ram)"
+              autoCapitalize="none"
+              {...attribute.field('key')}
+            />
+            <TextInput label="Label customers see" {...details.field('label')} />
             <TextInput
               label="Type (TEXT, NUMBER, BOOLEAN)"
               autoCapitalize="characters"
-              {...form.field('type')}
+              {...details.field('type')}
             />
-            <TextInput label="Unit, optional (GB, cm, W)" {...form.field('unit')} />
+            <TextInput label="Unit, optional (GB, cm, W)" {...details.field('unit')} />
             <TextInput
               label="Allowed values, comma separated (optional)"
-              {...form.field('options')}
+              {...details.field('options')}
             />
           </Grid>
         </SendForm>

@@ -48,12 +48,15 @@ export function ReviewList<Data, Key extends QueryKey>({
   const { search, selected: opened } = queue;
   const decision = useDecision({
     read,
-    see: (data, { id }: ReviewDecision & { id: string }) => {
+    see: (data, { id }: ReviewDecision & { id: string; name: string }) => {
       const record = recordsOf(data).find((one) => one.id === id);
       return record && { name: record.name, details: record.details };
     },
     send: ({ choice }, { still }) => choice.send(still),
+    of: ({ choice }) => choice,
     ...SAYS,
+    // The record has left its list.
+    done: (_answer, { choice }) => `${choice.name}: Done.`,
     closes: 'succeeded',
     refresh: ['marketplace-trust'],
   });
@@ -103,7 +106,7 @@ export function ReviewList<Data, Key extends QueryKey>({
                             size="sm"
                             variant={place ? 'secondary' : 'primary'}
                             disabled={decision.busy}
-                            onPress={() => decision.open({ ...one, id })}
+                            onPress={() => decision.open({ ...one, id, name })}
                           >
                             {one.label}
                           </Button>

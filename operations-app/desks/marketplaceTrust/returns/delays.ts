@@ -1,7 +1,9 @@
 import { path } from '../../../api/request';
 import { amount, yesNo } from '../../../desk-kit/form/kinds';
 import { rawRead } from '../../../desk-kit/tools/RawAnswer';
-import { always, orElse } from '../../../desk-kit/tools/tool';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
+import { always, orElse, orStored } from '../../../desk-kit/tools/tool';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import type { ToolSection } from '../ToolCards';
 
 declare global {
@@ -11,8 +13,13 @@ declare global {
   }
 }
 
+const delays = rawRead('/operations/package-delays', 'ops-package-delays');
+const milestoneRules = rawRead('/operations/tracking-milestone-rules', 'ops-milestone-rules');
+
 const delay = (typed: (field: string) => string) =>
   path`/operations/package-delays/${typed('delay')}`;
+
+const itsDelay = asSeen(delays, recordWith({ delayId: 'delay' }));
 
 export const DELAYS: ToolSection = {
   key: 'delays',
@@ -24,7 +31,7 @@ export const DELAYS: ToolSection = {
       title: 'Delayed parcels',
       note: '"Delayed" is shown next to the parcel\'s status. A delay opens when the next record is overdue for that step and closes when the parcel moves on. MISSED_MILESTONE means no cause is recorded yet.',
       answer: {
-        read: rawRead('/operations/package-delays', 'ops-package-delays'),
+        read: delays,
         failed: 'Could not load the delayed parcels.',
       },
     },
@@ -46,6 +53,7 @@ export const DELAYS: ToolSection = {
               needs: ['delay'],
               method: 'PATCH',
               path: delay,
+              replaces: itsDelay,
               body: {
                 reasonCode: 'reason',
                 etaEarliest: 'etaFrom',
@@ -59,6 +67,7 @@ export const DELAYS: ToolSection = {
               needs: ['delay'],
               method: 'PATCH',
               path: delay,
+              replaces: itsDelay,
               body: { resolve: always(true), note: 'dnote' },
               ok: 'Delay closed.',
             },
@@ -86,13 +95,17 @@ export const DELAYS: ToolSection = {
               needs: ['step', 'hours'],
               method: 'PUT',
               path: '/operations/tracking-milestone-rules',
+              replaces: asSeen(
+                milestoneRules,
+                recordWith({ step: 'step', originCityId: 'oc', destinationCityId: 'dc' }),
+              ),
               body: {
                 step: 'step',
                 expectedHours: 'hours',
-                graceHours: 'grace',
+                graceHours: orStored('grace'),
                 originCityId: 'oc',
                 destinationCityId: 'dc',
-                intermediateScans: orElse('scans', false),
+                intermediateScans: orStored(orElse('scans', false)),
               },
               ok: 'Rule saved.',
             },
@@ -100,7 +113,7 @@ export const DELAYS: ToolSection = {
         },
       ],
       answer: {
-        read: rawRead('/operations/tracking-milestone-rules', 'ops-milestone-rules'),
+        read: milestoneRules,
         failed: 'Could not load the expected times.',
       },
     },

@@ -27,6 +27,7 @@ export const PAYMENT_METHODS: ToolSection = {
               label: 'Keep Card off',
               method: 'PUT',
               path: '/operations/payment-methods/CARD',
+              replaces: 'one value',
               body: { enabled: always(false) },
               ok: 'Card stays off.',
             },

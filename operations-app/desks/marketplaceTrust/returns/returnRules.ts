@@ -1,8 +1,10 @@
 import { path } from '../../../api/request';
 import { amountText, type Kind, pieces, yesNo } from '../../../desk-kit/form/kinds';
 import { rawRead } from '../../../desk-kit/tools/RawAnswer';
-import { orElse } from '../../../desk-kit/tools/tool';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
+import { orElse, orStored } from '../../../desk-kit/tools/tool';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import type { ToolSection } from '../ToolCards';
 
 declare global {
@@ -18,6 +20,9 @@ const reason: Kind<string> = {
   read: (text) => (isLongEnough(text, LEAST_REASON) ? text : undefined),
   says: `Write at least ${LEAST_REASON} characters.`,
 };
+
+const returnRules = rawRead('/operations/return-policy-rules', 'ops-return-rules');
+const refundRules = rawRead('/operations/refund-component-rules', 'ops-refund-rules');
 
 export const RETURN_RULES: ToolSection = {
   key: 'return-rules',
@@ -62,6 +67,14 @@ export const RETURN_RULES: ToolSection = {
               needs: ['rOpened', 'rUsed', 'rPack'],
               method: 'PUT',
               path: '/operations/return-policy-rules',
+              replaces: asSeen(
+                returnRules,
+                recordWith({
+                  merchantId: 'rMerchant',
+                  categoryId: 'rCategory',
+                  reasonCode: 'rReason',
+                }),
+              ),
               body: {
                 merchantId: 'rMerchant',
                 categoryId: 'rCategory',
@@ -69,13 +82,13 @@ export const RETURN_RULES: ToolSection = {
                 openedPolicy: 'rOpened',
                 usedPolicy: 'rUsed',
                 packagingRequirement: 'rPack',
-                packagingInstructions: orElse('rSteps', []),
-                requiredComponents: orElse('rParts', []),
+                packagingInstructions: orStored(orElse('rSteps', [])),
+                requiredComponents: orStored(orElse('rParts', [])),
                 costResponsibility: 'rCost',
-                returnFee: 'rFee',
-                customerSharePercent: 'rShare',
-                inspectionHours: 'rHours',
-                evidenceRequired: orElse('rEvidence', false),
+                returnFee: orStored('rFee', String),
+                customerSharePercent: orStored('rShare', String),
+                inspectionHours: orStored('rHours', String),
+                evidenceRequired: orStored(orElse('rEvidence', false)),
               },
               ok: 'Return rule saved (new version).',
             },
@@ -83,7 +96,7 @@ export const RETURN_RULES: ToolSection = {
         },
       ],
       answer: {
-        read: rawRead('/operations/return-policy-rules', 'ops-return-rules'),
+        read: returnRules,
         failed: 'Could not load the return rules.',
       },
     },
@@ -103,6 +116,7 @@ export const RETURN_RULES: ToolSection = {
               needs: ['cComp', 'cFault', 'cTreat'],
               method: 'PUT',
               path: '/operations/refund-component-rules',
+              replaces: asSeen(refundRules, recordWith({ component: 'cComp', fault: 'cFault' })),
               body: {
                 component: 'cComp',
                 fault: 'cFault',
@@ -114,7 +128,7 @@ export const RETURN_RULES: ToolSection = {
         },
       ],
       answer: {
-        read: rawRead('/operations/refund-component-rules', 'ops-refund-rules'),
+        read: refundRules,
         failed: 'Could not load the refund rules.',
       },
     },

@@ -1,6 +1,8 @@
 import { path } from '../../../api/request';
 import { rawRead } from '../../../desk-kit/tools/RawAnswer';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
 import { always, type Sent } from '../../../desk-kit/tools/tool';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import type { ToolSection } from '../ToolCards';
 
 declare global {
@@ -12,7 +14,11 @@ declare global {
 const resolve = (typed: (field: string) => string) =>
   path`/operations/tracking-issues/${typed('issue')}/resolve`;
 
+const issues = rawRead('/operations/tracking-issues', 'ops-tracking-issues');
+const itsIssue = asSeen(issues, recordWith({ issueId: 'issue' }));
+
 const correction: Sent = {
+  field: ['event', 'toStatus', 'nodeType', 'nodeId'],
   of: (form) => ({
     eventId: form.toSend('event'),
     toStatus: form.toSend('toStatus'),
@@ -29,7 +35,7 @@ export const TRACKING_ISSUES: ToolSection = {
     {
       title: 'Open tracking issues',
       answer: {
-        read: rawRead('/operations/tracking-issues', 'ops-tracking-issues'),
+        read: issues,
         failed: 'Could not load the tracking issues.',
       },
     },
@@ -51,6 +57,7 @@ export const TRACKING_ISSUES: ToolSection = {
               label: 'Investigate',
               needs: ['issue'],
               path: resolve,
+              replaces: itsIssue,
               body: { action: always('investigate') },
               ok: 'Marked as being investigated.',
             },
@@ -71,6 +78,7 @@ export const TRACKING_ISSUES: ToolSection = {
               variant: 'primary',
               needs: ['issue', 'resolution', 'toStatus'],
               path: resolve,
+              replaces: itsIssue,
               body: {
                 action: always('corrected'),
                 resolution: 'resolution',
@@ -83,6 +91,7 @@ export const TRACKING_ISSUES: ToolSection = {
               label: 'Confirm record (no change)',
               needs: ['issue', 'resolution'],
               path: resolve,
+              replaces: itsIssue,
               body: {
                 action: always('no_change'),
                 resolution: 'resolution',

@@ -73,23 +73,23 @@ export const AuthenticityCases = () => (
 );
 
 function Case({ entry }: { entry: AuthenticityCase }) {
-  const work = useTradeWrite(
-    asSeen(authenticityCases, ({ cases }) =>
+  const name = entry.product_name || entry.merchant_product_id;
+  const form = useForm({ note: '' }, { of: { id: entry.case_id, name }, once: true });
+  const work = useTradeWrite({
+    form,
+    restsOn: asSeen(authenticityCases, ({ cases }) =>
       cases.find(({ case_id }) => case_id === entry.case_id),
     ),
-  );
-  const form = useForm({ note: '' }, { of: entry.case_id, once: true });
-  const decide = async (decision: AuthenticityDecision) => {
-    const note = form.toSend('note', '');
-    if (await work.run((still) => decideAuthenticityCase(entry.case_id, decision, note, still))) {
-      form.sent();
-    }
-  };
+  });
+  const decide = (decision: AuthenticityDecision) =>
+    work.run(async (still) =>
+      decideAuthenticityCase(entry.case_id, decision, form.toSend('note', ''), still),
+    );
   const declared = entry.merchant_declaration;
   return (
     <ListEntry>
       <RecordLine
-        title={entry.product_name || entry.merchant_product_id}
+        title={name}
         mark={
           <>
             <Badge tone={isReport(entry) ? 'alert' : 'neutral'}>

@@ -4,14 +4,17 @@ import {
   type CategoryRule,
   changeCategoryRule,
 } from '../../../api/marketplaceTrust/tradeRules';
+import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryRules } from '../queries';
-import { useTradeWrite } from '../useSafetyWrite';
+import { SAYS } from '../useSafetyWrite';
 
 interface Words {
   on: string;
@@ -69,10 +72,22 @@ export const CategoryRules = () => (
 );
 
 function Rules({ category }: { category: Category }) {
-  const work = useTradeWrite();
+  const { category_id: id, name } = category;
+  const work = useWrite<unknown, CategoryRule, StillSo>({
+    of: { id, name },
+    // What a press makes of a rule depends on what it was.
+    restsOn: asSeen(categoryRules, ({ categories }, rule) => {
+      const now = categories.find(({ category_id }) => category_id === id);
+      return now && { [rule]: now[rule] };
+    }),
+    send: (rule, { still }) =>
+      changeCategoryRule(id, { [rule]: next(category[rule], RULES[rule]) }, still),
+    ...SAYS,
+    refresh: ['marketplace-trust-0150'],
+  });
   return (
     <ListEntry>
-      <ThemedText variant="subheading">{category.name}</ThemedText>
+      <ThemedText variant="subheading">{name}</ThemedText>
       <Row wrap gap={2}>
         {(Object.entries(RULES) as [CategoryRule, Words][]).map(([rule, words]) => (
           <Button
@@ -80,11 +95,7 @@ function Rules({ category }: { category: Category }) {
             size="sm"
             variant="secondary"
             disabled={work.busy}
-            onPress={() =>
-              work.run(() =>
-                changeCategoryRule(category.category_id, { [rule]: next(category[rule], words) }),
-              )
-            }
+            onPress={() => work.run(rule)}
           >
             {label(category[rule], words)}
           </Button>

@@ -50,12 +50,13 @@ export const PromoCodes = () => (
 );
 
 function Promo({ promo }: { promo: PromoCode }) {
-  const work = useTradeWrite(
-    asSeen(promoCodes, ({ promotions }) => {
+  const work = useTradeWrite({
+    of: { id: promo.promotion_id, name: promo.code },
+    restsOn: asSeen(promoCodes, ({ promotions }) => {
       const now = promotions.find(({ promotion_id }) => promotion_id === promo.promotion_id);
       return now && { status: now.status, lifecycle: now.lifecycle };
     }),
-  );
+  });
   const active = promo.status === 'ACTIVE';
   return (
     <ListEntry>

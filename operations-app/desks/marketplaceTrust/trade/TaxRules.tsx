@@ -75,8 +75,8 @@ export function TaxRules() {
 }
 
 function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
-  const save = useTradeWrite();
   const form = useForm(NEW_RULE, { kinds: KINDS });
+  const save = useTradeWrite({ form });
   const { inclusive, registeredOnly } = form.values;
   const draft = async () =>
     draftTaxRule({
@@ -92,7 +92,7 @@ function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
   return (
     <Card>
       <Section title={`New tax rule (${jurisdiction})`}>
-        <SendForm of={save} form={form} label="Save as draft" onSend={() => save.run(draft)}>
+        <SendForm of={save} label="Save as draft" onSend={() => save.run(draft)}>
           <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
             <TextInput
               label="Tax type (for example VAT)"
@@ -134,8 +134,8 @@ function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
 const REGISTRATIONS = { 'Mark tax-registered': true, 'Mark not registered': false };
 
 function TaxRegistration() {
-  const mark = useTradeWrite();
   const form = useForm({ merchant: '' });
+  const mark = useTradeWrite({ form });
   const merchant = form.read('merchant');
   return (
     <Card>
@@ -162,11 +162,12 @@ function TaxRegistration() {
 }
 
 function Rule({ rule }: { rule: TaxRule }) {
-  const work = useTradeWrite(
-    asSeen(taxRules, ({ rules }) =>
+  const work = useTradeWrite({
+    of: { id: rule.tax_rule_id, name: rule.name },
+    restsOn: asSeen(taxRules, ({ rules }) =>
       rules.find(({ tax_rule_id }) => tax_rule_id === rule.tax_rule_id),
     ),
-  );
+  });
   const active = rule.status === 'ACTIVE';
   const until = rule.effective_to ? ` until ${formatDateTime(rule.effective_to)}` : '';
   return (

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { expectHeld } from '../../../testing/colleague';
+import type { CategoryRules } from '../../../api/marketplaceTrust/tradeRules';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, nth, press, see, settle, type } from '../../../testing/steps';
@@ -25,7 +26,7 @@ test('a report of a counterfeit is confirmed with a note', async () => {
   await type(NOTE, 'Seal compared', 0);
   await press('Confirm counterfeit', 0);
   // The case has gone, and its outcome is told all the same.
-  await see('Done.');
+  await see('Phone charger: Done.');
   await gone(/fake packaging/);
   expect(sandbox.sentTo('POST', `${ROOT}/authenticity-cases/authenticity-1/decide`)).toEqual([
     { decision: 'COUNTERFEIT_CONFIRMED', note: '' },
@@ -95,6 +96,23 @@ test('three presses bring a category back to what its parent says', async () => 
   expect(sandbox.sentTo('PUT', `${ROOT}/category-rules/food-drinks`)).toEqual(
     [true, false, null].map((value) => ({ refurbished_allowed: value })),
   );
+});
+
+test('a rule of a category that a colleague has changed is not turned further', async () => {
+  await open('category-rules');
+  await screen.findAllByText('Refurbished: follows parent (allowed if unset)');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<{ categories: CategoryRules[] }>(
+        sandbox,
+        `${ROOT}/category-rules`,
+        ({ categories }) => {
+          for (const one of categories) one.refurbished_allowed = false;
+        },
+      ),
+    send: () => press('Refurbished: follows parent (allowed if unset)', 0),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('a failed read is no empty list', async () => {

@@ -7,9 +7,11 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { always, asTyped, type ToolAction } from '../../../desk-kit/tools/tool';
-import { type Tools, useToolForm } from '../../../desk-kit/tools/useTools';
+import { useToolForm } from '../../../desk-kit/tools/useToolForm';
+import { type Tools, toolsFor } from '../../../desk-kit/tools/useTools';
 import { joined, serviceMinute } from '../../../desk-kit/words';
-import { nextDepartures } from './queries';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { nextDepartures, transportExceptions } from './queries';
 
 interface Props {
   of: MissedDispatch;
@@ -23,6 +25,10 @@ interface Props {
 }
 
 const KINDS = { reasonCode: capitals };
+
+const MISSED = asSeen(transportExceptions, ({ missed_dispatches }, id: string) =>
+  missed_dispatches.find((one) => one.missed_dispatch_id === id),
+);
 
 const saveReason = ({ missed_dispatch_id, version }: MissedDispatch): ToolAction => ({
   label: 'Save reason',
@@ -38,7 +44,8 @@ const saveReason = ({ missed_dispatch_id, version }: MissedDispatch): ToolAction
 export function MissedDispatchEntry(props: Props) {
   const { of: dispatch, reasonCodes, reasons, bookings, open, onOpen } = props;
   const id = dispatch.missed_dispatch_id;
-  const form = useToolForm(KINDS);
+  const record = { id, name: dispatch.pudo_name ?? 'Pudo' };
+  const form = useToolForm(KINDS, {}, record);
   const next = dispatch.status === 'OPEN' && (
     <Button variant="secondary" aria-expanded={open} onPress={() => onOpen(!open)}>
       Next departures
@@ -56,7 +63,7 @@ export function MissedDispatchEntry(props: Props) {
       </ThemedText>
       {dispatch.reason_needed ? (
         <ToolFields
-          of={{ ...reasons, form, ids: `${reasons.ids}${id}-` }}
+          of={{ ...toolsFor(reasons, record, MISSED), form, ids: `${reasons.ids}${id}-` }}
           fields={{
             reasonCode: `Reason code (${reasonCodes.join(', ')})`,
             reasonDetails: 'Details (required for OTHER)',
@@ -67,7 +74,13 @@ export function MissedDispatchEntry(props: Props) {
       ) : (
         next && <Row>{next}</Row>
       )}
-      {open && <NextDepartures of={dispatch} bookings={bookings} onBooked={() => onOpen(false)} />}
+      {open && (
+        <NextDepartures
+          of={dispatch}
+          bookings={toolsFor(bookings, record, MISSED)}
+          onBooked={() => onOpen(false)}
+        />
+      )}
     </ListEntry>
   );
 }

@@ -1,7 +1,8 @@
 import { amount, capitals } from '../../../desk-kit/form/kinds';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { exactly, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
-import { useToolForm, useTools } from '../../../desk-kit/tools/useTools';
+import { useToolForm } from '../../../desk-kit/tools/useToolForm';
+import { useTools } from '../../../desk-kit/tools/useTools';
 
 const KINDS = { milestone: capitals, delayMinutes: amount, reasonCode: capitals };
 

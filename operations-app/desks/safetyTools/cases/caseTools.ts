@@ -1,8 +1,10 @@
 import { path } from '../../../api/request';
 import type { DisputeCaseRecord } from '../../../api/safetyTools/disputeCases';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
 import type { ToolCardData } from '../../../desk-kit/tools/ToolCard';
-import { always, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
-import { disputeWindows } from '../queries';
+import { always, orElse, orStored, type ToolRow } from '../../../desk-kit/tools/tool';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { disputeCase, disputeWindows } from '../queries';
 
 export const DISPUTE_CASE_VIEWS = [
   'new',
@@ -20,24 +22,32 @@ export const DISPUTE_CASE_VIEWS = [
 export type DisputeCaseView = (typeof DISPUTE_CASE_VIEWS)[number];
 
 /** What can be decided on a case in front of the worker, for the version that they see. */
-export const decisionsOn = ({ dispute_id, version }: DisputeCaseRecord['case']): ToolRow => ({
-  fields: { note: 'Decision note / reason' },
-  actions: [
-    {
-      label: 'Start review',
-      path: path`/operations/dispute-cases/${dispute_id}/review`,
-      body: { expectedVersion: always(version), note: 'note' },
-      ok: 'Review started.',
-    },
-    {
-      label: 'Escalate to senior review',
-      needs: ['note'],
-      path: path`/operations/dispute-cases/${dispute_id}/escalate`,
-      body: { expectedVersion: always(version), note: 'note' },
-      ok: 'Escalated.',
-    },
-  ],
-});
+export function decisionsOn({ dispute_id, version }: DisputeCaseRecord['case']): ToolRow {
+  const replaces = asSeen(disputeCase(dispute_id), ({ case: now }) => ({
+    status: now.status,
+    version: now.version,
+  }));
+  return {
+    fields: { note: 'Decision note / reason' },
+    actions: [
+      {
+        label: 'Start review',
+        replaces,
+        path: path`/operations/dispute-cases/${dispute_id}/review`,
+        body: { expectedVersion: always(version), note: 'note' },
+        ok: 'Review started.',
+      },
+      {
+        label: 'Escalate to senior review',
+        replaces,
+        needs: ['note'],
+        path: path`/operations/dispute-cases/${dispute_id}/escalate`,
+        body: { expectedVersion: always(version), note: 'note' },
+        ok: 'Escalated.',
+      },
+    ],
+  };
+}
 
 export const DETAILED_TOOLS: ToolCardData[] = [
   {
@@ -140,11 +150,12 @@ export const DETAILED_TOOLS: ToolCardData[] = [
             needs: ['wtype', 'wmin', 'wmax'],
             method: 'PUT',
             path: '/operations/dispute-resolution-rules',
+            replaces: asSeen(disputeWindows, recordWith({ disputeType: 'wtype' })),
             body: {
               disputeType: 'wtype',
               minHours: 'wmin',
               maxHours: 'wmax',
-              merchantResponseHours: orElse('wresp', null),
+              merchantResponseHours: orStored(orElse('wresp', null)),
             },
             ok: 'Window saved.',
           },

@@ -17,6 +17,7 @@ const violationRecord = (violation: CustomerViolation): ToolRecord => {
   const id = violation.violation_id;
   return {
     id,
+    name: `${violation.customer_id}, ${violation.violation_code}`,
     line: joined(
       violation.customer_id,
       violation.violation_code,
@@ -68,6 +69,7 @@ const APPEAL_DECISIONS = {
 
 const appealRecord = (appeal: CustomerAppeal): ToolRecord => ({
   id: appeal.appeal_id,
+  name: `Appeal of ${appeal.customer_id}`,
   line: joined(appeal.customer_id, appeal.status, appeal.reason),
   fields: { reason: 'Decision reason' },
   actions: Object.entries(APPEAL_DECISIONS).map(([label, decision]) => ({

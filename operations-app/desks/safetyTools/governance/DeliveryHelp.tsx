@@ -15,6 +15,7 @@ const recordOf = (request: DeliveryHelpRequest, outcomes: readonly string[]): To
   const customerMessage = asTyped('message');
   return {
     id,
+    name: `Order ${request.order_id}`,
     line: joined(
       request.priority,
       request.request_type,

@@ -19,6 +19,7 @@ const scopeText = (scope: DeliveryRestriction['scope']) =>
 
 const recordOf = (restriction: DeliveryRestriction): ToolRecord => ({
   id: restriction.restriction_id,
+  name: `${restriction.restriction_type}, ${scopeText(restriction.scope)}`,
   line: joined(
     restriction.restriction_type,
     restriction.decision,
@@ -53,6 +54,10 @@ const SAVE: ToolAction = {
   needs: ['type', 'decision'],
   method: 'PUT',
   path: '/operations/delivery-restrictions',
+  // One of the same type may hold for the same places already.
+  replaces: asSeen(deliveryRestrictions, ({ restrictions }, { type = '' }) =>
+    restrictions.filter((one) => one.restriction_type === type.trim().toUpperCase()),
+  ),
   body: {
     restrictionType: codeTyped('type'),
     services: orElse('services', []),

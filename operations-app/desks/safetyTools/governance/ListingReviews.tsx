@@ -33,6 +33,7 @@ const recordOf = (entry: ListingReview): ToolRecord => {
   const { restriction_id: id, review_started_at: started } = entry;
   return {
     id,
+    name: entry.merchant_product_id,
     line: joined(
       entry.merchant_product_id,
       entry.rule_code,

@@ -2,11 +2,20 @@ import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { path } from '../../../api/request';
 import type { PolicyRule, PolicyVersion } from '../../../api/safetyTools/governance';
+import { json, pieces } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
-import { asTyped, codeTyped, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
+import {
+  asTyped,
+  codeTyped,
+  type Kinds,
+  orElse,
+  orStored,
+  type ToolAction,
+} from '../../../desk-kit/tools/tool';
+import { useToolForm } from '../../../desk-kit/tools/useToolForm';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -35,24 +44,32 @@ const RULE_FIELDS = {
   publicText: 'publicText',
 };
 
+const RULE_KINDS: Kinds = { allowedActions: pieces, match: json, constraints: json };
+
 const saveRule = (versionId: string): ToolAction => ({
   label: 'Save rule',
   variant: 'primary',
   needs: ['ruleCode', 'title'],
   method: 'PUT',
   path: path`/operations/marketplace-trust/policies/${versionId}/rules`,
+  // The rule with this code, if the draft has one.
+  replaces: asSeen(policyVersions, ({ versions }, { ruleCode }) =>
+    versions
+      .find((one) => one.policy_version_id === versionId)
+      ?.rules.find((rule) => rule.rule_code === ruleCode),
+  ),
   body: {
     ruleCode: asTyped('ruleCode'),
     title: asTyped('title'),
-    description: asTyped('description'),
-    category: asTyped('category'),
-    actorType: codeTyped('actorType'),
-    restrictionType: codeTyped('restrictionType'),
-    severity: codeTyped('severity'),
-    allowedActions: orElse('allowedActions', []),
-    match: orElse('match', {}),
-    constraints: orElse('constraints', {}),
-    publicText: asTyped('publicText'),
+    description: orStored(asTyped('description')),
+    category: orStored(asTyped('category')),
+    actorType: orStored(codeTyped('actorType')),
+    restrictionType: orStored(codeTyped('restrictionType')),
+    severity: orStored(codeTyped('severity')),
+    allowedActions: orStored(orElse('allowedActions', [])),
+    match: orStored(orElse('match', {})),
+    constraints: orStored(orElse('constraints', {})),
+    publicText: orStored(asTyped('publicText')),
   },
 });
 
@@ -75,6 +92,7 @@ const ruleLine = (rule: PolicyRule) =>
 
 const recordOf = (version: PolicyVersion): ToolRecord => ({
   id: version.policy_version_id,
+  name: nameOf(version),
   line: joined(
     nameOf(version),
     version.title,
@@ -92,13 +110,23 @@ const recordOf = (version: PolicyVersion): ToolRecord => ({
 export function PolicyVersions({ of: tools }: { of: Tools }) {
   const read = useRead(policyVersions);
   const [edited, setEdited] = useState<PolicyVersion>();
+  // What is typed for one version also stands there for the next one.
+  const [copied, setCopied] = useState<Record<string, string>>({});
+  const rule = useToolForm(
+    RULE_KINDS,
+    copied,
+    edited && { id: edited.policy_version_id, name: nameOf(edited) },
+  );
   const editRules = (version: PolicyVersion) =>
     version.status === 'DRAFT' && (
       <Button
         variant="secondary"
         size="sm"
         chosen={edited?.policy_version_id === version.policy_version_id}
-        onPress={() => setEdited(version)}
+        onPress={() => {
+          if (version.policy_version_id !== edited?.policy_version_id) setCopied(rule.values);
+          setEdited(version);
+        }}
       >
         Edit rules
       </Button>
@@ -136,7 +164,7 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
             description={joined(nameOf(edited), edited.title)}
           >
             <ToolFields
-              of={tools}
+              of={{ ...tools, form: rule }}
               fields={RULE_FIELDS}
               actions={[saveRule(edited.policy_version_id)]}
             />

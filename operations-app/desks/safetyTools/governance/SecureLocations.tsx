@@ -17,6 +17,7 @@ const yesOrNo = (value: boolean) => (value ? 'yes' : 'no');
 
 const ruleRecord = (rule: SecureLocationRule): ToolRecord => ({
   id: rule.type,
+  name: rule.type,
   line: joined(
     rule.type,
     rule.enabled ? 'offered' : 'off',
@@ -30,6 +31,7 @@ const ruleRecord = (rule: SecureLocationRule): ToolRecord => ({
       label: rule.enabled ? 'Switch off' : 'Switch on',
       method: 'PUT',
       path: '/operations/secure-locations/rules',
+      replaces: 'its record',
       body: {
         type: always(rule.type),
         enabled: always(!rule.enabled),
@@ -44,6 +46,7 @@ const ruleRecord = (rule: SecureLocationRule): ToolRecord => ({
 
 const pendingRecord = (location: PendingSecureLocation): ToolRecord => ({
   id: location.location_id,
+  name: location.name,
   line: joined(
     location.type,
     location.name,

@@ -33,6 +33,7 @@ const STEPS: Record<string, (id: string) => ToolRow> = {
 
 const recordOf = (terms: TermsVersion): ToolRecord => ({
   id: terms.terms_version_id,
+  name: `${terms.audience} v${terms.version}`,
   line: joined(
     terms.audience,
     `${terms.document_type} v${terms.version}`,
@@ -60,6 +61,12 @@ const NEW_VERSION: ToolRow = {
       needs: ['audience', 'title', 'content'],
       method: 'PUT',
       path: '/operations/marketplace-trust/terms',
+      // Their draft, where there is one already.
+      replaces: asSeen(termsVersions, ({ versions }, { audience = '' }) =>
+        versions.filter(
+          (one) => one.status === 'DRAFT' && one.audience === audience.trim().toUpperCase(),
+        ),
+      ),
       body: {
         audience: codeTyped('audience'),
         title: asTyped('title'),

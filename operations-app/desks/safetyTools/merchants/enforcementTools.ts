@@ -1,6 +1,8 @@
 import { path } from '../../../api/request';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
 import type { ToolCardData } from '../../../desk-kit/tools/ToolCard';
 import { orElse } from '../../../desk-kit/tools/tool';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { violations } from '../queries';
 
 export const ENFORCEMENT_TOOLS: ToolCardData[] = [
@@ -62,6 +64,7 @@ export const ENFORCEMENT_TOOLS: ToolCardData[] = [
             needs: ['vid', 'vact'],
             path: (typed) =>
               path`/operations/marketplace-trust/violations/${typed('vid')}/${typed('vact')}`,
+            replaces: asSeen(violations, recordWith({ violationId: 'vid' })),
             body: {
               action: 'vaction',
               merchantReason: 'vmr',
@@ -101,6 +104,7 @@ export const ENFORCEMENT_TOOLS: ToolCardData[] = [
             needs: ['aoid', 'aoh', 'aon'],
             path: (typed) =>
               path`/operations/marketplace-trust/affected-orders/${typed('aoid')}/decide`,
+            replaces: asSeen(violations, recordWith({ affectedOrderId: 'aoid' })),
             body: { handling: 'aoh', note: 'aon' },
             ok: 'Order decision recorded.',
             show: true,
@@ -120,6 +124,7 @@ export const ENFORCEMENT_TOOLS: ToolCardData[] = [
             variant: 'primary',
             needs: ['apid', 'apd'],
             path: (typed) => path`/operations/marketplace-trust/appeals/${typed('apid')}/decide`,
+            replaces: asSeen(violations, recordWith({ appealId: 'apid' })),
             body: { decision: 'apd', reason: 'apr', reducedTo: 'apto' },
             ok: 'Appeal updated.',
             show: true,

@@ -1,5 +1,7 @@
 import { path } from '../../../api/request';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
 import type { ToolCardData } from '../../../desk-kit/tools/ToolCard';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { reviewPolicies, serviceReviews } from '../queries';
 
 export const RATING_TOOLS: ToolCardData[] = [
@@ -25,6 +27,7 @@ export const RATING_TOOLS: ToolCardData[] = [
             needs: ['rvid', 'rva'],
             path: (typed) =>
               path`/operations/marketplace-trust/service-reviews/${typed('rvid')}/moderate`,
+            replaces: asSeen(serviceReviews, recordWith({ reviewId: 'rvid' })),
             body: { action: 'rva', reason: 'rvr', note: 'rvn' },
             ok: 'Review updated; the rating average follows at once.',
             show: true,
@@ -59,6 +62,7 @@ export const RATING_TOOLS: ToolCardData[] = [
             needs: ['pt', 'pr', 'pe', 'pd'],
             method: 'PUT',
             path: '/operations/marketplace-trust/review-policies',
+            replaces: asSeen(reviewPolicies, recordWith({ reviewType: 'pt' })),
             body: {
               reviewType: 'pt',
               ratingWindowDays: 'pr',

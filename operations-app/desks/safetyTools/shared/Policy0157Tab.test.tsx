@@ -1,9 +1,9 @@
-import { fireEvent, screen } from '@testing-library/react-native';
-import type { DeliveryHelp } from '../../../api/safetyTools/governance';
-import { expectHeld } from '../../../testing/colleague';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { DeliveryHelp, PolicyVersion } from '../../../api/safetyTools/governance';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, type } from '../../../testing/steps';
+import { button, gone, press, see, settle, type } from '../../../testing/steps';
 import { Policy0157Tab } from './Policy0157Tab';
 
 const sandbox = installSandbox();
@@ -45,6 +45,54 @@ test('a rule is written into a draft, which then goes its way', async () => {
   expect(screen.queryByRole('button', { name: 'Edit rules' })).toBeNull();
 });
 
+test('a draft waits for the rule that is typed, and the rule for what a colleague wrote there', async () => {
+  const { queries } = await open('policies');
+  await press('Edit rules');
+  write('ruleCode', 'NO_ANTIBIOTICS');
+  write('title', 'No antibiotics');
+  await press('Submit for review');
+  await see('Save or undo your changes first.');
+  const theirs = {
+    rule_id: 'rule-9',
+    rule_code: 'NO_ANTIBIOTICS',
+    title: 'Antibiotics',
+    actor_type: 'MERCHANT',
+    severity: 'HIGH',
+    allowed_actions: ['REJECT'],
+    match: { category_ids: ['c1'] },
+    public_text: 'Not sold here.',
+  };
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ versions: PolicyVersion[] }>(
+        sandbox,
+        `${TRUST}/policies`,
+        ({ versions }) => {
+          for (const one of versions) if (one.status === 'DRAFT') one.rules = [theirs];
+        },
+      );
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press('Save rule'),
+    says: /^Somebody has changed this meanwhile/,
+  });
+  await press('Save rule');
+  await waitFor(() =>
+    expect(sandbox.sentTo('PUT', `${TRUST}/policies/policy-product-3/rules`)).toEqual([
+      {
+        ruleCode: 'NO_ANTIBIOTICS',
+        title: 'No antibiotics',
+        actorType: 'MERCHANT',
+        severity: 'HIGH',
+        allowedActions: ['REJECT'],
+        match: { category_ids: ['c1'] },
+        constraints: {},
+        publicText: 'Not sold here.',
+      },
+    ]),
+  );
+});
+
 test.each([
   ['no', { appealable: false }],
   ['No', { appealable: false }],
@@ -58,7 +106,7 @@ test.each([
   await press('APPROVE', 0);
   await gone(/product-13 · ELECTRICAL_SAFETY/);
   // The words outlive the record that they were about.
-  await see('Saved.');
+  await see('product-13: Saved.');
   expect(sandbox.sentTo('POST', `${TRUST}/listing-policy/restriction-1/decide`)).toEqual([
     { decision: 'APPROVE', note: 'Certificate is fine', ...sent },
   ]);
@@ -202,7 +250,7 @@ test('a refusal is told also while the request for help can no longer be read', 
   sandbox.answerOnce('GET', request, 200, help?.requests[0]);
   await press('Escalate');
   await see('Not now.');
-  await see('It is closed.');
+  await see('Order order-00001003: It is closed.');
 });
 
 test('the tabs of other modules are left to them', async () => {

@@ -47,7 +47,6 @@ const codes: Kind<string[]> = { ...pieces, read: (text) => commaList(text.toUppe
 const TOOLS: Record<(typeof TABS_0157)[number]['key'], GovernanceTool> = {
   policies: {
     Tool: PolicyVersions,
-    kinds: { allowedActions: pieces, match: json, constraints: json },
     analytics: <Analytics read={governanceAnalytics} />,
   },
   'listing-policy': { Tool: ListingReviews },

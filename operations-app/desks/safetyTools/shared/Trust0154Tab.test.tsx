@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Pressable } from 'react-native';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, see, settle, type } from '../../../testing/steps';
@@ -73,11 +74,14 @@ test('a refused decision says why, keeps the note, and a failed queue is no empt
 });
 
 test('a refusal is told also while the complaint can no longer be read', async () => {
-  await open('dispute-cases');
+  const { queries } = await open('dispute-cases');
   await press('Open complaint', 0);
   await screen.findByLabelText(NOTE);
+  const complaint = queries.getQueryData(['ops-dispute-selected', 'dispute-3001']);
   sandbox.answerOnce('POST', `${CASES}/dispute-3001/review`, 409, { error: 'It has changed.' });
   sandbox.answer('GET', `${CASES}/dispute-3001`, 500, { error: 'Not now.' });
+  // Right before the write it is still there.
+  sandbox.answerOnce('GET', `${CASES}/dispute-3001`, 200, complaint);
   await press('Start review');
   await see('Could not open complaint.');
   await see('It has changed.');
@@ -119,7 +123,8 @@ test('a single case has no queue, and its tools wait until it has been read', as
   await press('Save');
   await see('Window saved.');
   expect(sandbox.sentTo('PUT', '/operations/dispute-resolution-rules')).toEqual([
-    { disputeType: 'FOOD_QUALITY', minHours: 2, maxHours: 6, merchantResponseHours: null },
+    // The merchant's time was left blank, and stays.
+    { disputeType: 'FOOD_QUALITY', minHours: 2, maxHours: 6, merchantResponseHours: 2 },
   ]);
   await see('Result');
 });
@@ -192,6 +197,31 @@ test.each<[string, Record<string, string>, string, string, unknown]>([
   write(texts);
   await press(label);
   expect(sandbox.sentTo(method, path)).toEqual([body]);
+});
+
+test.each<[string, Record<string, string>, string, string, Record<string, unknown>]>([
+  [
+    'ratings',
+    { pt: 'DELIVERY', pr: '14', pe: '0', pd: '30' },
+    'Save',
+    'review-policies',
+    { edit_window_days: 3 },
+  ],
+  ['enforcement', { vid: 'violation-1', vact: 'lift' }, 'Apply', 'violations', { severity: 'LOW' }],
+])('%s: %j is sent by %s only for what was there', async (tab, texts, label, read, changes) => {
+  const { queries } = await open(tab);
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  write(texts);
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<Record<string, object[]>>(sandbox, `${TRUST}/${read}`, (answer) => {
+        for (const one of Object.values(answer).flat()) Object.assign(one, changes);
+      });
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press(label, 0),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('an id that would lead elsewhere is refused before anything is sent', async () => {

@@ -13,7 +13,12 @@ interface SentRule {
   openedPolicy: string;
   usedPolicy: string;
   packagingRequirement: string;
+  packagingInstructions: string[];
+  requiredComponents: string[];
   costResponsibility: string;
+  returnFee: string;
+  customerSharePercent: string;
+  inspectionHours: string;
   evidenceRequired: boolean;
 }
 
@@ -59,6 +64,11 @@ export const returnRules: Area = (app) => {
       opened_policy: oneOf(policiesOf('OPENED'), sent.openedPolicy),
       used_policy: oneOf(policiesOf('USED'), sent.usedPolicy),
       packaging_requirement: oneOf(PACKAGING, sent.packagingRequirement),
+      packaging_instructions: sent.packagingInstructions ?? [],
+      required_components: sent.requiredComponents ?? [],
+      return_fee: sent.returnFee ?? null,
+      customer_share_percent: sent.customerSharePercent ?? null,
+      inspection_hours: sent.inspectionHours ? Number(sent.inspectionHours) : null,
       cost_responsibility: sent.costResponsibility ? oneOf(PAYERS, sent.costResponsibility) : null,
       evidence_required: sent.evidenceRequired === true,
     };
