@@ -1,5 +1,6 @@
 import { encodeUriValue, pathSegment } from '@vemora/ui';
 import { type ApiOptions, apiFetch, apiFetchText } from '../core/client';
+import { listsFilledIn } from './listsFilledIn';
 
 type Value = string | number | boolean;
 
@@ -43,34 +44,22 @@ export const withQuery = (address: string, values: QueryValues): string =>
 export const withFormQuery = (address: string, values: QueryValues): string =>
   joined(address, values, formValue);
 
-type ListsOf<Answer> = {
-  [Field in keyof Answer]-?: NonNullable<Answer[Field]> extends readonly unknown[] ? Field : never;
-}[keyof Answer];
+type ReadOptions = Pick<ApiOptions, 'asWritten'>;
 
-interface ReadOptions<Answer> extends Pick<ApiOptions, 'asWritten'> {
-  /** Lists that a whole screen rests on: they are empty where the answer has none. */
-  lists?: readonly ListsOf<Answer>[];
-}
-
-async function read<Answer>(
-  address: string,
-  { lists = [], ...options }: ReadOptions<Answer> & ApiOptions,
-): Promise<Answer> {
+async function read<Answer>(address: string, options: ApiOptions): Promise<Answer> {
   const answer = await apiFetch<Answer>(address, options);
-  const fields = answer as Record<ListsOf<Answer>, unknown> | null;
-  if (fields) for (const list of lists) fields[list] ??= [];
-  return answer;
+  return options.asWritten ? answer : listsFilledIn(address, answer);
 }
 
 export const get = <Answer = unknown>(
   address: string,
-  options: ReadOptions<Answer> = {},
+  options: ReadOptions = {},
 ): Promise<Answer> => read(address, options);
 
 /** Never answered by the device's copy, for what a write is held to. */
 export const getNow = <Answer = unknown>(
   address: string,
-  options: ReadOptions<Answer> = {},
+  options: ReadOptions = {},
 ): Promise<Answer> => read(address, { ...options, live: true });
 
 export const getText = apiFetchText;
