@@ -33,7 +33,7 @@ describe('dispatch', () => {
     const confirm = colleague.page.getByRole('button', { name: 'Confirm override' });
     await confirm.click();
     await confirm.last().click();
-    await colleague.page.getByText(/^Override confirmed/).waitFor();
+    await colleague.page.getByText(/Override confirmed/).waitFor();
 
     await page.clock.fastForward('00:16');
     await page.getByText('Reassign · order 00001004').waitFor();

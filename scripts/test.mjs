@@ -22,6 +22,7 @@ const CHECKS = {
   lint: () =>
     run('npx', ['biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'], { signal }),
   missing: () => run('node', ['scripts/lint/missingValues.mjs'], { signal }),
+  lists: () => run('node', ['scripts/answerLists.mjs']),
   async unit() {
     rmSync(UNIT_REPORT, { force: true });
     const result = await run(
@@ -78,7 +79,7 @@ const onlyChanged = given[0] === 'changed';
 const base = onlyChanged && given[1];
 /** Chooses the unit tests. */
 const concerned = base ? [`--changedSince=${base}`] : onlyChanged ? ['--onlyChanged'] : [];
-const named = onlyChanged ? ['types', 'lint', 'missing', 'unit'] : given;
+const named = onlyChanged ? ['types', 'lint', 'missing', 'lists', 'unit'] : given;
 const unknown = named.find((name) => !Object.hasOwn(CHECKS, name));
 if (unknown) {
   console.error(
@@ -91,7 +92,7 @@ const wanted = new Set(named.length ? named : Object.keys(CHECKS));
 try {
   await ensurePackages();
   mkdirSync(CACHE, { recursive: true });
-  await together('types', 'lint', 'missing');
+  await together('types', 'lint', 'missing', 'lists');
   await together('unit');
   await together('browser', 'phones');
 } catch (error) {

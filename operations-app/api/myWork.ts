@@ -16,4 +16,4 @@ export interface MyWork {
   partial?: boolean;
 }
 
-export const getMyWork = () => get<MyWork>('/operations/my-work', { lists: ['items'] });
+export const getMyWork = () => get<MyWork>('/operations/my-work');

@@ -31,18 +31,25 @@ test('queries leave out what is not set and keep values from starting new keys',
   expect(withQuery('/x', { q: 'cut \ud83d' })).toBe('/x?q=cut%20%EF%BF%BD');
 });
 
-test('a read without a list that its screen rests on has an empty one', async () => {
-  transport.mockImplementation(async () => answer(200, { rows: null, total: 0 }));
-  type Page = { rows: string[]; total: number };
-  await expect(get<Page>('/x', { lists: ['rows'] })).resolves.toEqual({ rows: [], total: 0 });
-  await expect(get<Page>('/x')).resolves.toEqual({ total: 0 });
+test('lists that their type promises are there, however deep, and nothing at all is no answer', async () => {
+  const told = (body: object) => transport.mockImplementation(async () => answer(200, body));
+  const orders = () => get('/operations/order-desk?tab=ALL');
+  told({ rows: [{ order_id: 'o1', merchants: null, flags: { open_flags: null } }], total: 1 });
+  await expect(orders()).resolves.toEqual({
+    rows: [{ order_id: 'o1', flags: { open_flags: [] } }],
+    total: 1,
+  });
+  told({ rows: null, total: 0 });
+  await expect(orders()).resolves.toEqual({ rows: [], total: 0 });
+  told({});
+  await expect(orders()).rejects.toThrow('Could not read the answer.');
+  told({ rows: null });
+  await expect(get('/x')).resolves.toEqual({});
 });
 
 test('an answer that says nothing is no empty list', async () => {
   type Page = { rows: string[] };
   const unread = 'Could not read the answer. Try again.';
-  transport.mockImplementation(async () => answer(200, {}));
-  await expect(get<Page>('/x', { lists: ['rows'] })).rejects.toThrow(unread);
   transport.mockImplementation(async () => answer(200, null));
   await expect(get<string[]>('/x')).rejects.toThrow(unread);
   await expect(getOrNothing<Page>('/x')).resolves.toBeNull();

@@ -1,5 +1,6 @@
 import { encodeUriValue, pathSegment } from '@vemora/ui';
 import { ApiError, type ApiOptions, apiFetch, apiFetchText } from '../core/client';
+import { listsFilledIn } from './listsFilledIn';
 
 type Value = string | number | boolean;
 
@@ -43,28 +44,14 @@ export const withQuery = (address: string, values: QueryValues): string =>
 export const withFormQuery = (address: string, values: QueryValues): string =>
   joined(address, values, formValue);
 
-type ListsOf<Answer> = {
-  [Field in keyof Answer]-?: NonNullable<Answer[Field]> extends readonly unknown[] ? Field : never;
-}[keyof Answer];
+type ReadOptions = Pick<ApiOptions, 'asWritten'>;
 
-interface ReadOptions<Answer> extends Pick<ApiOptions, 'asWritten'> {
-  /** Lists that a whole screen rests on: they are empty where the answer has none. */
-  lists?: readonly ListsOf<Answer>[];
-}
-
-async function read<Answer>(
-  address: string,
-  { lists = [], ...options }: ReadOptions<Answer> & ApiOptions,
-): Promise<Answer> {
+async function read<Answer>(address: string, options: ApiOptions): Promise<Answer> {
   const answer = await apiFetch<Answer | null>(address, options);
-  const fields = answer as Record<ListsOf<Answer>, unknown> | null;
-  // Neither an answer without a body nor an empty record says that there is none of what was asked for.
-  const saysNothing = fields === null || (lists.length > 0 && !Object.keys(fields).length);
-  if (saysNothing && !options.asWritten) {
-    throw new ApiError(200, 'Could not read the answer. Try again.');
-  }
-  if (fields) for (const list of lists) fields[list] ??= [];
-  return answer as Answer;
+  if (options.asWritten) return answer as Answer;
+  // An answer without a body doesn't say that there is none of what was asked for.
+  if (answer === null) throw new ApiError(200, 'Could not read the answer. Try again.');
+  return listsFilledIn(address, answer);
 }
 
 /** An address whose answer is never null, as far as its type says what it is. */
@@ -73,17 +60,19 @@ type Asked<Answer> = unknown extends Answer ? string : null extends Answer ? nev
 /** Fails where the answer has no body; `getOrNothing` is for reads to which that says something. */
 export const get = <Answer = unknown>(
   address: Asked<Answer>,
-  options: ReadOptions<Answer> = {},
+  options: ReadOptions = {},
 ): Promise<Answer> => read(address, options);
 
 /** For what may not be there, such as a rule that nobody has made yet: then the service answers with nothing. */
-export const getOrNothing = <Answer>(address: string): Promise<Answer | null> =>
-  apiFetch<Answer | null>(address);
+export async function getOrNothing<Answer>(address: string): Promise<Answer | null> {
+  const answer = await apiFetch<Answer | null>(address);
+  return answer && Object.keys(answer).length ? listsFilledIn(address, answer) : answer;
+}
 
 /** Never answered by the device's copy, for what a write is held to. */
 export const getNow = <Answer = unknown>(
   address: Asked<Answer>,
-  options: ReadOptions<Answer> = {},
+  options: ReadOptions = {},
 ): Promise<Answer> => read(address, { ...options, live: true });
 
 export const getText = apiFetchText;

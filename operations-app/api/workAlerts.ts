@@ -19,8 +19,7 @@ export interface WorkAlerts {
   unread: number;
 }
 
-export const listWorkAlerts = () =>
-  get<WorkAlerts>('/operations/alerts', { lists: ['notifications'] });
+export const listWorkAlerts = () => get<WorkAlerts>('/operations/alerts');
 
 export const markWorkAlertRead = (notificationId: string) =>
   post(path`/operations/alerts/${notificationId}/read`);

@@ -11,6 +11,7 @@ import {
   sentenceCodeFirstKept,
   since,
   spacedCode,
+  sumOf,
 } from './words';
 
 test.each([
@@ -71,4 +72,8 @@ test.each([
   ['0', 0],
 ])('%s reads as %d percent', (fraction, percent) => {
   expect(percentOf(fraction)).toBe(percent);
+});
+
+test('counts that come as texts are added, not joined', () => {
+  expect(sumOf(['3', 1, undefined, '2.00'])).toBe(6);
 });

@@ -71,6 +71,10 @@ export const optionsOf = (table: Readonly<Record<string, string>>) =>
 export const countOf = (count: number | null | undefined, one: string): string =>
   `${orDash(count)} ${one}${count === 1 ? '' : 's'}`;
 
+/** Counts together. The service may send them as texts, and "+" would join these to "32". */
+export const sumOf = (counts: readonly (number | string | null | undefined)[]): number =>
+  counts.reduce<number>((sum, count) => sum + Number(count ?? 0), 0);
+
 /** How orders, refunds, parcels and transfers are named where they have no number. */
 export const lastEight = ofKnown((id: string) => id.slice(-8).toUpperCase());
 

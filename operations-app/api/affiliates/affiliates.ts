@@ -68,8 +68,7 @@ export interface AffiliateSummary {
   links: { entityType: string; url?: string | null }[];
 }
 
-export const getMyAffiliates = () =>
-  get<AffiliateSummary>('/operations/affiliates/me', { lists: ['months'] });
+export const getMyAffiliates = () => get<AffiliateSummary>('/operations/affiliates/me');
 
 export type CommissionFilters = { month?: string; entityType?: string; entityId?: string };
 

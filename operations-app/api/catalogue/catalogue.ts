@@ -43,8 +43,7 @@ export interface CategoryUsage {
 const node = (id: string) => path`/operations/catalogue/nodes/${id}`;
 
 /** The whole tree; siblings stand in the order in which they are shown. */
-export const getCatalogue = () =>
-  getNow<{ nodes: CatalogueNode[] }>('/operations/catalogue', { lists: ['nodes'] });
+export const getCatalogue = () => getNow<{ nodes: CatalogueNode[] }>('/operations/catalogue');
 
 export const getCategoryUsage = (id: string) => getNow<CategoryUsage>(`${node(id)}/dependencies`);
 

@@ -50,7 +50,7 @@ export interface DispatchBoard {
 }
 
 export const getDispatchBoard = (tab: DispatchBoardTab) =>
-  get<DispatchBoard>(path`/operations/dispatch/board?tab=${tab}`, { lists: ['rows'] });
+  get<DispatchBoard>(path`/operations/dispatch/board?tab=${tab}`);
 
 export type RiderStatus = 'AVAILABLE' | 'HEADING_TO_PICKUP' | 'DELIVERING' | 'OFF_SHIFT';
 

@@ -57,8 +57,7 @@ export interface WorkerHealth {
   missing_critical: string[];
 }
 
-export const getWorkerHealth = () =>
-  get<WorkerHealth>('/operations/fulfilment-desk/health', { lists: ['jobs', 'missing_critical'] });
+export const getWorkerHealth = () => get<WorkerHealth>('/operations/fulfilment-desk/health');
 
 /** Whether the signed-in worker takes orders, and how many there are room for. */
 export interface FulfilmentAvailability {

@@ -21,8 +21,7 @@ export interface HelpFaq {
   popular: string[];
 }
 
-export const getHelpCenter = () =>
-  get<HelpFaq>('/operations/help/faq', { lists: ['categories', 'questions', 'popular'] });
+export const getHelpCenter = () => get<HelpFaq>('/operations/help/faq');
 
 /** Answers the ids of the questions that match, the best first. */
 export const searchHelpCenter = (q: string) =>

@@ -48,9 +48,7 @@ export type IdentityDecision = 'APPROVE' | 'MORE_INFORMATION' | 'REJECT';
 
 /** @param status None for those that wait for a decision. */
 export const listIdentityChecks = (who: IdentityOwner, status: string) =>
-  get<IdentityQueueAnswer>(withQuery(path`/operations/partners/${who}-identity`, { status }), {
-    lists: ['counts'],
-  });
+  get<IdentityQueueAnswer>(withQuery(path`/operations/partners/${who}-identity`, { status }));
 
 export const getIdentityCheck = (who: IdentityOwner, checkId: string) =>
   get<IdentityCheck>(path`/operations/partners/${who}-identity/${checkId}`);

@@ -86,6 +86,5 @@ export const getLiveMap = (bounds?: MapBounds | null) => {
   const { north, south, east, west } = bounds ?? {};
   return get<LiveMapAnswer>(
     withQuery('/operations/network/live-map', { north, south, east, west }),
-    { lists: ['agents', 'deliveries', 'pudos', 'pudo_stations', 'service_areas'] },
   );
 };

@@ -54,7 +54,6 @@ export interface SavedAttribute {
 export const listMerchantVerifications = () =>
   get<{ verifications: MerchantVerification[]; rejection_reasons: string[] }>(
     '/operations/marketplace-trust/merchant-verifications',
-    { lists: ['verifications', 'rejection_reasons'] },
   );
 
 export const decideMerchantVerification = (
@@ -65,9 +64,7 @@ export const decideMerchantVerification = (
   post(path`/operations/marketplace-trust/merchant-verifications/${merchantId}/decide`, decision);
 
 export const listReportedRequests = () =>
-  get<{ requests: ReportedRequest[] }>('/operations/marketplace-trust/product-requests', {
-    lists: ['requests'],
-  });
+  get<{ requests: ReportedRequest[] }>('/operations/marketplace-trust/product-requests');
 
 export const moderateProductRequest = (
   requestId: string,

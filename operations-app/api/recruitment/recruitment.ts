@@ -34,7 +34,7 @@ type QueryValues = Record<string, string | number | boolean | null | undefined>;
 /** Unlike elsewhere, a "false" travels too. */
 const asked = (address: string, values: QueryValues): string =>
   withQuery(
-    `${ROOT}${address}`,
+    address,
     Object.fromEntries(
       Object.entries(values).map(([name, value]) => [name, value === false ? 'false' : value]),
     ),
@@ -52,9 +52,9 @@ const answersApplication = (address: string, body: object = {}) =>
 export const recruitmentApi = {
   me: () => get<RecruitmentProfile>(`${ROOT}/me`),
   dashboard: () => get<RecruitmentDashboard>(`${ROOT}/dashboard`),
-  workers: (q: string) => get<RecruitmentWorkerMatches>(asked('/workers', { q })),
+  workers: (q: string) => get<RecruitmentWorkerMatches>(asked(`${ROOT}/workers`, { q })),
   audit: (entityType: string, page: number) =>
-    get<{ events: RecruitmentEvent[] }>(asked('/audit', { entityType, page })),
+    get<{ events: RecruitmentEvent[] }>(asked(`${ROOT}/audit`, { entityType, page })),
 
   access: () => get<RecruitmentAccessList>(`${ROOT}/access`),
   grant: (
@@ -74,7 +74,7 @@ export const recruitmentApi = {
     post<RecruitmentCareersContent>(`${ROOT}/content/publish`, { expectedVersion }),
 
   vacancies: (status: string, q: string) =>
-    get<RecruitmentVacancyList>(asked('/vacancies', { status, q })),
+    get<RecruitmentVacancyList>(asked(`${ROOT}/vacancies`, { status, q })),
   vacancy: (vacancyId: string) => get<RecruitmentVacancyDetail>(vacancy(vacancyId)),
   createVacancy: (body: RecruitmentVacancyWrite | Record<string, never> = {}) =>
     post<RecruitmentVacancyDetail>(`${ROOT}/vacancies`, body),
@@ -92,7 +92,7 @@ export const recruitmentApi = {
     ),
 
   applications: (filters: RecruitmentApplicationFilters) =>
-    get<RecruitmentApplicationList>(asked('/applications', { ...filters })),
+    get<RecruitmentApplicationList>(asked(`${ROOT}/applications`, { ...filters })),
   application: (applicationId: string) => get<RecruitmentApplication>(application(applicationId)),
   move: (
     applicationId: string,
@@ -122,7 +122,7 @@ export const recruitmentApi = {
     ),
 
   interviews: (when: 'upcoming' | 'past') =>
-    get<RecruitmentInterviewList>(asked('/interviews', { when })),
+    get<RecruitmentInterviewList>(asked(`${ROOT}/interviews`, { when })),
   scheduleInterview: (applicationId: string, body?: InterviewRequest) =>
     answersApplication(`${application(applicationId)}/interviews`, body),
   updateInterview: (interviewId: string, body: InterviewRequest) =>
@@ -171,6 +171,6 @@ export const recruitmentApi = {
     answersApplication(`${application(applicationId)}/hire`, { expectedVersion }),
 
   emails: (status: RecruitmentEmailStatus) =>
-    get<RecruitmentEmailList>(asked('/emails', { status })),
+    get<RecruitmentEmailList>(asked(`${ROOT}/emails`, { status })),
   retryEmail: (emailId: string) => post(path`/operations/recruitment/emails/${emailId}/retry`, {}),
 };

@@ -41,9 +41,7 @@ export interface VehicleEligibility {
 
 /** @param cityId Without one, the national defaults. */
 export const getVehicleEligibility = (cityId?: string | null) =>
-  get<VehicleEligibility>(withQuery('/operations/vehicle-eligibility', { cityId }), {
-    lists: ['current', 'history'],
-  });
+  get<VehicleEligibility>(withQuery('/operations/vehicle-eligibility', { cityId }));
 
 export interface VehicleEligibilityRule {
   /** Null for the national setting. */

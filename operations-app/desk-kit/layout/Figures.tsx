@@ -1,4 +1,4 @@
-import { Card, Grid, Skeleton, Stack, ThemedText, useTheme } from '@vemora/ui';
+import { Card, Grid, Skeleton, Stack, ThemedText, tintForeground, useTheme } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 
 export interface Figure {
@@ -24,6 +24,8 @@ const PLAIN_WIDTH = 96;
 /** The figures above a desk, in as little room as they can be read in. */
 export function Figures({ of: figures, minColumnWidth }: Props) {
   const theme = useTheme();
+  // The alert colour itself is too light to be read.
+  const alertText = { color: tintForeground(theme.alert, theme) };
   if (typeof figures === 'number')
     return <Awaited count={figures} minColumnWidth={minColumnWidth} />;
   const haveHints = figures.some(({ hint }) => hint);
@@ -43,7 +45,7 @@ export function Figures({ of: figures, minColumnWidth }: Props) {
               {label}
             </ThemedText>
             <View>
-              <ThemedText variant="heading" style={alert && { color: theme.alert }} testID={testID}>
+              <ThemedText variant="heading" style={alert && alertText} testID={testID}>
                 {value}
               </ThemedText>
               {hint && (

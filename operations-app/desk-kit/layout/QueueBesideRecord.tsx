@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   // The queue's lines stay whole where the record has room enough, and the record gets the rest.
   queue: { flexGrow: 1000, flexShrink: 0, flexBasis: 380, maxWidth: 640 },
   pane: { flex: 1, minWidth: 0 },
-  beside: { flexBasis: 560, borderLeftWidth: 1 },
+  beside: { flexBasis: 480, borderLeftWidth: 1 },
   hidden: { display: 'none' },
   heard: { position: 'absolute', width: 1, height: 1, overflow: 'hidden' },
 });

@@ -6,22 +6,29 @@ import { latestOutcome, Outcome, type OutcomeProps } from './Outcome';
 /** So far from the ends of the window something may cover it. */
 const COVERED = 110;
 
+/** Browsers bring a view into sight by themselves, also within a pane of the page that scrolls on its own. */
+const bringIntoSight = (view: View | null): boolean => {
+  const { scrollIntoView } = (view ?? {}) as Partial<Element>;
+  scrollIntoView?.call(view, { block: 'nearest' });
+  return scrollIntoView !== undefined;
+};
+
 /**
- * The line that says how a write ended, for a panel longer than the screen: a failure comes into sight,
- * since its button may be far away.
+ * The line that says how a write ended, for a panel longer than the screen: it comes into sight, since its button
+ * may be far away. Only a failure leads up the page; after a success the work goes on where it was.
  */
 export function OutcomeInSight(props: OutcomeProps) {
   const page = useContext(PageScrollContext);
   const place = useRef<View>(null);
   const latest = latestOutcome(props.of);
-  const failure = latest?.tone === 'alert' ? latest : undefined;
   useEffect(() => {
-    if (!failure) return;
+    if (!latest?.text) return;
     place.current?.measureInWindow((_x, top) => {
-      const seen = top >= COVERED && top <= Dimensions.get('window').height - COVERED;
-      if (!seen) page?.show(place);
+      const isBelow = top > Dimensions.get('window').height - COVERED;
+      const isAbove = top < COVERED && latest.tone === 'alert';
+      if ((isBelow || isAbove) && !bringIntoSight(place.current)) page?.show(place);
     });
-  }, [failure, page]);
+  }, [latest, page]);
   if (!latest?.text) return null;
   return (
     <View ref={place} collapsable={false}>

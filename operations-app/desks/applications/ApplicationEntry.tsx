@@ -35,10 +35,10 @@ export function ApplicationEntry({
   ticked,
   onTick,
 }: Props) {
-  const { lead_id, kind, name, application_status, application_data } = application;
+  const { kind, name, application_status, application_data } = application;
   const compact = opensOnRequest(kind);
   const tick = isReviewable(application) && (
-    <SelectBox label={`application ${lead_id.slice(-6)}`} checked={ticked} onToggle={onTick} />
+    <SelectBox label={`application of ${name}`} checked={ticked} onToggle={onTick} />
   );
   if (compact && !selected) {
     return (

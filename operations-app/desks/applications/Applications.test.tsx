@@ -190,10 +190,9 @@ test('the list is narrowed, and many are asked for more at once', async () => {
   await type('Find by name in this list', ' SUPER ');
   await see('Pearl Supermarkets');
   expect(screen.queryByText('Wandegeya Rolex Point')).toBeNull();
-  const { lead_id } = stored('Pearl Supermarkets');
   const tick = () =>
     fireEvent.press(
-      screen.getByRole('checkbox', { name: `Select application ${lead_id.slice(-6)}` }),
+      screen.getByRole('checkbox', { name: 'Select application of Pearl Supermarkets' }),
     );
   tick();
   await see('1 selected (at most 50)');

@@ -9,7 +9,10 @@ import {
   Select,
   Stack,
   ThemedText,
+  useBreakpoint,
 } from '@vemora/ui';
+import type { ReactNode } from 'react';
+import { ScrollView } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { RecordList } from '../../desk-kit/layout/RecordList';
@@ -46,6 +49,16 @@ const chosen = <Options extends readonly [{ value: string }, ...{ value: string 
   options: Options,
   value: string | undefined,
 ): Options[number] => options.find((option) => option.value === value) ?? options[0];
+
+/** On a phone choices go on to the side: below each other they would push the first application out of sight. */
+const OnOneLine = ({ children }: { children: ReactNode }) =>
+  useBreakpoint() === 'compact' ? (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
+      {children}
+    </ScrollView>
+  ) : (
+    children
+  );
 
 /** Who applies to sell, deliver or keep parcels, and the decision on each. */
 export function Applications() {
@@ -86,54 +99,59 @@ export function Applications() {
       title={group.title}
       subtitle="Choose an application to review. Phone numbers are hidden for privacy."
       actions={
-        <Select
-          label="Show"
-          options={APPLICATION_STATUS_FILTERS}
-          value={status.value}
-          onValueChange={(next) => filter({ status: next === 'OPEN' ? undefined : next })}
-          style={{ minWidth: 190 }}
-        />
+        <Row gap={2}>
+          <Select
+            label="Show"
+            options={APPLICATION_STATUS_FILTERS}
+            value={status.value}
+            onValueChange={(next) => filter({ status: next === 'OPEN' ? undefined : next })}
+            style={{ width: 172 }}
+          />
+          <Button
+            variant="secondary"
+            size="sm"
+            icon="refresh"
+            disabled={list.isFetching}
+            onPress={refresh}
+            style={{ alignSelf: 'flex-end' }}
+          >
+            Refresh applications
+          </Button>
+        </Row>
       }
     >
       <Stack gap={3}>
-        <ChoiceButtons
-          label="Kind of application"
-          options={APPLICATION_GROUPS}
-          value={group.value}
-          onValueChange={(next) =>
-            filter({ kind: next === 'all' ? undefined : next, focus: undefined })
-          }
-        />
+        <OnOneLine>
+          <ChoiceButtons
+            label="Kind of application"
+            options={APPLICATION_GROUPS}
+            value={group.value}
+            onValueChange={(next) =>
+              filter({ kind: next === 'all' ? undefined : next, focus: undefined })
+            }
+          />
+        </OnOneLine>
         <Stack gap={1}>
-          <Row wrap gap={2}>
-            <SearchField
-              label="Find by name in this list"
-              value={search.text}
-              onChangeText={search.change}
-              onSubmit={search.submit}
-            />
-            <Button
-              variant="secondary"
-              size="sm"
-              icon="refresh"
-              disabled={list.isFetching}
-              onPress={refresh}
-            >
-              Refresh applications
-            </Button>
-          </Row>
+          <SearchField
+            label="Find by name in this list"
+            value={search.text}
+            onChangeText={search.change}
+            onSubmit={search.submit}
+          />
           <ThemedText variant="caption" tone="muted">
             Search covers the loaded applications, not the entire registry. Up to 500 applications
             can be returned.
           </ThemedText>
         </Stack>
         {(group.value === 'all' || group.value === 'merchants') && (
-          <ChoiceButtons
-            label="Kind of business"
-            options={BUSINESS_FOCUSES}
-            value={focus.value}
-            onValueChange={(next) => filter({ focus: next || undefined })}
-          />
+          <OnOneLine>
+            <ChoiceButtons
+              label="Kind of business"
+              options={BUSINESS_FOCUSES}
+              value={focus.value}
+              onValueChange={(next) => filter({ focus: next || undefined })}
+            />
+          </OnOneLine>
         )}
       </Stack>
       <WithinPlace value={surroundings}>

@@ -1,5 +1,5 @@
 import type { Amount } from '../../api/assets/assetDesk';
-import { isMissing, lowerCode } from '../../desk-kit/words';
+import { isMissing, lowerCode, orDash } from '../../desk-kit/words';
 
 /** A code as people read it; one that is missing is no text. */
 export const codeWords = (code: string | null | undefined): string => lowerCode(code ?? '');
@@ -15,7 +15,7 @@ export const deskMoney = (amount: Amount | undefined): string => {
 };
 
 /** Hundredths of a percent: 750 is "7.5%". */
-export const bpsWords = (bps: number): string => `${bps / 100}%`;
+export const bpsWords = (bps: number): string => `${orDash(bps / 100)}%`;
 
 export const onOff = (on: boolean): string => (on ? 'on' : 'off');
 

@@ -1,7 +1,7 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { lastEight } from '../../desk-kit/words';
-import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
+import { NamedRecord } from '../../desk-kit/write/OutcomePlace';
 import { OrderChats } from '../orders/shared/OrderChats';
 import { AssignPanel } from './assignment/AssignPanel';
 import { assignmentMode } from './assignment/assignmentWords';
@@ -20,8 +20,7 @@ export function DeliveryWork({ delivery, mayChat }: Props) {
   const mode = assignmentMode(delivery.row);
   usePageTitle({ record: deliveryTitle(delivery.row) });
   return (
-    // An assignment changes the delivery's state, and so takes its own panel away.
-    <OutcomePlace>
+    <NamedRecord name={deliveryTitle(delivery.row)}>
       {mode ? (
         <AssignPanel key={state} {...{ delivery, mode }} />
       ) : (
@@ -33,6 +32,6 @@ export function DeliveryWork({ delivery, mayChat }: Props) {
         </Card>
       )}
       {mayChat && <OrderChats orderId={orderId} />}
-    </OutcomePlace>
+    </NamedRecord>
   );
 }

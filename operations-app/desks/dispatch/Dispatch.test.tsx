@@ -29,14 +29,14 @@ const delivery = () => parcelIn(sandbox.world, GROUP);
 const colleagueAssigns = (riderId: 'rider-9' | 'rider-12') =>
   giveParcelTo(riderId, delivery(), { event: 'Assigned', actor: 'Amina Nakato', detail: '' });
 
-test('an assignment is told beside the panel that has taken its place', async () => {
+test('an assignment is told in the queue, where its delivery stood', async () => {
   await open();
   const { state_entered_at } = delivery().parcel;
   await choose('Assign');
   await type('Note (optional)', '  ');
   await press('Confirm assignment');
   await screen.findByText(/^Reassign · order 00001004/);
-  expect(screen.getByText(/^Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
+  expect(screen.getByText(/^00001004 · .*: Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
   expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
   expect(sandbox.sentTo('POST', ASSIGN)).toEqual([
     {
@@ -97,7 +97,7 @@ test('whoever comes too late reads so, though the delivery has moved on', async 
   await expectHeld(sandbox, {
     change: () => colleagueAssigns('rider-9'),
     send: () => press('Confirm assignment'),
-    says: /^Somebody else was faster.*“She asked for it”$/,
+    says: /: Somebody else was faster.*“She asked for it”$/,
   });
   await screen.findByText(/^Reassign · order/);
 });

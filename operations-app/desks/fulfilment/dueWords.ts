@@ -1,3 +1,5 @@
+import { orDash } from '../../desk-kit/words';
+
 const MINUTE = 60_000;
 
 /**
@@ -6,5 +8,6 @@ const MINUTE = 60_000;
  */
 export function dueWords(deadline: string, now: number): string {
   const minutes = Math.round((Date.parse(deadline) - now) / MINUTE);
+  if (Number.isNaN(minutes)) return orDash(minutes);
   return minutes < 0 ? `${-minutes} min overdue` : `in ${minutes} min`;
 }

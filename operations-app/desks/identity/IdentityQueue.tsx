@@ -30,7 +30,7 @@ import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { rowsRead } from '../../desk-kit/read/tabCounts';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
-import { joined } from '../../desk-kit/words';
+import { joined, sumOf } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { identityStatus, isWaiting, rowLabel } from './identityWords';
 import { identityQueue } from './queries';
@@ -59,11 +59,10 @@ const BULK_ACTIONS = [
 
 function filtersWith(answer: IdentityQueueAnswer | undefined) {
   if (!answer) return FILTERS;
-  const inStatus = (wanted: string) =>
-    answer.counts.find(({ status }) => status === wanted)?.count ?? 0;
+  const inStatus = (wanted: string) => answer.counts.find(({ status }) => status === wanted)?.count;
   return FILTERS.map(({ value, label, counts }) => ({
     value,
-    label: `${label} (${counts.reduce((sum, status) => sum + inStatus(status), 0)})`,
+    label: `${label} (${sumOf(counts.map(inStatus))})`,
   }));
 }
 

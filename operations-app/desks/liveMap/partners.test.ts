@@ -55,6 +55,10 @@ test.each([
   expect(reportAge({ ...PARTNER, location_updated_at: secondsAgo(seconds) }, NOW)).toBe(words);
 });
 
+test('a moment that nobody can read has no age', () => {
+  expect(reportAge({ ...PARTNER, location_updated_at: 'soon' }, NOW)).toBe('—');
+});
+
 test('a line tells where a partner is and what they carry', () => {
   expect(partnerLine({ ...PARTNER, position: null }, NOW)).toBe('no position · never reported');
   expect(

@@ -1,6 +1,6 @@
 import type { Tone } from '@vemora/ui';
 import type { MapAgent } from '../../api/liveMap/liveMap';
-import { joined } from '../../desk-kit/words';
+import { joined, orDash } from '../../desk-kit/words';
 import { locationLabel } from '../orders/shared/orderWords';
 
 const isNotLive = ({ location_state, stale }: MapAgent): boolean =>
@@ -60,6 +60,7 @@ export function reportAge({ location_updated_at }: MapAgent, generatedAt: string
   if (!location_updated_at) return 'never reported';
   const milliseconds = Date.parse(generatedAt) - Date.parse(location_updated_at);
   const seconds = Math.max(0, Math.round(milliseconds / 1000));
+  if (Number.isNaN(seconds)) return orDash(seconds);
   return seconds < 60 ? `${seconds}s ago` : `${Math.round(seconds / 60)} min ago`;
 }
 

@@ -62,7 +62,7 @@ test('a list that could not be read is not an empty one', async () => {
   await renderDesk(<MultiLegOrders />, me());
   await see("Couldn't load multi-leg orders");
   expect(screen.queryByText('No multi-leg orders in transit.')).toBeNull();
-  sandbox.answer('GET', ORDERS, 200, {});
+  sandbox.answer('GET', ORDERS, 200, []);
   await press('Try again');
   await see('No multi-leg orders in transit.');
 });

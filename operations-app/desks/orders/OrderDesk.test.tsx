@@ -34,7 +34,7 @@ test('an order is found by its number, and worked on while the queue is read aga
 
 test('an order that cannot be drawn leaves the queue to work with', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  sandbox.answer('GET', '/operations/orders/order-00001002/workspace', 200, {});
+  sandbox.answer('GET', '/operations/orders/order-00001002/workspace', 200, { lines: [] });
   await open({ orderId: 'order-00001002' });
   await screen.findByText(/could not be shown/);
   fireEvent.press(await row('1001'));

@@ -1,7 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
 import { ApiError } from '../../../core/client';
-import { latestOutcome, Outcome, type OutcomeProps } from '../../../desk-kit/write/Outcome';
+import { latestOutcome, type OutcomeProps } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { TREE_READS } from '../queries';
 
@@ -11,7 +12,7 @@ export function CategoryOutcome({ of }: Pick<OutcomeProps, 'of'>) {
   const error = latestOutcome(of)?.error;
   return (
     <>
-      <Outcome of={of} />
+      <OutcomeInSight of={of} />
       {error instanceof ApiError && error.status === 409 && (
         <Button size="sm" variant="secondary" onPress={() => refreshFamilies(queries, TREE_READS)}>
           Read the category again

@@ -9,7 +9,7 @@ import type { Fact } from './Line';
 
 /** A part of one as a percentage, to two decimals at most. */
 const percent = (rate: Rate | undefined): string =>
-  rate === undefined || rate === null ? '—' : `${Math.round(Number(rate) * 10_000) / 100}%`;
+  rate === undefined || rate === null ? '—' : `${orDash(Math.round(Number(rate) * 10_000) / 100)}%`;
 
 const sourceOf = ({ source, vertical, category }: RetailRate, scope = ''): string =>
   source === 'FIXED_VERTICAL' ? `fixed ${orDash(vertical)}` : `${scope}row on ${orDash(category)}`;

@@ -6,15 +6,18 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Queue, RowLink } from '../../../desk-kit/read/useQueue';
 import type { Read } from '../../../desk-kit/read/useRead';
+import type { ToldInQueue } from '../useToldInQueue';
 import { deliveryLine, deliveryTitle } from './deliveryWords';
 
 interface Props {
   queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
   of: Read<DispatchBoard>;
+  /** What became of an assignment, to be told where its delivery stood. */
+  told: ToldInQueue;
 }
 
 /** The deliveries of one tab, the longest waiting first. */
-export const DeliveryQueue = ({ queue, of: board }: Props) => (
+export const DeliveryQueue = ({ queue, of: board, told }: Props) => (
   <DeskRead
     of={board}
     compact
@@ -26,6 +29,7 @@ export const DeliveryQueue = ({ queue, of: board }: Props) => (
         <RecordList
           of={rows}
           rowKey="fulfillment_group_id"
+          told={{ about: told.about, of: told }}
           empty={{ icon: 'check-circle', title: 'Nothing here in your cities.' }}
         >
           {(row) => (

@@ -6,6 +6,7 @@ import type { Read } from '../../../desk-kit/read/useRead';
 import { DispatchExceptions } from '../exceptions/DispatchExceptions';
 import { HandoverExceptions } from '../exceptions/HandoverExceptions';
 import { SecondPickupRulePanel } from '../secondPickup/SecondPickupRulePanel';
+import type { ToldInQueue } from '../useToldInQueue';
 import { DeliveryQueue } from './DeliveryQueue';
 import { type DispatchTab, dispatchTabs } from './dispatchTabs';
 
@@ -13,12 +14,13 @@ interface Props {
   queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
   tab: DispatchTab;
   board: Read<DispatchBoard>;
+  told: ToldInQueue;
   /** Deliveries without a delivery partner, once that is known. */
   waiting?: number;
 }
 
 /** The tabs of the desk, and what the open one shows. */
-export function QueueCard({ queue, tab, board, waiting }: Props) {
+export function QueueCard({ queue, tab, board, told, waiting }: Props) {
   return (
     <Stack gap={3}>
       <Tabs
@@ -33,7 +35,7 @@ export function QueueCard({ queue, tab, board, waiting }: Props) {
 
   function content() {
     if (tab === 'RULES') return <SecondPickupRulePanel />;
-    if (tab !== 'EXCEPTIONS') return <DeliveryQueue queue={queue} of={board} />;
+    if (tab !== 'EXCEPTIONS') return <DeliveryQueue queue={queue} of={board} told={told} />;
     return (
       <>
         <DispatchExceptions linkToDelivery={queue.row} />

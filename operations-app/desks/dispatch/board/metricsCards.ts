@@ -1,6 +1,6 @@
 import type { DispatchMetrics } from '../../../api/dispatch/dispatch';
 import type { Figure } from '../../../desk-kit/layout/Figures';
-import { isMissing } from '../../../desk-kit/words';
+import { isMissing, orDash } from '../../../desk-kit/words';
 
 const MINUTE = 60_000;
 const LONG_WAIT = 15 * MINUTE;
@@ -12,7 +12,7 @@ export function waitWords(milliseconds: number | null | undefined): string {
 
 const card = (label: string, value: number | string, alert: boolean): Figure => ({
   label,
-  value: String(value),
+  value: orDash(value),
   alert,
 });
 

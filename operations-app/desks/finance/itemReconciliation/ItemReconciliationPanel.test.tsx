@@ -77,7 +77,7 @@ const PAYOUT: PayoutReport = {
 };
 
 test.each([
-  ['without a report', {}, 'No supported reconciliation report returned.'],
+  ['without a report', { payment: 'p1' }, 'No supported reconciliation report returned.'],
   [
     'with a newer report',
     { itemLedger: { ...ORDER, version: 2 } },

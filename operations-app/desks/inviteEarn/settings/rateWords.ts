@@ -3,12 +3,14 @@ import type {
   CategoryCommission,
   ReferralCommissionPolicy,
 } from '../../../api/inviteEarn/inviteEarn';
-import { isMissing } from '../../../desk-kit/words';
+import { isMissing, orDash } from '../../../desk-kit/words';
 import { revenueCategory } from '../revenueCategories';
 
 /** A part of one as a percentage with two decimals at most. */
 const ratePercent = (rate: string | null | undefined): string =>
-  isMissing(rate) ? 'Not set (pays nothing)' : `${Number((Number(rate) * 100).toFixed(2))}%`;
+  isMissing(rate)
+    ? 'Not set (pays nothing)'
+    : `${orDash(Number((Number(rate) * 100).toFixed(2)))}%`;
 
 export function rateLine({
   category,

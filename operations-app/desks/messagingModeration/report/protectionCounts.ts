@@ -1,10 +1,11 @@
 import type { CommerceModerationSummary } from '../../../api/messagingModeration/commerceProtection';
 import type { Figure } from '../../../desk-kit/layout/Figures';
+import { sumOf } from '../../../desk-kit/words';
 
 type Row = CommerceModerationSummary['rows'][number];
 
 const countOf = (rows: readonly Row[], belongs: (row: Row) => boolean = () => true): number =>
-  rows.reduce((sum, row) => (belongs(row) ? sum + row.count : sum), 0);
+  sumOf(rows.filter(belongs).map(({ count }) => count));
 
 const isBlocked = ({ delivered }: Row) => !delivered;
 const found =

@@ -17,14 +17,14 @@ export const rateWords = (rate: DeliveryRate): string =>
     rate.leg_kind,
     rate.vehicle_type && vehicleLabel(rate.vehicle_type, String),
     ...(COMMISSION_LEG_KINDS.includes(rate.leg_kind)
-      ? [`${Number(rate.value_percentage)}%`]
+      ? [`${orDash(Number(rate.value_percentage))}%`]
       : [`base ${orDash(rate.base_fee)}`, distanceWords(rate), nightWords(rate)]),
   );
 
 function distanceWords(rate: DeliveryRate) {
   if (rate.distance_pricing === 'NONE') return '';
   const km = Number(rate.included_km ?? includedByDefault(rate.leg_kind, rate.route_kind));
-  return `includes ${km} km · distance ${orDash(rate.distance_rate)} (${orDash(rate.distance_pricing)})`;
+  return `includes ${orDash(km)} km · distance ${orDash(rate.distance_rate)} (${orDash(rate.distance_pricing)})`;
 }
 
 function nightWords({

@@ -4,11 +4,12 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { resolveApiUrl } from '../../../core/client';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { orDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { errText } from '../common/recruitmentWords';
 
-const sizeWords = (bytes: number) => `${Math.max(1, Math.round(bytes / 1024))} KB`;
+const sizeWords = (bytes: number) => `${orDash(Math.max(1, Math.round(bytes / 1024)))} KB`;
 
 /** What the candidate sent along, which opens outside of the application. */
 export function Documents({ d }: { d: RecruitmentApplication }) {

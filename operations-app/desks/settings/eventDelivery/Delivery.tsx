@@ -1,6 +1,6 @@
 import { Badge, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
 import type { EventConsumer, EventDeliveryHealth } from '../../../api/settings/eventDelivery';
-import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
+import { joined, lowerCodeFirstGap, sumOf } from '../../../desk-kit/words';
 
 const PAUSED = 'Delivery is paused (OUTBOX_DISPATCH_ENABLED=false): events wait in the outbox';
 
@@ -43,6 +43,7 @@ export function Delivery({ health }: { health: EventDeliveryHealth }) {
 function Consumer({ consumer }: { consumer: EventConsumer }) {
   const { name, description, eventTypes, transactional, ordered, counts = {} } = consumer;
   const { DELIVERED = 0, PENDING = 0, FAILED = 0, DEAD_LETTERED = 0 } = counts;
+  const waiting = sumOf([PENDING, FAILED]);
   const about = joined(
     description,
     eventTypes === 'all' ? 'every event' : eventTypes.join(','),
@@ -57,7 +58,7 @@ function Consumer({ consumer }: { consumer: EventConsumer }) {
       </ThemedText>
       <Row wrap gap={2}>
         <Badge tone="success">{`${DELIVERED} delivered`}</Badge>
-        {PENDING + FAILED > 0 && <Badge tone="warning">{`${PENDING + FAILED} waiting`}</Badge>}
+        {waiting > 0 && <Badge tone="warning">{`${waiting} waiting`}</Badge>}
         {DEAD_LETTERED > 0 && <Badge tone="alert">{`${DEAD_LETTERED} dead-lettered`}</Badge>}
       </Row>
     </Stack>

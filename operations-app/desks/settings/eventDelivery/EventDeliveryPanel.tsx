@@ -9,6 +9,7 @@ import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { sumOf } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { eventDeliveryHealth } from '../queries';
 import { refusalOf } from '../refusalOf';
@@ -24,8 +25,7 @@ const FAMILIES = {
 /** Events that are kept by class and the history of their delivery, counted together. */
 function retentionResult({ mode, classes, attempts }: EventRetentionRun): string {
   const counts = attempts ? [...classes, attempts] : classes;
-  const total = (column: 'eligible' | 'purged') =>
-    counts.reduce((sum, count) => sum + count[column], 0);
+  const total = (column: 'eligible' | 'purged') => sumOf(counts.map((count) => count[column]));
   return mode === 'apply'
     ? `Retention applied: ${total('purged')} rows archived and purged.`
     : `Dry run: ${total('eligible')} rows would be purged. Nothing was changed.`;

@@ -11,6 +11,9 @@ const tabs = (active: string, count = 7) => (
   <Tabs tabs={TABS.slice(0, count)} active={active} onChange={onChange} testID="desk" />
 );
 
+const layOut = (element: ReturnType<typeof screen.getByRole>, width: number) =>
+  fireEvent(element, 'layout', { nativeEvent: { layout: { width } } });
+
 test('counts are capped in the strip only', async () => {
   render(tabs('Orders'));
   expect(screen.getByRole('tab', { name: 'Orders, 0', selected: true })).toHaveTextContent(
@@ -45,13 +48,20 @@ test('from seven tabs on a list of them all opens beside the strip', async () =>
   expect(screen.queryByText('All sections')).toBeNull();
 });
 
+test('fewer tabs have that list too where they do not fit', () => {
+  render(tabs('Orders', 3));
+  for (const tab of screen.getAllByRole('tab')) layOut(tab, 100);
+  layOut(screen.getByTestId('desk'), 332);
+  expect(screen.queryByTestId('desk-all')).toBeNull();
+  layOut(screen.getByTestId('desk'), 331);
+  expect(screen.getByTestId('desk-all')).toBeOnTheScreen();
+});
+
 test('the active tab is brought a third of the way in, also after labels before it have grown', () => {
   const scrollTo = jest.spyOn(
     ScrollView.prototype as never as { scrollTo: () => void },
     'scrollTo',
   );
-  const layOut = (element: ReturnType<typeof screen.getByRole>, width: number) =>
-    fireEvent(element, 'layout', { nativeEvent: { layout: { width } } });
   const tab = (name: string | RegExp) => screen.getByRole('tab', { name });
   render(tabs('Late'));
   layOut(screen.UNSAFE_getByType(ScrollView), 300);

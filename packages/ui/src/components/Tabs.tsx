@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
+import { useOwnWidth } from '../layout/useOwnWidth';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
 import { AllSectionsSheet } from './AllSectionsSheet';
@@ -37,7 +38,7 @@ export interface TabsProps<Key extends string> {
   testID?: string;
 }
 
-/** From this many tabs on, a list of them all stands beside the strip. */
+/** From this many tabs on, a list of them all stands beside the strip, and wherever they don't fit. */
 const MANY_TABS = 7;
 const GAP: Readonly<Record<TabsVariant, number>> = { underline: 16, pill: 8 };
 
@@ -52,14 +53,20 @@ export function Tabs<Key extends string>({
   const theme = useTheme();
   const stop = tabs.find(({ key }) => key === active) ?? tabs[0];
   const [listOpen, setListOpen] = useState(false);
-  const { strip, measureStrip, measureTab } = useActiveTabInView(
+  const row = useOwnWidth();
+  const { strip, length, measureStrip, measureTab } = useActiveTabInView(
     tabs.map(({ key }) => key),
     active,
     GAP[variant],
   );
 
+  // A mouse can't scroll to tabs beyond the end.
+  const offersAll = tabs.length >= MANY_TABS || length > (row.width ?? length);
+
   return (
     <View
+      ref={row.ref}
+      onLayout={row.onLayout}
       testID={testID}
       style={[
         styles.row,
@@ -92,7 +99,7 @@ export function Tabs<Key extends string>({
           ))}
         </View>
       </ScrollView>
-      {tabs.length >= MANY_TABS && (
+      {offersAll && (
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={`All sections (${tabs.length}). Current: ${

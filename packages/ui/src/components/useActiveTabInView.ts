@@ -10,6 +10,7 @@ const NOTABLE_SHIFT = 12;
  */
 export function useActiveTabInView(keys: readonly string[], active: string, gap: number) {
   const [width, setWidth] = useState(0);
+  const [length, setLength] = useState(0);
   const strip = useRef<ScrollView>(null);
   const widths = useRef(new Map<string, number>());
   const broughtIn = useRef({ active: '', width: 0, end: 0 });
@@ -32,9 +33,14 @@ export function useActiveTabInView(keys: readonly string[], active: string, gap:
 
   return {
     strip,
+    /** Of all tabs together; 0 until they are measured. */
+    length,
     measureStrip: setWidth,
     measureTab: (key: string, ownWidth: number) => {
       widths.current.set(key, ownWidth);
+      const all = keys.map((one) => widths.current.get(one) ?? 0);
+      // While another screen covers them, a browser measures 0.
+      if (!all.includes(0)) setLength(all.reduce((sum, one) => sum + one + gap, -gap));
       // The first layout may reach the tabs after the strip, and a label may grow later, such as by a count.
       bringIn();
     },

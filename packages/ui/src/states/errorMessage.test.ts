@@ -12,6 +12,7 @@ test.each([
   [new TypeError('FAILED TO FETCH'), FALLBACK],
   [new TypeError('Load failed'), FALLBACK],
   [new TypeError("Cannot read properties of undefined (reading 'id')"), FALLBACK],
+  [new Error('["payroll-runs","ug"] data is undefined'), FALLBACK],
   [
     new Error('TypeError: network request failed (order desk)'),
     'TypeError: network request failed (order desk)',

@@ -1,0 +1,17 @@
+import { useState } from 'react';
+import { usePlaceOfOutcomes } from '../../desk-kit/write/OutcomePlace';
+import type { WriteOutcome } from '../../desk-kit/write/outcome';
+
+/**
+ * An assignment changes the delivery's state, and so takes its own panel away. What it came to is told in the queue,
+ * where the delivery stood: the next one is at hand there.
+ */
+export function useToldInQueue(selected: string | undefined) {
+  const { told, surroundings } = usePlaceOfOutcomes();
+  // The line stays where it is when another delivery is opened.
+  const [last, setLast] = useState<{ told?: WriteOutcome; about?: string }>({});
+  if (told !== last.told) setLast({ told, about: selected });
+  return { surroundings, outcome: told, about: told ? last.about : selected };
+}
+
+export type ToldInQueue = ReturnType<typeof useToldInQueue>;
