@@ -25,9 +25,10 @@ export interface Reason {
 export function useReason(least: number, of?: string): Reason {
   const [typed, setTyped] = useState('');
   const [subject, setSubject] = useState<string>();
+  const about = of ?? subject;
   useLeftTyping({
-    form: ['reason', of],
-    typed: of && typed ? typed : undefined,
+    form: ['reason', about],
+    typed: about && typed ? typed : undefined,
     restore: setTyped,
   });
   const trimmed = typed.trim();

@@ -88,6 +88,9 @@ export interface Write<Answer, Input> {
 const LONGEST_REFRESH_MS = 3_000;
 /** An outcome that stood for less may not have been read: it is told on when its line goes. */
 const TIME_TO_READ_MS = 3_000;
+/** At the sign-in screen, which anybody may see: so without a name. */
+const NOT_DONE = 'Your last step was not carried out.';
+const MAY_BE_DONE = 'Your last step may have gone through: check before you repeat it.';
 const REQUESTED = 'Requested, not done yet. A different worker must confirm it first.';
 
 let turns = 0;
@@ -190,7 +193,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ): Write<Answer, Input> {
   const queries = useQueryClient();
-  const { session } = useAuth();
+  const { session, tellAtEnd } = useAuth();
   const route = useContext(NavigationRouteContext);
   const around = useToldAround();
   const stored = useStillSo(options.restsOn);
@@ -261,7 +264,9 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     };
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
-      if ('error' in result && neverWentOut(result.error)) typing.signedOut();
+      const refused = 'error' in result && neverWentOut(result.error);
+      if (refused) typing.signedOut();
+      tellAtEnd(refused ? NOT_DONE : MAY_BE_DONE);
       free();
       return undefined;
     }
