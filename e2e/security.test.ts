@@ -53,6 +53,28 @@ describe('a step for which the service wants to know who is there', () => {
   });
 });
 
+describe('the page', () => {
+  const vemora = useConsole(DESK);
+
+  test('runs no script but those it was served with', async () => {
+    const { page } = vemora;
+    await vemora.open();
+    await page.getByRole('button', { name: 'Continue with Google' }).waitFor();
+    const refused = await page.evaluate(
+      () =>
+        new Promise((resolve) => {
+          document.addEventListener('securitypolicyviolation', (event) =>
+            resolve([event.effectiveDirective, 'isForeign' in window]),
+          );
+          const script = document.createElement('script');
+          script.textContent = 'window.isForeign = true';
+          document.head.append(script);
+        }),
+    );
+    assert.deepEqual(refused, ['script-src-elem', false]);
+  });
+});
+
 describe('a locked console', () => {
   const vemora = useConsole(PHONE);
 

@@ -113,6 +113,54 @@ describe('a signed-in worker', () => {
     await page.reload();
     await page.getByText('Your sign-in has ended. Please sign in again.').waitFor();
   });
+
+  test('finds what they had typed when their sign-in ended in the middle of a decision', async () => {
+    const { page, sandbox } = vemora;
+    await vemora.startWorkAs('Grace Namuli');
+    await vemora.open('/refunds');
+    const decide = async () => {
+      await page.getByRole('button', { name: 'Ask a second person: VM-1027' }).click();
+      return page.getByRole('dialog').getByRole('textbox');
+    };
+    await (await decide()).fill('Never packed');
+    sandbox.answerOnce('POST', '/operations/refunds/refund-00001027/request-full', 401, {});
+    await page.getByRole('dialog').getByRole('button', { name: 'Send request' }).click();
+    await page
+      .getByText(/^Your sign-in has ended\..* Your last step was not carried out\.$/)
+      .waitFor();
+    await vemora.signInAs('Grace Namuli');
+    const reason = await decide();
+    await page.waitForFunction(
+      () => document.querySelector<HTMLInputElement>('[role=dialog] :is(input, textarea)')?.value,
+    );
+    assert.equal(await reason.inputValue(), 'Never packed');
+  });
+});
+
+describe('a browser without room', () => {
+  const vemora = useConsole(DESK);
+
+  test('leads nobody back into the account of the person before', async () => {
+    const { page: samuels, context } = vemora;
+    await vemora.open();
+    const graces = await context.newPage();
+    await graces.goto('/');
+    await samuels.getByRole('button', { name: 'Continue with Google' }).click();
+    await graces.getByRole('button', { name: 'Continue with Google' }).click();
+    await graces.getByRole('button', { name: 'Grace Namuli' }).click();
+    await graces.getByText('All workspaces').waitFor();
+    await untilSignInKept(graces);
+    await context.addInitScript(() => {
+      Storage.prototype.setItem = IDBObjectStore.prototype.put = () => {
+        throw new DOMException('It is full.', 'QuotaExceededError');
+      };
+    });
+    await samuels.getByRole('button', { name: 'Samuel Lubega' }).click();
+    await samuels.getByText('Samuel Lubega', { exact: true }).waitFor();
+    await samuels.getByText(/^This device could not save your sign-in\./).waitFor();
+    await samuels.reload();
+    await samuels.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
+  });
 });
 
 describe('in two tabs of one browser', () => {
@@ -128,7 +176,7 @@ describe('in two tabs of one browser', () => {
   }
 
   /** Grace works in one tab; then Samuel, who was still with Google, comes in in the other. */
-  async function twoPeople() {
+  async function twoPeople(before = async (_graces: Page) => {}) {
     const { page: samuels } = vemora;
     await vemora.open();
     const graces = await secondTab();
@@ -137,6 +185,7 @@ describe('in two tabs of one browser', () => {
     await graces.getByRole('button', { name: 'Grace Namuli' }).click();
     await isThere(graces, 'Grace Namuli');
     await untilSignInKept(graces);
+    await before(graces);
     await samuels.getByRole('button', { name: 'Samuel Lubega' }).click();
     await isThere(samuels, 'Samuel Lubega');
     await untilSignInKept(samuels);
@@ -161,9 +210,73 @@ describe('in two tabs of one browser', () => {
     await graces.getByRole('heading', { name: 'Who goes on in this tab?' }).waitFor();
     await graces.waitForLoadState('networkidle');
     assert.ok(samuelsToken && !sent.includes(`Bearer ${samuelsToken}`));
-    await graces.getByRole('button', { name: 'I signed in last' }).click();
+    await graces.getByText('Grace Namuli has to sign in again.').waitFor();
+    await graces.getByRole('button', { name: 'I am Samuel Lubega' }).click();
     await isThere(graces, 'Samuel Lubega');
     assert.ok(sent.includes(`Bearer ${samuelsToken}`));
+  });
+
+  test('a tab that a link opens is its person’s, and any other new one asks whose it is', async () => {
+    const { graces } = await twoPeople();
+    await graces.getByRole('button', { name: 'I am Grace Namuli' }).click();
+    const opening = vemora.context.waitForEvent('page');
+    await graces
+      .getByRole('link', { name: 'Money', exact: true })
+      .click({ modifiers: ['Control'] });
+    const opened = await opening;
+    await isThere(opened, 'Grace Namuli');
+    assert.match(opened.url(), /money/);
+
+    const typed = await vemora.context.newPage();
+    await typed.goto(graces.url());
+    await typed.getByRole('button', { name: 'I am Samuel Lubega' }).waitFor();
+    await typed.getByRole('button', { name: 'I am Grace Namuli' }).click();
+    await isThere(typed, 'Grace Namuli');
+
+    const third = await vemora.context.newPage();
+    await third.goto(graces.url());
+    await third.getByRole('button', { name: 'I am somebody else' }).click();
+    await third.getByRole('button', { name: 'Continue with Google' }).click();
+    await third.getByRole('button', { name: 'Esther Achieng' }).click();
+    await isThere(third, 'Esther Achieng');
+    await graces.getByRole('button', { name: 'I am Esther Achieng' }).waitFor();
+    await graces.getByRole('button', { name: 'I am Grace Namuli' }).click();
+    await isThere(graces, 'Grace Namuli');
+  });
+
+  test('a link that somebody began at Google is not finished by whoever takes their tab', async () => {
+    const people = Object.values(vemora.sandbox.world.people);
+    const unlink = (name: string) => {
+      for (const person of people) if (person.name === name) person.googleLinked = false;
+    };
+    const { graces } = await twoPeople(async (page) => {
+      unlink('Grace Namuli');
+      await page.getByRole('link', { name: 'Account Security' }).click();
+      await page
+        .getByRole('button', { name: /Google/ })
+        .first()
+        .click();
+      await page.getByRole('button', { name: 'Link Google account' }).click();
+      await page.getByLabel('Code').fill('123456');
+      await page.getByRole('button', { name: 'Confirm' }).click();
+      await page.getByRole('heading', { name: 'Choose an account' }).waitFor();
+    });
+    unlink('Samuel Lubega');
+    const sent: string[] = [];
+    graces.on('request', (request) => sent.push(`${request.method()} ${request.url()}`));
+    await graces.getByRole('button', { name: 'Grace Namuli' }).click();
+    await graces.getByRole('button', { name: 'I am Samuel Lubega' }).click();
+    await graces.getByText('All workspaces').waitFor();
+    await graces.getByRole('link', { name: 'Account Security' }).click();
+    await graces
+      .getByRole('button', { name: /Google/ })
+      .first()
+      .click();
+    await graces.getByRole('button', { name: 'Link Google account' }).waitFor();
+    assert.deepEqual(
+      sent.filter((request) => request.endsWith('/google/finish')),
+      [],
+    );
   });
 
   test('signing out ends the same sign-in in both at once, also without a connection', async () => {

@@ -35,7 +35,7 @@ let auth: AuthContextValue;
 function Screen() {
   auth = useAuth();
   const state = auth.loading ? 'opening' : (auth.session?.operatorId ?? 'signed out');
-  const words = [state, auth.restoreFailed && 'failed', auth.notice, auth.otherPerson && 'who?'];
+  const words = [state, auth.restoreFailed && 'failed', auth.notice, auth.whoGoesOn && 'who?'];
   return <Text>{words.filter(Boolean).join(': ')}</Text>;
 }
 
@@ -156,14 +156,14 @@ describe('when another person has signed in with the same browser', () => {
     expect(screen.getByText('signed out: who?')).toBeTruthy();
     expect(getAuthToken()).toBeNull();
 
-    act(() => auth.goOnAsOther());
+    act(() => auth.goOnAs('OPERATOR:brian'));
     await settle();
     expect(screen.getByText('brian')).toBeTruthy();
   });
 
   test('whoever worked in the tab signs in again, and the other one stays signed in', async () => {
     await reloadAfter('brian');
-    act(() => auth.goOnAsBefore());
+    act(() => auth.goOnAs('OPERATOR:amina'));
     expect(screen.getByText('signed out')).toBeTruthy();
     await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"brian"');
   });
@@ -187,11 +187,11 @@ describe('when another person has signed in with the same browser', () => {
     hears('OPERATOR:brian');
     expect(screen.getByText('amina: who?')).toBeTruthy();
     expect(getAuthToken()).toBe('token-amina');
-    act(() => auth.goOnAsBefore());
+    act(() => auth.goOnAs('OPERATOR:amina'));
     expect(screen.getByText('amina')).toBeTruthy();
 
     hears('OPERATOR:brian');
-    act(() => auth.goOnAsOther());
+    act(() => auth.goOnAs('OPERATOR:brian'));
     expect(getAuthToken()).toBeNull();
     await settle();
     expect(screen.getByText('brian')).toBeTruthy();
@@ -213,6 +213,27 @@ test('what was written in a chat waits for its person, over other sign-ins', asy
   await expect(draft()).resolves.toBe('They cook it now.');
   setBaseUrl('https://other.test');
   await expect(draft()).resolves.toBe('');
+});
+
+test('messages that wait for another address of the service are told of', async () => {
+  await openAs('amina');
+  await openChatJournal('t1').enqueue({
+    cid: 'm1',
+    body: 'They cook it now.',
+    createdAt: '2026-03-01T08:00:00.000Z',
+    failed: false,
+    photos: [],
+    previews: [],
+  });
+  act(() => auth.logout());
+  setBaseUrl('https://other.test');
+  await act(() => auth.login(sessionOf('brian')));
+  await settle();
+  expect(screen.getByText('brian')).toBeTruthy();
+  // What is sealed opens in its own time.
+  jest.useRealTimers();
+  await act(() => auth.login(sessionOf('amina')));
+  await screen.findByText(/^amina: Messages that you wrote wait on this device/);
 });
 
 describe('signing in', () => {
@@ -241,9 +262,10 @@ describe('signing in', () => {
     expect(screen.getByText('amina')).toBeTruthy();
   });
 
-  test('stands even when the device cannot store it', async () => {
+  test('stands even when the device cannot store it, and no older one comes back', async () => {
     open();
     await settle();
+    await storeSession(sessionOf('brian'));
     jest.spyOn(secureStore, 'set').mockRejectedValue(new Error('full'));
     await act(() => auth.login(sessionOf('amina')));
     expect(
@@ -251,6 +273,8 @@ describe('signing in', () => {
         'amina: This device could not save your sign-in. You may need to sign in again.',
       ),
     ).toBeTruthy();
+    await settle();
+    await expect(secureStore.get(ENTRY)).resolves.toBeNull();
   });
 });
 

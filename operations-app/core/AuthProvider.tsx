@@ -21,10 +21,10 @@ export interface AuthContextValue extends Omit<SessionState, 'generation'> {
    * sign-out has happened since this value was offered.
    */
   login: (session: OperationsSession) => Promise<void>;
-  /** The person who worked in this tab goes on, where another one has signed in since. */
-  goOnAsBefore: () => void;
-  /** The other person goes on in this tab. */
-  goOnAsOther: () => void;
+  /** One of `whoGoesOn` goes on in this tab, or with null somebody else, who signs in. */
+  goOnAs: (person: string | null) => void;
+  /** Tells whoever finds the sign-in screen what became of their last step. */
+  tellAtEnd: (words: string) => void;
   /** Ends the session here at once, and at the service as well as can be. */
   logout: () => void;
 }
@@ -50,8 +50,8 @@ export function AuthProvider({ children }: { children?: ReactNode }) {
     retryRestore: keeper.retryRestore,
     resetRestore: keeper.resetRestore,
     login: (newSession) => keeper.login(newSession, generation),
-    goOnAsBefore: keeper.goOnAsBefore,
-    goOnAsOther: keeper.goOnAsOther,
+    goOnAs: keeper.goOnAs,
+    tellAtEnd: keeper.tellAtEnd,
     logout: keeper.logout,
   };
   return <AuthContext value={value}>{children}</AuthContext>;

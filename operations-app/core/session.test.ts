@@ -32,6 +32,11 @@ test('a sign-in answer becomes a session, or fails', () => {
   expect(() => operationsSessionFromResponse({ ...answer, actor: null })).toThrow(
     'Could not sign in. Continue with Google to try again.',
   );
+  // A new session is never over: the device's clock is ahead.
+  const yesterday = new Date(Date.now() - 24 * HOUR).toISOString();
+  expect(() => operationsSessionFromResponse({ ...answer, expiresAt: yesterday })).toThrow(
+    /date or time of this device is wrong/,
+  );
 });
 
 test.each([

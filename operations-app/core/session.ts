@@ -1,3 +1,5 @@
+import { ApiError } from './apiError';
+
 /** Who is signed in on this device. */
 export interface OperationsSession {
   /** The bearer token. */
@@ -30,6 +32,16 @@ export function isRestorableSession(value: unknown, now = Date.now()): value is 
   );
 }
 
+/** The session that a text holds, or nothing. */
+export function parsedSession(text: string | null): OperationsSession | undefined {
+  try {
+    const value: unknown = text === null ? null : JSON.parse(text);
+    return isRestorableSession(value) ? value : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 export function requireRestorableSession(value: unknown): OperationsSession {
   if (isRestorableSession(value)) return value;
   throw new Error('Could not sign in. Continue with Google to try again.');
@@ -42,13 +54,19 @@ export interface SignInResponse {
   expiresAt?: unknown;
 }
 
-export const operationsSessionFromResponse = (answer: SignInResponse): OperationsSession =>
-  requireRestorableSession({
+export function operationsSessionFromResponse(answer: SignInResponse): OperationsSession {
+  const session = {
     token: answer.token,
     operatorId: answer.actor?.id,
     expiresAt: answer.expiresAt,
     actorType: answer.actor?.type,
-  });
+  };
+  // Nobody is given a session that is over: here it only seems so. The screens show a refusal's own words.
+  if (!isRestorableSession(session) && isRestorableSession(session, 0)) {
+    throw new ApiError(400, 'The date or time of this device is wrong. Correct it and try again.');
+  }
+  return requireRestorableSession(session);
+}
 
 /**
  * Milliseconds until the session ends, or until it is time to look again: platforms can't hold a

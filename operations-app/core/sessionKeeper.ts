@@ -4,17 +4,21 @@ import {
   disableStaffPush,
   dropGoogleReturn,
   isReturningToSignIn,
+  messagesWaitElsewhere,
   onWordFromOtherTabs,
+  shownInTabs,
+  showOtherTabs,
   showPath,
   tabMemory,
   tellOtherTabs,
 } from '@vemora/ui';
-import { endOperationsSession, setAuthToken, setSessionRejectedHandler } from './client';
+import { endOperationsSession, getOwner, setAuthToken, setSessionRejectedHandler } from './client';
 import { withStorageDeadline } from './deadline';
 import { forgetDeletedInstallation } from './forgetDeletedInstallation';
+import { type LikelyPerson, lendSignIn, likelyPeople, whoseTab } from './peopleInTabs';
 import {
-  isRestorableSession,
   type OperationsSession,
+  parsedSession,
   personOf,
   requireRestorableSession,
 } from './session';
@@ -27,8 +31,10 @@ export interface SessionState {
   restoreFailed: boolean;
   /** What the worker should know. */
   notice: string | null;
-  /** Another person has signed in with this browser since: somebody has to say who goes on in this tab. */
-  otherPerson: boolean;
+  /** Several people work in this browser, and one of these has to say that they go on in this tab. */
+  whoGoesOn: readonly LikelyPerson[] | null;
+  /** Rises when the tab goes over to somebody else: the screens then begin at the start. */
+  handovers: number;
   /**
    * Rises at every sign-in, sign-out, retry and reset. What began under an earlier one comes too late
    * to change anything.
@@ -41,20 +47,14 @@ const ENDED = 'Your sign-in has ended. Please sign in again.';
 const NOT_SAVED = 'This device could not save your sign-in. You may need to sign in again.';
 const NOT_CLEARED =
   'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
+const WAIT_ELSEWHERE =
+  'Messages that you wrote wait on this device for another address of the service. They go out once it is in use again.';
 
 const APP = 'OPERATOR';
 const SIGNED_OUT = 'signed out';
 const SIGNED_IN = 'signed in';
 /** Who works in this tab, over its reloads. */
 const TAB_PERSON = 'vemora.person';
-
-function parsed(text: string | null): unknown {
-  try {
-    return text === null ? null : JSON.parse(text);
-  } catch {
-    return null;
-  }
-}
 
 /**
  * Holds the signed-in session, and keeps the device's copy of it, the client's token and the cached
@@ -67,13 +67,15 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
   });
   const listeners = new Set<() => void>();
   let inPlace = false;
+  let leaveTabs = () => {};
   let restores = 0;
   let state: SessionState = {
     session: null,
     loading: true,
     restoreFailed: false,
     notice: null,
-    otherPerson: false,
+    whoGoesOn: null,
+    handovers: 0,
     generation: 0,
   };
 
@@ -83,9 +85,16 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
   };
   const isCurrent = (generation: number) => inPlace && generation === state.generation;
 
-  function adopt(session: OperationsSession, generation: number): void {
+  /** Takes the session in use off this tab, or puts another one in its place. */
+  function use(session: OperationsSession | null): void {
     clearCachedAnswers();
-    setAuthToken(session.token, personOf(session));
+    setAuthToken(session?.token ?? null, session ? personOf(session) : undefined);
+    leaveTabs();
+    leaveTabs = session ? showOtherTabs(personOf(session)) : () => {};
+  }
+
+  function adopt(session: OperationsSession, generation: number): void {
+    use(session);
     tabMemory.write(TAB_PERSON, personOf(session));
     publish({
       session,
@@ -93,8 +102,20 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       loading: false,
       restoreFailed: false,
       notice: null,
-      otherPerson: false,
+      whoGoesOn: null,
     });
+    tellOfMessagesElsewhere(generation);
+  }
+
+  /** What waits belongs to its person at its service: after a change of the address it would be forgotten. */
+  async function tellOfMessagesElsewhere(generation: number): Promise<void> {
+    const owner = getOwner();
+    const { session } = state;
+    if (!owner || !session) return;
+    const wait = await messagesWaitElsewhere(owner, `${personOf(session)}@`).catch(() => false);
+    // A saved address may have been read meanwhile.
+    const stillTrue = isCurrent(generation) && getOwner() === owner;
+    if (wait && stillTrue && !state.notice) publish({ notice: WAIT_ELSEWHERE });
   }
 
   function endHere(notice: string | null): void {
@@ -102,18 +123,17 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     const over = state.session?.token;
     // What another tab has stored since is somebody's newer sign-in and stays.
     const isOver = (text: string) => {
-      const stored = parsed(text);
-      return !isRestorableSession(stored) || stored.token === over;
+      const stored = parsedSession(text);
+      return !stored || stored.token === over;
     };
-    setAuthToken(null);
-    clearCachedAnswers();
+    use(null);
     publish({
       session: null,
       generation,
       loading: false,
       restoreFailed: false,
       notice,
-      otherPerson: false,
+      whoGoesOn: null,
     });
     dropGoogleReturn(APP);
     withStorageDeadline(vault.remove(isOver)).catch(() => {
@@ -150,10 +170,11 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     const stillWanted = () => isCurrent(generation) && thisRestore === restores;
     let text: string | null;
     let returning: boolean;
+    let working: string[];
     try {
-      [text, returning] = await withStorageDeadline(
+      [text, returning, working] = await withStorageDeadline(
         forgetDeletedInstallation(vault).then(() =>
-          Promise.all([vault.get(), isReturningToSignIn(APP)]),
+          Promise.all([vault.get(), isReturningToSignIn(APP), shownInTabs()]),
         ),
       );
     } catch {
@@ -161,14 +182,19 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       return;
     }
     if (!stillWanted()) return;
-    const stored = parsed(text);
     // The sign-in screen finishes the return; the stored session may be somebody else's.
-    if (text === null || returning) publish({ loading: false });
-    else if (isRestorableSession(stored)) {
-      const here = tabMemory.read(TAB_PERSON);
-      if (here && here !== personOf(stored)) publish({ loading: false, otherPerson: true });
-      else adopt(stored, generation);
-    } else await clearStored(stillWanted, text);
+    if (returning) return publish({ loading: false });
+
+    const { session, people } = await whoseTab(
+      parsedSession(text),
+      tabMemory.read(TAB_PERSON),
+      working,
+    );
+    if (!stillWanted()) return;
+    if (session) adopt(session, generation);
+    else if (people) publish({ loading: false, whoGoesOn: people });
+    else if (text === null) publish({ loading: false });
+    else await clearStored(stillWanted, text);
   }
 
   /** Starts anew where nobody is signed in and nothing runs; says whether it did. */
@@ -197,13 +223,18 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
         if (token === state.session?.token) signOutHere();
       });
       const stopWatching = onWordFromOtherTabs(SIGNED_IN, (person) => {
-        if (state.session) publish({ otherPerson: person !== personOf(state.session) });
+        if (!state.session) return;
+        const people = likelyPeople(personOf(state.session), person, []);
+        publish({ whoGoesOn: people.length > 1 ? people : null });
       });
+      // Whoever has yet to say that they go on here can't say it for another tab.
+      const stopLending = lendSignIn(() => (state.whoGoesOn ? null : state.session));
       if (state.loading) restore();
       return () => {
         inPlace = false;
         stopListening();
         stopWatching();
+        stopLending();
         setSessionRejectedHandler(null);
       };
     },
@@ -222,26 +253,45 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     async login(session: OperationsSession, offeredIn: number): Promise<void> {
       if (!isCurrent(offeredIn)) return;
       const generation = offeredIn + 1;
-      adopt(requireRestorableSession(session), generation);
+      requireRestorableSession(session);
+      // What somebody else has begun at Google isn't finished in this one's account.
+      if (tabMemory.read(TAB_PERSON) !== personOf(session)) dropGoogleReturn(APP);
+      adopt(session, generation);
       tellOtherTabs(SIGNED_IN, personOf(session));
       try {
         await withStorageDeadline(vault.set(JSON.stringify(session)));
       } catch {
         if (isCurrent(generation)) publish({ notice: NOT_SAVED });
+        // A full device can still remove. An older sign-in, maybe another person's, must not come back.
+        const isOlder = (text: string) => parsedSession(text)?.token !== session.token;
+        vault.remove(isOlder).catch(() => {});
       }
     },
 
-    /** Whoever worked in this tab goes on, or signs in again where the tab was opened anew. */
-    goOnAsBefore: () => publish({ otherPerson: false }),
-
-    /** The tab is handed over to the person who signed in last, whose session is the stored one. */
-    goOnAsOther() {
-      tabMemory.write(TAB_PERSON, '');
-      setAuthToken(null);
-      clearCachedAnswers();
-      const generation = state.generation + 1;
-      publish({ session: null, generation, loading: true, notice: null, otherPerson: false });
-      restore();
+    /**
+     * Answers who goes on in this tab: whoever worked here, who signs in again where the tab was opened
+     * anew, or somebody else, to whom the tab is handed over.
+     * @param person Null for somebody who has yet to sign in.
+     */
+    goOnAs(person: string | null) {
+      const here = state.session ? personOf(state.session) : tabMemory.read(TAB_PERSON);
+      if (person !== null && person === here) {
+        publish({ whoGoesOn: null });
+        return;
+      }
+      use(null);
+      dropGoogleReturn(APP);
+      tabMemory.write(TAB_PERSON, person ?? '');
+      showPath('/');
+      publish({
+        session: null,
+        generation: state.generation + 1,
+        handovers: state.handovers + 1,
+        loading: person !== null,
+        notice: null,
+        whoGoesOn: null,
+      });
+      if (person !== null) restore();
     },
 
     logout() {
@@ -250,6 +300,13 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       if (!token) return;
       tellOtherTabs(SIGNED_OUT, token);
       endOperationsSession(token, disableStaffPush);
+    },
+
+    /** Says at the sign-in screen what became of a step that a worker had taken before the session ended. */
+    tellAtEnd(words: string) {
+      const { session: current, loading, notice } = state;
+      if (current || loading || notice?.includes(words)) return;
+      publish({ notice: notice ? `${notice} ${words}` : words });
     },
 
     expire(session: OperationsSession) {

@@ -11,7 +11,7 @@ import {
   useTheme,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { AuthProvider } from '../core/AuthProvider';
+import { AuthProvider, useAuth } from '../core/AuthProvider';
 import { defaultBaseUrl } from '../core/client';
 import { productionAddress, releaseHosts } from '../core/settings';
 import type { AppStackParams } from '../desk-kit/appStackParams';
@@ -25,34 +25,40 @@ configureReleaseHosts(releaseHosts);
 
 const navigationRef = createNavigationContainerRef<AppStackParams>();
 
-/** The application's outermost frame. */
-export function App() {
+function Screens() {
+  const { handovers } = useAuth();
   const [activeRoute, setActiveRoute] = useState<string>();
   const noteRoute = () => setActiveRoute(navigationRef.getCurrentRoute()?.name);
   const { surface } = useTheme();
   return (
-    <ErrorBoundary>
-      <AppLockGate>
-        <AuthProvider>
-          <NavigationContainer
-            ref={navigationRef}
-            linking={linking}
-            documentTitle={documentTitle}
-            theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: surface } }}
-            onReady={noteRoute}
-            onStateChange={noteRoute}
-          >
-            <RootNavigator activeRoute={activeRoute} />
-            <StaffPushBridge navigationRef={navigationRef} />
-          </NavigationContainer>
-          <WhoGoesOn />
-        </AuthProvider>
-      </AppLockGate>
-      <AppUpdateNotice
-        app="operations"
-        appName="Vemora Operations"
-        enabled={defaultBaseUrl === productionAddress}
-      />
-    </ErrorBoundary>
+    <NavigationContainer
+      key={handovers}
+      ref={navigationRef}
+      linking={linking}
+      documentTitle={documentTitle}
+      theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: surface } }}
+      onReady={noteRoute}
+      onStateChange={noteRoute}
+    >
+      <RootNavigator activeRoute={activeRoute} />
+      <StaffPushBridge navigationRef={navigationRef} />
+    </NavigationContainer>
   );
 }
+
+/** The application's outermost frame. */
+export const App = () => (
+  <ErrorBoundary>
+    <AppLockGate>
+      <AuthProvider>
+        <Screens />
+        <WhoGoesOn />
+      </AuthProvider>
+    </AppLockGate>
+    <AppUpdateNotice
+      app="operations"
+      appName="Vemora Operations"
+      enabled={defaultBaseUrl === productionAddress}
+    />
+  </ErrorBoundary>
+);

@@ -24,11 +24,13 @@ export interface Reason extends SentForm {
  * left, the reason is back when it is opened again.
  */
 export function useReason(least: number, of?: RecordOf): Reason {
+  /** What a dialog asks for it about. */
+  const [subject, setSubject] = useState<string>();
+  const about = of ?? subject;
   const { values, set, reset, ...form } = useForm(
     { reason: '' },
-    { of, kinds: { reason: atLeast(least) }, once: true, isGivenBack: of !== undefined },
+    { of: about, kinds: { reason: atLeast(least) }, once: true, isGivenBack: about !== undefined },
   );
-  const [subject, setSubject] = useState<string>();
   const typed = values.reason;
   const trimmed = typed.trim();
   return {
@@ -38,10 +40,7 @@ export function useReason(least: number, of?: RecordOf): Reason {
     least,
     enough: trimmed.length >= least,
     change: (reason) => set({ reason }),
-    beginFor: (next) => {
-      if (subject !== undefined && next !== subject) reset();
-      setSubject(next);
-    },
+    beginFor: setSubject,
     clear: reset,
   };
 }

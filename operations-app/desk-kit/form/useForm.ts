@@ -132,7 +132,8 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       changeHeld((now) => ({
         ...now,
         touched: { ...left.touched, ...now.touched },
-        seen: left.seen,
+        // What lay on the device has no readings with it.
+        seen: left.seen?.of ? left.seen : undefined,
       })),
   });
   const sentOnly = (names: readonly (keyof Values)[]) =>

@@ -1,11 +1,11 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useLayoutEffect, useRef } from 'react';
-import { captureSessionGuard, getOwner } from '../../core/client';
+import { captureSessionGuard } from '../../core/client';
+import { giveBack, keepForPerson, typingsOfPerson } from './typingForPerson';
 
 /**
  * What was typed for a write that was refused after its form had been left. It is back when the form is
- * opened again, for as long as the application runs and the same person is signed in. Where the refusal ended
- * their sign-in, it waits until they have signed in again.
+ * opened again, for as long as the application runs and the same person is signed in.
  */
 const kept = new Map<string, { typed: unknown; isTheirs: () => boolean }>();
 
@@ -15,7 +15,7 @@ const GOES_WITH_REFUSAL_MS = 3_000;
 interface TypingOfWrite {
   /** The write was refused, or its answer never came: what was left meanwhile is kept. */
   failed: () => void;
-  /** The same, where the service no longer took the worker's sign-in. */
+  /** The service no longer took the worker's sign-in: what was left waits until they have signed in again. */
   signedOut: () => void;
   succeeded: () => void;
 }
@@ -40,17 +40,16 @@ const isOver = ({ failedAt }: Sending): boolean =>
 export function typingOfWrite(screen: string): TypingOfWrite {
   for (const one of sendings) if (isOver(one)) sendings.delete(one);
   const sending: Sending = { screen, left: new Map(), isTheirs: captureSessionGuard() };
-  const owner = getOwner();
+  const person = typingsOfPerson();
   sendings.add(sending);
-  const failed = () => {
-    sending.failedAt = Date.now();
-    keep(sending);
-  };
   return {
-    failed,
+    failed: () => {
+      sending.failedAt = Date.now();
+      keep(sending);
+    },
     signedOut: () => {
-      sending.isTheirs = () => getOwner() === owner;
-      failed();
+      sendings.delete(sending);
+      for (const [form, typed] of sending.left) keepForPerson(person, form, typed);
     },
     succeeded: () => sendings.delete(sending),
   };
@@ -89,7 +88,10 @@ interface Options<Typed> {
   restore: (typed: Typed) => void;
 }
 
-/** Lets what is typed in a form outlive it while a write of its screen is on its way. */
+/**
+ * Lets what is typed in a form outlive it while a write of its screen is on its way, and where the sign-in ends
+ * under it.
+ */
 export function useLeftTyping<Typed>({ form, typed, restore }: Options<Typed>): void {
   const route = useContext(NavigationRouteContext);
   const screen = route?.key ?? '';
@@ -110,9 +112,17 @@ export function useLeftTyping<Typed>({ form, typed, restore }: Options<Typed>): 
       kept.delete(here);
       if (text.isTheirs()) putBack(text.typed as Typed);
     }
+    const isSignedIn = captureSessionGuard();
+    const person = typingsOfPerson();
+    const stopGiving = several.has(key)
+      ? undefined
+      : giveBack(here, (typed) => opening.current.restore(typed as Typed));
     return () => {
+      stopGiving?.();
       const { typed: left, place: there } = last.current;
-      if (left !== undefined && !several.has(key)) leave(screen, there, left);
+      if (left === undefined || several.has(key)) return;
+      if (isSignedIn()) leave(screen, there, left);
+      else keepForPerson(person, there, left);
     };
   }, [key, screen]);
   // After the effect above, so that a form which turns to another record leaves the texts of the last one.

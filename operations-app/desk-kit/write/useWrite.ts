@@ -88,6 +88,10 @@ export interface WriteOfForm<Answer, Input> extends Pick<Write<Answer, Input>, '
   form: SentForm;
 }
 
+/** At the sign-in screen, which anybody may see: so without a name. */
+const NOT_DONE = 'Your last step was not carried out.';
+const MAY_BE_DONE = 'Your last step may have gone through: check before you repeat it.';
+
 /** Also where the look at what the write rests on was refused already. */
 const neverWentOut = (error: unknown) =>
   error instanceof NothingSent || (error instanceof ApiError && error.status === 401);
@@ -117,7 +121,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ): Write<Answer, Input> {
   const queries = useQueryClient();
-  const { session } = useAuth();
+  const { session, tellAtEnd } = useAuth();
   const screen = useContext(NavigationRouteContext)?.key ?? '';
   const unsavedFor = useUnsaved();
   const [busy, setBusy] = useState(false);
@@ -172,7 +176,9 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
-      if ('error' in result && neverWentOut(result.error)) typing.signedOut();
+      const refused = 'error' in result && neverWentOut(result.error);
+      if (refused) typing.signedOut();
+      tellAtEnd(refused ? NOT_DONE : MAY_BE_DONE);
       free();
       return undefined;
     }

@@ -23,7 +23,7 @@ export function SignOutButton() {
       <ConfirmDialog
         open={waiting > 0}
         title={`${countOf(waiting, 'message')} not sent yet`}
-        body="What you wrote stays on this device, closed to everybody else. It goes out once you sign in here again and open the chat."
+        body="What you wrote stays on this device and is shown to nobody else. It goes out once you sign in here again and open the chat."
         confirmLabel="Sign out"
         onConfirm={logout}
         onCancel={() => setWaiting(0)}

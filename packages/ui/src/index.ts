@@ -73,7 +73,7 @@ export * from './chat/human/thread/ChatThread';
 export * from './chat/human/workspace/ChatWithButtons';
 export * from './chat/human/workspace/ChatWorkspace';
 export { makeHumanChatApi } from './chat/human/workspace/humanChatApi';
-export { countWaitingMessages } from './chat/journal/countWaitingMessages';
+export { countWaitingMessages, messagesWaitElsewhere } from './chat/journal/countWaitingMessages';
 export { drainClosedChatJournals } from './chat/journal/drainClosedChatJournals';
 export type { OutboxMessage } from './chat/journal/outboxMessage';
 export { Avatar, type AvatarKind, type AvatarProps } from './chat/list/Avatar';
@@ -258,7 +258,12 @@ export * from './platform/kitFont';
 export { largeStorage } from './platform/largeStorage';
 export { openAddress } from './platform/openAddress';
 export { openFoundAddress } from './platform/openFoundAddress';
-export { onWordFromOtherTabs, tellOtherTabs } from './platform/otherTabs';
+export {
+  onWordFromOtherTabs,
+  shownInTabs,
+  showOtherTabs,
+  tellOtherTabs,
+} from './platform/otherTabs';
 export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';
 export * from './platform/shareFile';

@@ -61,10 +61,10 @@ const REACHED = `${CHOICES}, ${OUTCOME}, ${HEADING}`;
  * page that only the page itself can put the keyboard on. What scrolls shows it inside its edge, where
  * nothing cuts it off.
  */
-const RINGS = `
-  [tabindex]:not(:focus-visible), [tabindex="-1"]:not(${REACHED}) { outline: none !important; }
-  div[tabindex="0"]:not([role]) { outline-offset: -2px; }
-`;
+const RINGS = [
+  `[tabindex]:not(:focus-visible), [tabindex="-1"]:not(${REACHED}) { outline: none !important; }`,
+  'div[tabindex="0"]:not([role]) { outline-offset: -2px; }',
+];
 
 /** Makes every control of the page work by keyboard, and only then show where the focus is. */
 export function installBrowserKeyboard(): void {
@@ -73,6 +73,7 @@ export function installBrowserKeyboard(): void {
   document.addEventListener('keydown', moveByArrow, true);
   keepFocus();
   const style = document.createElement('style');
-  style.textContent = RINGS;
   document.head.append(style);
+  // Rule by rule: hosts forbid texts in a page's styles.
+  for (const rule of RINGS) style.sheet?.insertRule(rule);
 }

@@ -6,6 +6,12 @@ export const tellOtherTabs = (_subject: string, _message: string): void => {};
 export const onWordFromOtherTabs =
   (_subject: string, _listener: (message: string) => void) => () => {};
 
+/** Lets the other tabs know of something that holds in this one, until what it gives back is called. */
+export const showOtherTabs = (_sign: string) => () => {};
+
+/** What any tab shows now, this one too. */
+export const shownInTabs = async (): Promise<string[]> => [];
+
 /** Does work on what the tabs share while no other tab works under the same name. */
 export const oneTabAtATime = <Result>(
   _name: string,

@@ -32,12 +32,32 @@ export const oneTabAtATime = <Result>(
 ): Promise<Result> =>
   'locks' in navigator ? navigator.locks.request(`vemora.${name}`, work) : work();
 
+const SIGN = 'vemora.shown.';
+
+/** As a lock that many can hold: it falls with its tab, and is seen without asking the others. */
+export function showOtherTabs(sign: string): () => void {
+  let end = () => {};
+  const ended = new Promise<void>((resolve) => {
+    end = resolve;
+  });
+  navigator.locks.request(SIGN + sign, { mode: 'shared' }, () => ended).catch(() => {});
+  return end;
+}
+
+export async function shownInTabs(): Promise<string[]> {
+  const { held = [] } = await navigator.locks.query();
+  const names = new Set(held.map(({ name = '' }) => name));
+  return [...names].flatMap((name) => (name.startsWith(SIGN) ? name.slice(SIGN.length) : []));
+}
+
 const TAB = 'vemora.tab';
 
 /** Stays the same when the tab leaves the page and comes back. */
 export function ofThisTab(): string {
   try {
-    const name = window.sessionStorage.getItem(TAB) ?? crypto.randomUUID();
+    const known = window.sessionStorage.getItem(TAB);
+    if (known) return `.${known}`;
+    const name = crypto.randomUUID();
     window.sessionStorage.setItem(TAB, name);
     return `.${name}`;
   } catch {

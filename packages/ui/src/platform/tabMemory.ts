@@ -1,4 +1,7 @@
-/** What one tab of a browser remembers over its reloads; a phone has none. Never fails. */
+/**
+ * What one tab of a browser remembers over its reloads; a phone has none. A tab that was opened by a link
+ * of another begins with what that one remembers. Never fails.
+ */
 export interface TabMemory {
   read(key: string): string | null;
   write(key: string, value: string): void;

@@ -142,6 +142,15 @@ describe('the lock', () => {
     expect(await getOfflineStorage().getItem(METHOD)).toBe('APP_PIN');
   });
 
+  test('stays its owner’s own when somebody without one signs in beside them', async () => {
+    await open('APP_PIN');
+    expect(screen.getByText('Orders')).toBeTruthy();
+    await getOfflineStorage().setItem(METHOD, 'NONE');
+    await goToBackground();
+    expect(screen.queryByText('Orders')).toBeNull();
+    expect(await getOfflineStorage().getItem(METHOD)).toBe('APP_PIN');
+  });
+
   test.each([
     ['NONE', 'is open', 'Orders'],
     ['DEVICE_FACE', 'is open', 'Orders'],

@@ -22,8 +22,13 @@ export interface SecurityProviderProps extends DemandRenderers {
 export function SecurityProvider({ api, children, ...renderers }: SecurityProviderProps) {
   const [demand, setDemand] = useState<AuthDemand>();
   const [demands] = useState(() => createAuthDemands(setDemand));
-  const { lock, open, tryAgain } = useBackgroundLock(rememberedSecretMethod);
   const [ownMethod, setOwnMethod] = useState<string>();
+  const { lock, open, tryAgain } = useBackgroundLock(async () => {
+    if (ownMethod === undefined) return rememberedSecretMethod();
+    // In a browser somebody else may have signed in since, in another tab.
+    rememberMethod(ownMethod);
+    return isSecretMethod(ownMethod) ? ownMethod : null;
+  });
 
   useEffect(() => {
     setAuthChallengeHandler(demands.ask);

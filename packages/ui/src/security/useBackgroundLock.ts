@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { onBackground } from '../platform/appActivity';
 import { withDeadline } from '../platform/deadline';
 
@@ -15,13 +15,16 @@ export function useBackgroundLock<Lock>(read: () => Promise<Lock | null>) {
   const [tries, setTries] = useState(1);
   const lastFound = useRef<Lock | null>(undefined);
   const timesOpened = useRef(0);
+  const readNow = useEffectEvent(read);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try reads anew.
   useEffect(() => {
     let current = true;
     const check = async () => {
       const openedBefore = timesOpened.current;
-      const found = await withDeadline(read(), LONGEST_READ_MS, '').catch(() => lastFound.current);
+      const found = await withDeadline(readNow(), LONGEST_READ_MS, '').catch(
+        () => lastFound.current,
+      );
       // The prompt that opens the lock can itself send the application to the background, and a slow
       // read of that moment must not lock again what has been opened since.
       if (!current || openedBefore !== timesOpened.current) return;
@@ -35,7 +38,7 @@ export function useBackgroundLock<Lock>(read: () => Promise<Lock | null>) {
       current = false;
       stop();
     };
-  }, [read, tries]);
+  }, [tries]);
 
   const open = () => {
     timesOpened.current += 1;

@@ -287,5 +287,11 @@ export const assets: Area = (app) => {
   // Its list of sales stands beside what both markets have.
   market(app, deals, 'MOTORS');
   assetMoney(app, deals);
-  app.get('/files/:name', (c) => c.body(PICTURE, 200, { 'Content-Type': 'image/svg+xml' }));
+  app.get('/files/:name', (c) =>
+    c.body(PICTURE, 200, {
+      'Content-Type': 'image/svg+xml',
+      // It shows in the console, but never opens beside it as a page that could use its sign-in.
+      'Content-Disposition': 'attachment',
+    }),
+  );
 };

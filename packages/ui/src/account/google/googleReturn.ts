@@ -104,7 +104,8 @@ export const googleReturnPending = async (app: AppCode): Promise<boolean> =>
  */
 export async function isReturningToSignIn(app: AppCode): Promise<boolean> {
   await started;
-  return waiting !== undefined && (await pendingPurpose(app)) === 'LOGIN';
+  // Without a record of it the sign-in screen says that it has to begin again.
+  return waiting !== undefined && (await pendingPurpose(app)) !== 'LINK';
 }
 
 /** Forgets a return that no screen has taken, or the next person to sign in would finish it. */

@@ -1,0 +1,30 @@
+/** Of the texts that the page and its toolkit put into `<style>`: the bundler's reset, and nothing at all. */
+const STYLES = [
+  'sha256-+R/ZCHnQviXyQb4aRG+FfnYnvSs95Sh3781AvYd08wc=',
+  'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU=',
+];
+
+const CONTENT_SECURITY = {
+  'default-src': "'none'",
+  'script-src': "'self'",
+  'style-src': STYLES.map((hash) => `'${hash}'`).join(' '),
+  'font-src': "'self'",
+  'img-src': "'self' data:",
+  'media-src': 'blob:',
+  'connect-src': "'self'",
+  'base-uri': "'none'",
+  'form-action': "'none'",
+  'frame-ancestors': "'none'",
+};
+
+/**
+ * What a host sends with the built console, so that nothing runs in it that it didn't bring along. The
+ * README passes them on to whoever runs one.
+ */
+export const PAGE_HEADERS: Readonly<Record<string, string>> = {
+  'Content-Security-Policy': Object.entries(CONTENT_SECURITY)
+    .map((rule) => rule.join(' '))
+    .join('; '),
+  'X-Content-Type-Options': 'nosniff',
+  'Referrer-Policy': 'strict-origin-when-cross-origin',
+};
