@@ -3,6 +3,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import type { Sandbox } from '../sandbox/src/sandbox';
 import { serveSandbox } from '../sandbox/src/serveSandbox';
 import { untilSignInKept } from './keptInPage';
+import { endStalledWaits } from './stalledWaits';
 
 export const PHONE = { width: 390, height: 844 };
 export const DESK = { width: 1280, height: 800 };
@@ -25,7 +26,8 @@ export interface Console extends Window {
   openWindow(): Promise<Window>;
 }
 
-const WAIT_MS = 10_000;
+/** Only for pages that move on their own without end: all others end by `endStalledWaits`. */
+const WAIT_MS = 120_000;
 
 async function openWindow(
   browser: Browser,
@@ -37,8 +39,8 @@ async function openWindow(
     viewport,
     reducedMotion: 'reduce',
   });
+  context.setDefaultTimeout(WAIT_MS);
   const page = await context.newPage();
-  page.setDefaultTimeout(WAIT_MS);
 
   const open = async (path = '/') => {
     await page.goto(path);
@@ -63,7 +65,11 @@ export function useConsole(viewport: { width: number; height: number }): Console
   let stop = () => {};
 
   before(async () => {
-    browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+    browser = await chromium.launch({
+      executablePath: process.env.CHROMIUM_PATH,
+      timeout: WAIT_MS,
+    });
+    endStalledWaits(browser);
   });
   beforeEach(async () => {
     stop();

@@ -114,8 +114,13 @@ describe('a long chat', () => {
       await page.mouse.wheel(0, -200);
       await page.waitForTimeout(10);
     }
+    const scrolled = async () => Math.round((await topOf()) - start);
+    // On a busy machine the last turns are still on their way.
+    for (let looks = 0; looks < 50 && (await scrolled()) < 150 * 200; looks++) {
+      await page.waitForTimeout(100);
+    }
     await page.waitForTimeout(500);
-    assert.equal(Math.round((await topOf()) - start), 150 * 200);
+    assert.equal(await scrolled(), 150 * 200);
   });
 });
 

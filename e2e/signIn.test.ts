@@ -102,7 +102,7 @@ describe('a signed-in worker', () => {
     const notice = page.getByText(/offline|no connection/i).first();
     await notice.waitFor();
     sandbox.switches.clear();
-    await notice.waitFor({ state: 'hidden', timeout: 20_000 });
+    await notice.waitFor({ state: 'hidden' });
     await atHome(vemora);
   });
 

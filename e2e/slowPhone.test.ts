@@ -8,8 +8,6 @@ const SCREENS = {
   '/my-work': 'Open a task and do what is needed.',
   '/settings': 'Choose a setting',
 };
-/** The machine may be busy with other checks; what never opens doesn't open by then either. */
-const PATIENCE = { timeout: 30_000 };
 
 /** Runs in the page: whether something moves while, for half a second, nothing is redrawn. */
 async function movesByItself() {
@@ -35,16 +33,15 @@ describe('on a common phone, four times slower than a desk', () => {
 
     sandbox.switches.set({ slowMs: 60_000 }, '/operations/order-desk');
     await vemora.open('/order-desk');
-    await page.getByRole('progressbar', { name: 'Loading' }).first().waitFor(PATIENCE);
-    const latest = Date.now() + 10_000;
-    while (!(await page.evaluate(movesByItself))) {
-      assert.ok(Date.now() < latest, 'Something is redrawn again and again');
+    await page.getByRole('progressbar', { name: 'Loading' }).first().waitFor();
+    for (let looks = 0; !(await page.evaluate(movesByItself)); looks++) {
+      assert.ok(looks < 20, 'Something is redrawn again and again');
     }
 
     sandbox.switches.clear();
     for (const [address, content] of Object.entries(SCREENS)) {
       await vemora.open(address);
-      await page.getByText(content).first().waitFor(PATIENCE);
+      await page.getByText(content).first().waitFor();
     }
   });
 });

@@ -4,7 +4,7 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { register } from 'tsx/esm/api';
 
 register();
-const { answerTypes } = await import('../e2e/oddAnswers/answerTypes.ts');
+const { answerTypes } = await import('../e2e/walks/oddAnswers/answerTypes.ts');
 
 const FILE = 'operations-app/api/answerLists.json';
 /** Categories hold categories: so many levels are written down. */

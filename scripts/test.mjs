@@ -1,6 +1,6 @@
 // Runs every check and ends at the first that fails. `npm test -- unit` runs only the named ones, and
 // `npm test -- changed` the quick ones, with the unit tests of what differs from the last commit.
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { bundle } from './lib/bundle.mjs';
 import { ensureChromium } from './lib/chromium.mjs';
@@ -17,18 +17,22 @@ const failure = new AbortController();
 const { signal } = failure;
 const counts = { passed: 0, failed: 0 };
 
+/** Without `npx`, which takes a second to find it. */
+const tool = (name, ...parameters) => run(`node_modules/.bin/${name}`, parameters, { signal });
+
 const CHECKS = {
-  types: () => run('npx', ['tsc', '-p', '.'], { signal }),
-  lint: () =>
-    run('npx', ['biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'], { signal }),
+  types: () => tool('tsc', '-p', '.'),
+  lint: () => tool('biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'),
   missing: () => run('node', ['scripts/lint/missingValues.mjs'], { signal }),
   lists: () => run('node', ['scripts/answerLists.mjs']),
   async unit() {
     rmSync(UNIT_REPORT, { force: true });
-    const result = await run(
-      'npx',
-      ['jest', '--ci', '--json', `--outputFile=${UNIT_REPORT}`, ...concerned],
-      { signal },
+    const result = await tool(
+      'jest',
+      '--ci',
+      '--json',
+      `--outputFile=${UNIT_REPORT}`,
+      ...concerned,
     );
     // A runner that fails to start writes no report; its output says why.
     if (existsSync(UNIT_REPORT)) {
@@ -44,21 +48,15 @@ const CHECKS = {
     const chromium = await ensureChromium();
     const built = await bundle(['web'], WEB, { signal, env: SANDBOX_SETTINGS });
     if (built.code !== 0) return built;
-    const result = await run(
-      'node',
-      ['--import', 'tsx', '--test', '--test-reporter=spec', ...browserTests()],
-      { env: { CHROMIUM_PATH: chromium, WEB_BUILD: WEB }, signal },
-    );
+    const result = await run('node', ['--import', 'tsx', 'scripts/lib/browserTests.mjs'], {
+      env: { CHROMIUM_PATH: chromium, WEB_BUILD: WEB },
+      signal,
+    });
     counts.passed += Number(/ pass (\d+)/.exec(result.output)?.[1] ?? 0);
     counts.failed += Number(/ fail (\d+)/.exec(result.output)?.[1] ?? 0);
     return result;
   },
 };
-
-const browserTests = () =>
-  readdirSync('e2e')
-    .filter((name) => name.endsWith('.test.ts'))
-    .map((name) => `e2e/${name}`);
 
 async function check(name) {
   const started = Date.now();
@@ -88,13 +86,15 @@ if (unknown) {
   process.exit(2);
 }
 const wanted = new Set(named.length ? named : Object.keys(CHECKS));
+/** The tests of a change are few, and begin to work only after some seconds. */
+const stages = onlyChanged
+  ? [named]
+  : [['types', 'lint', 'missing', 'lists'], ['unit'], ['browser', 'phones']];
 
 try {
   await ensurePackages();
   mkdirSync(CACHE, { recursive: true });
-  await together('types', 'lint', 'missing', 'lists');
-  await together('unit');
-  await together('browser', 'phones');
+  for (const names of stages) await together(...names);
 } catch (error) {
   // Also where a check could not even start: the others needn't go on.
   failure.abort();

@@ -1,44 +1,62 @@
 import type { Page, Request } from 'playwright-core';
 
-/** A page that has asked for nothing at so many looks in a row has come to rest. */
-const QUIET_LOOKS = 10;
-const BETWEEN_LOOKS_MS = 50;
+/** A page that neither asked nor redrew anything at so many looks in a row has come to rest. */
+const QUIET_LOOKS = 5;
+const BETWEEN_LOOKS_MS = 40;
 /** The first compilation of a desk may take long. */
 const PATIENCE_MS = 120_000;
 
 /**
- * Waits until the page's own code has a moment: on a busy machine it may not even have asked yet.
- * A page that draws nothing after a press may never be told that it is idle.
+ * Runs in the page: whether nothing is redrawn from one look to the next. Each look waits until the page's
+ * own code has a moment: on a busy machine it may not even have begun.
  */
-const idle = (page: Page) =>
-  page
-    .evaluate(
-      () => new Promise<void>((resolve) => requestIdleCallback(() => resolve(), { timeout: 1000 })),
-    )
-    .catch(() => {});
+async function lookOn([looks, pause]: readonly [number, number]): Promise<boolean> {
+  let redrawn = false;
+  const watcher = new MutationObserver(() => {
+    redrawn = true;
+  });
+  watcher.observe(document, {
+    subtree: true,
+    attributes: true,
+    childList: true,
+    characterData: true,
+  });
+  for (let look = 0; look < looks && !redrawn; look++) {
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    await new Promise<void>((resolve) =>
+      // biome-ignore lint/suspicious/noExplicitAny: TypeScript doesn't know it
+      (globalThis as any).scheduler.postTask(resolve, { priority: 'background' }),
+    );
+  }
+  watcher.disconnect();
+  return !redrawn;
+}
 
-/** Gives the way to wait until a page has come to rest. */
+/** Whether a page redraws nothing at so many looks in a row. One that is just being left can't be asked. */
+export const staysStill = (page: Page, looks: number, pause: number): Promise<boolean> =>
+  page.evaluate(lookOn, [looks, pause] as const).catch(() => false);
+
+/** Gives the way to wait until a page has come to rest: it asks for nothing and redraws nothing. */
 export function watchTraffic(page: Page) {
   const open = new Set<Request>();
-  let quiet = 0;
+  let asked = false;
   page.on('request', (request) => {
     open.add(request);
-    quiet = 0;
+    asked = true;
   });
   const done = (request: Request) => {
     open.delete(request);
-    quiet = 0;
+    asked = true;
   };
   page.on('requestfinished', done);
   page.on('requestfailed', done);
   return async () => {
     const latest = Date.now() + PATIENCE_MS;
-    quiet = 0;
-    while (open.size || quiet < QUIET_LOOKS) {
+    let still = false;
+    while (!still || open.size || asked) {
       if (Date.now() > latest) throw new Error('The page never came to rest.');
-      await idle(page);
-      await page.waitForTimeout(BETWEEN_LOOKS_MS);
-      quiet += 1;
+      asked = false;
+      still = await staysStill(page, QUIET_LOOKS, BETWEEN_LOOKS_MS);
     }
   };
 }

@@ -17,6 +17,7 @@ import { placeRouter } from '../desk-kit/place/placeRouter';
 import { OutcomeAboveScreens } from '../desk-kit/write/OutcomeAboveScreens';
 import { ROUTE_NAMES } from '../shell/navigation/routeNames';
 import { queryCache } from '../shell/start/queryCache';
+import { settle } from './steps';
 import { storeSession } from './storeSession';
 
 type StackParams = { [Name in RouteName]: object | undefined };
@@ -104,6 +105,12 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
 
   return {
     queries: client,
+    /** Waits until nothing is being read any more, and shows what came of it. */
+    allRead: async () => {
+      await waitFor(() => expect(client.isFetching()).toBe(0));
+      // A read that has ended is told to the screen in a turn of its own.
+      await settle(() => {});
+    },
     /** The screen that is open now, and what it was opened with. */
     opened: () => {
       const current = navigation.getCurrentRoute();

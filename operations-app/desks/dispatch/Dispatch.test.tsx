@@ -5,7 +5,7 @@ import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, press, type } from '../../testing/steps';
+import { button, press, settle, type } from '../../testing/steps';
 import { Dispatch } from './Dispatch';
 
 const sandbox = installSandbox();
@@ -151,10 +151,11 @@ test.each([
 
 test('a delivery from another tab follows what colleagues do with it', async () => {
   colleagueAssigns('rider-9');
-  const { queries } = await open();
+  const { queries, allRead } = await open();
   await screen.findByText(/^Reassign · order/);
+  await allRead();
   colleagueAssigns('rider-12');
-  await act(() => queries.refetchQueries({ queryKey: ['dispatch-candidates'] }));
+  await settle(() => queries.refetchQueries({ queryKey: ['dispatch-candidates'] }));
   await choose('Reassign to this delivery partner');
   await mayPress('Confirm reassignment');
   expect(screen.queryByText(CHANGED)).toBeNull();

@@ -182,9 +182,10 @@ test.each([
   ['fail', { fail: true }, "Couldn't load disputes"],
   ['have no connection', { gone: true }, 'Connect to check live complaints.'],
 ])('a queue and a case that %s give way to what is wrong', async (_how, trouble, said) => {
-  const { queries } = await open({ orderId: 'order-00000987' });
+  const { queries, allRead } = await open({ orderId: 'order-00000987' });
   await see('Complaint · order VM-0987');
   await screen.findByRole('tab', { name: /^Open \(\d+\)$/ });
+  await allRead();
   sandbox.switches.set(trouble);
   act(() => void queries.refetchQueries());
   await see(said);

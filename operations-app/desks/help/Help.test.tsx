@@ -72,10 +72,10 @@ test('when the service cannot search, longer words are looked for here', async (
 
 test('a search among answers that could not be read claims no result', async () => {
   sandbox.answer('GET', FAQ, 500, { error: 'Not now.' });
-  const { queries } = await open();
+  const { allRead } = await open();
   await screen.findByText('Could not load the help answers');
   search('wrong');
   await waitFor(() => expect(sandbox.sentTo('GET', `${FAQ}/search?q=wrong`)).toHaveLength(1));
-  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await allRead();
   expect(screen.queryByText(/^No question matches/)).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -120,13 +120,13 @@ test.each([
   for (const path of [SERVICES, OVERVIEW, SCHEDULES]) {
     sandbox.answer('GET', path, status, { error: 'No.' });
   }
-  const { queries } = await open(
+  const { allRead } = await open(
     <>
       <DeliveryServicesOpsPanel />
       <DeliveryScheduleOpsPanel />
     </>,
   );
-  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await allRead();
   expect(screen.queryAllByRole('header', { name: /^(Delivery services|Scheduled)/ })).toHaveLength(
     shown ? 2 : 0,
   );

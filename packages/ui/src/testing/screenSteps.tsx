@@ -2,14 +2,16 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { setOnline } from '../offline/networkMonitor';
+import { untilAnswered } from './slowAnswers';
 
 /** Does something and lets what follows from it arrive on the screen. */
-export const settle = (work: () => unknown) =>
-  act(async () => {
+export async function settle(work: () => unknown) {
+  await act(async () => {
     await work();
-    // The query cache hands its news over in a turn of its own.
-    await new Promise((resolve) => setTimeout(resolve, 5));
   });
+  // What is drawn then may ask for more.
+  while (await act(untilAnswered));
+}
 
 /** With the test's own clock. */
 export const passTime = (milliseconds: number) =>

@@ -1,4 +1,4 @@
+import { DESK } from '../browser';
 import { walkEveryDesk } from './accessibility';
-import { DESK } from './browser';
 
 walkEveryDesk(DESK);

@@ -4,9 +4,10 @@ import { createRequire } from 'node:module';
 import { describe, test } from 'node:test';
 import type { AxeResults, RunOptions } from 'axe-core';
 import type { Page } from 'playwright-core';
-import { ROUTE_NAMES } from '../operations-app/shell/navigation/routeNames';
+import { ROUTE_NAMES } from '../../operations-app/shell/navigation/routeNames';
+import { type PHONE, useConsole } from '../browser';
 import { addresses } from './addresses';
-import { type PHONE, useConsole } from './browser';
+import { type Place, walk, walkersOf } from './walk';
 
 const CHECKER = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
@@ -21,7 +22,7 @@ const OPTIONS: RunOptions = {
 
 /** What the checker finds on a page, a line each. */
 export async function faults(page: Page): Promise<string[]> {
-  await page.evaluate(CHECKER);
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(CHECKER);
   const found = await page.evaluate(
     // biome-ignore lint/suspicious/noExplicitAny: the checker stands in the page
     (options) => (window as any).axe.run(document, options) as Promise<AxeResults>,
@@ -32,30 +33,23 @@ export async function faults(page: Page): Promise<string[]> {
   );
 }
 
-const TABS = 4;
-
 /** Opens every screen of the console, and what stands open on some. */
 export function walkEveryDesk(viewport: typeof PHONE) {
   describe('every desk', () => {
     const vemora = useConsole(viewport);
 
     test('can be used by screen reader and keyboard', async () => {
-      await vemora.startWorkAs('Samuel Lubega');
-      const waiting = addresses();
-      assert.equal(waiting.length, ROUTE_NAMES.length, 'The route table was not read whole.');
-      waiting.push('/order-desk?orderId=order-00001002', '/dispatch?groupId=group-1004-1');
-      const { origin } = new URL(vemora.page.url());
+      assert.equal(addresses().length, ROUTE_NAMES.length, 'The route table was not read whole.');
       const found: string[] = [];
-      const check = async () => {
-        const page = await vemora.context.newPage();
-        for (let address = waiting.pop(); address; address = waiting.pop()) {
-          await page.goto(origin + address, { waitUntil: 'networkidle' });
-          const heading = page.getByRole('main').getByRole('heading', { level: 1 }).first();
-          await heading.waitFor().catch(() => found.push(`${address}: shows no heading`));
-          for (const fault of await faults(page)) found.push(`${address}: ${fault}`);
-        }
+      const look = async ({ page, at }: Place) => {
+        const heading = page.getByRole('main').getByRole('heading', { level: 1 });
+        if (!(await heading.count())) found.push(`${at}: shows no heading`);
+        for (const fault of await faults(page)) found.push(`${at}: ${fault}`);
       };
-      await Promise.all(Array.from({ length: TABS }, check));
+      await walk(await walkersOf(vemora, 'Samuel Lubega'), look, {
+        also: ['/order-desk?orderId=order-00001002', '/dispatch?groupId=group-1004-1'],
+        briefly: true,
+      });
       assert.deepEqual(found, []);
     });
   });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
+import { PHONE, useConsole } from '../browser';
 import { faults, walkEveryDesk } from './accessibility';
-import { PHONE, useConsole } from './browser';
 
 walkEveryDesk(PHONE);
 
