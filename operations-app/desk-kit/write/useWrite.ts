@@ -182,16 +182,18 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       free();
       return undefined;
     }
+    const said = whatIsSaid(options, input, result);
     if ('answer' in result) {
       typing.succeeded();
       keys.arrived();
-      sent?.sent();
+      // What came to nothing can be tried again as it stands.
+      if (said.tone !== 'alert') sent?.sent();
     } else {
       typing.failed();
       sent?.life.refusedFor(record);
     }
     refreshAfter(result, queries, options, restsOn?.read.queryKey, free);
-    const isThere = telling.ended(whatIsSaid(options, input, result), typed);
+    const isThere = telling.ended(said, typed);
     return isThere && 'answer' in result ? result : undefined;
   };
 

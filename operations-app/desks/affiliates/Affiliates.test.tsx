@@ -1,7 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { clipboardModule } from '../../../packages/ui/src/testing/phone/clipboardModule';
+import type { CompensationRates } from '../../api/compensation/compensation';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { expectHeld } from '../../testing/colleague';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, nth, press, see, settle, type } from '../../testing/steps';
@@ -145,6 +146,23 @@ test('the CEO sets a rate, and nobody else may', async () => {
   expect(sandbox.sentTo('PUT', '/operations/affiliates/rates')).toEqual([
     { category: 'INVITED_CUSTOMER', rate: '0.075000', reason: 'Better year' },
   ]);
+});
+
+test('a rate that was changed since is not set over', async () => {
+  const { queries } = await open('ceo', { tab: 'rates' });
+  await see('New rate (%, 0 to 50)');
+  await type('Reason (recorded)', 'Better year');
+  await type('New rate (%, 0 to 50)', '7');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<CompensationRates>(sandbox, '/operations/affiliates/rates', (rates) => {
+        for (const one of rates.categories) one.rate = '0.33';
+      });
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press('Set rate from now on'),
+    says: /^Somebody has changed this meanwhile.* Invited customer is now 0\.33/,
+  });
 });
 
 test('a rate that is not among the loaded ones is never set', async () => {

@@ -70,7 +70,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
   const queries = useQueryClient();
   const record = identityCheck(who, checkId);
   const read = useRead(record);
-  const reason = useReason(5);
+  const reason = useReason(5, checkId);
   const accessUnknown = useActionsHeld();
   const nameOf = ({ rider, partner }: IdentityCheck) =>
     rider?.name || partner?.name || ownerWord(who);
@@ -164,7 +164,6 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                       confirmVariant: decision === 'REJECT' ? 'danger' : 'primary',
                     })}
                     typed={reason.trimmed}
-                    onDone={reason.clear}
                   />
                 </>
               )}

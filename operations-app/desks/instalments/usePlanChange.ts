@@ -16,9 +16,10 @@ interface Change {
 
 /** Pauses, resumes or extends a payment plan. @param readAgain Follows every attempt. */
 export function usePlanChange(readAgain: () => void) {
-  const form = useForm({ reason: '', days: '7' });
+  const form = useForm({ reason: '', days: '7' }, { once: true, isGivenBack: false });
   const { reason, days } = form.values;
   const write = useConfirmedWrite({
+    form,
     send: async ({ action, purchase }: Change) => {
       const deadlineAt = action === 'extend' ? extendedDeadline(purchase, days) : undefined;
       try {

@@ -1,6 +1,9 @@
 import { act, screen } from '@testing-library/react-native';
 import type { C2cModerationCase } from '../../api/personalSales/personalSales';
-import type { C2cHandlingFees } from '../../api/personalSales/personalSalesSetup';
+import type {
+  C2cHandlingFees,
+  C2cSettingsRecord,
+} from '../../api/personalSales/personalSalesSetup';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -94,12 +97,20 @@ test('a note on the money sends only what was set, and outlives closed details',
   await press('Record (uses the reason)');
   expect((await screen.findAllByText('Recorded (not posted).')).length).toBeGreaterThan(0);
   await see(/ · POLICY_NOTE UGX 4500 · Seller pays · Brian Ssemakula$/);
+  // Pressed once more, the same isn't recorded again; with another reason it may be.
+  expect(button('Record (uses the reason)')).toBeDisabled();
   await type(REASON, 'Wait for her');
+  expect(button('Record (uses the reason)')).toBeEnabled();
+  await type('Amount (UGX, optional)', '500');
   await press('Put on hold (reason)');
   await see('On hold');
+  await type(REASON, 'For storage');
+  await press('Record (uses the reason)');
+  await see(/ · POLICY_NOTE UGX 500 · For storage · Brian Ssemakula$/);
   const sent = `${ROOT}/uncollected/uncollected-7`;
   expect(sandbox.sentTo('POST', `${sent}/financial-records`)).toEqual([
     { kind: 'POLICY_NOTE', amount: '4500', party: '', reason: 'Seller pays' },
+    { kind: 'POLICY_NOTE', amount: '500', party: '', reason: 'For storage' },
   ]);
   expect(sandbox.sentTo('POST', `${sent}/hold`)).toEqual([{ hold: true, reason: 'Wait for her' }]);
   // Another filter closes the record; another view keeps the filter.
@@ -129,7 +140,7 @@ test('a transfer is assigned to somebody who can take it, and released', async (
   expect(button('Release before pickup')).toBeDisabled();
   await type(REASON, 'Flat tyre');
   await press('Release before pickup');
-  await see('Transfer released. It can be assigned again.');
+  await see(/ → .*: Transfer released\. It can be assigned again\.$/);
 });
 
 test('settings send only what was typed, and nothing that cannot be read', async () => {
@@ -177,7 +188,7 @@ test('a rule is edited, and the next one does not overwrite it', async () => {
   expect(added).toEqual({ amount: '0', basis: 'PER_PARCEL', payer: 'SELLER', note: '' });
   await type(REASON, 'First week');
   await act(() => screen.getAllByRole('button', { name: /^Waive UGX 500/ })[0]?.props.onClick());
-  expect(await screen.findAllByText('Fee waived.')).toHaveLength(2);
+  expect(await screen.findAllByText(/^UGX 500 \(.*\): Fee waived\.$/)).toHaveLength(2);
 });
 
 test('a listing that its seller has changed meanwhile is not published', async () => {
@@ -191,6 +202,54 @@ test('a listing that its seller has changed meanwhile is not published', async (
     send: () => press('Approve and publish'),
     says: /Price is now 999,000/,
   });
+});
+
+test.each<
+  [view: string, field: string, typed: string, button: string, change: (now: never) => void]
+>([
+  [
+    'SETTINGS',
+    'Minimum photos',
+    '3',
+    'Save a new settings version',
+    ({ settings }: C2cSettingsRecord) => Object.assign(settings ?? {}, { photo_min: 5 }),
+  ],
+  [
+    'HANDLING_FEES',
+    'Amount (UGX, 0 allowed)',
+    '900',
+    'Save rule',
+    ({ rules }: C2cHandlingFees) => rules.map((rule) => Object.assign(rule, { amount: '777' })),
+  ],
+])(
+  '%s that a colleague has changed since stay as they are',
+  async (view, field, typed, save, change) => {
+    const { queries } = await open({ view });
+    if (view === 'HANDLING_FEES') await press('Edit', 1);
+    await see(save);
+    await type(field, typed);
+    const address = `${ROOT}/${view.toLowerCase().replace('_', '-')}`;
+    await expectHeld(sandbox, {
+      change: async () => {
+        await changeAnswer(sandbox, address, change);
+        await act(() => queries.refetchQueries());
+      },
+      send: () => press(save),
+      says: /^Somebody has changed this meanwhile/,
+    });
+  },
+);
+
+test('a rule is not switched past its unsaved changes', async () => {
+  await open({ view: 'HANDLING_FEES' });
+  await press('Edit', 1);
+  await type('Amount (UGX, 0 allowed)', '900');
+  await press(/^Switch (on|off)/, 1);
+  await see(/^UGX 200 per event .*: Save or undo your changes first\.$/);
+  await press('Undo changes');
+  await gone(/Save or undo your changes first\.$/);
+  expect(screen.getByLabelText('Amount (UGX, 0 allowed)')).toHaveDisplayValue('200');
+  expect(sandbox.writes()).toEqual([]);
 });
 
 test('an edited rule leaves alone what a colleague has changed of it', async () => {

@@ -30,8 +30,9 @@ export function PersonalSales() {
   const isTransfers = view === 'LOCAL_TRANSFERS';
   const main = salesView(view, uncollectedFilters(queue.params));
   const read = useQuery(main);
+  const found = useFoundRecords(view, read.data, queue.selected);
   const work = useSalesWorkAt(
-    `${view} ${queue.selected ?? ''}`,
+    { id: `${view} ${queue.selected ?? ''}`, name: found.name },
     isTransfers || isSettled(read),
     isRecordView(view)
       ? asSeen(main, (list) =>
@@ -39,12 +40,11 @@ export function PersonalSales() {
         )
       : undefined,
   );
-  const found = useFoundRecords(view, read.data, queue.selected);
   // Both outlive a look at another view.
   const rule = useRuleForm();
   const routeCheck = useRouteCheck();
   const { label } = SALES_VIEWS.find(({ value }) => value === view) ?? SALES_VIEWS[0];
-  usePageTitle({ tab: label });
+  usePageTitle({ record: found.name, tab: label });
 
   // A form or group tells it by its own buttons too; any other button may be far below.
   const Told = work.sentBy ? Outcome : OutcomeInSight;

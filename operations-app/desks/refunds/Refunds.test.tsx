@@ -1,10 +1,19 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
-import type { RefundQueueItem } from '../../api/refunds/refunds';
-import { expectHeld } from '../../testing/colleague';
+import type { RefundFeeBand, RefundQueueItem } from '../../api/refunds/refunds';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../testing/steps';
 import { Refunds } from './Refunds';
 
 const sandbox = installSandbox();
@@ -171,6 +180,28 @@ test('a fee schedule is replaced for the provider that is named', async () => {
   ]);
   expect(screen.getByLabelText('Band 1 from (UGX)')).toHaveDisplayValue('');
   expect(screen.getAllByText(/ · 1 band\(s\) · set by finance-officer$/)).toHaveLength(1);
+});
+
+test('a schedule that a colleague has replaced since is not replaced unseen', async () => {
+  const { queries } = await open('finance-officer', 'fees');
+  await see('UGX 60,000.01 – and above: fee UGX 1,000');
+  await type('Band 1 from (UGX)', '0');
+  await type('Band 1 fee (UGX)', '10');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<RefundFeeBand[]>(
+        sandbox,
+        '/operations/refund-transaction-fees',
+        (bands) => {
+          for (const band of bands) band.fee = '777';
+        },
+      );
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press('Review and replace'),
+    says: /^This changed meanwhile/,
+  });
+  expect(buttonInDialog('Replace schedule')).toBeDisabled();
 });
 
 test('fees that can not be read are not missing fees, and nothing replaces them unseen', async () => {

@@ -73,6 +73,28 @@ test('what a colleague has recorded of a leg is not recorded again', async () =>
   });
 });
 
+test('what is typed of a leg rests on how it stood, and is not passed by', async () => {
+  const { queries, opened } = await open({ tab: 'OPEN' });
+  await press(/returning to merchant/, 0);
+  const { caseId } = opened().params as { caseId: string };
+  await screen.findByRole('button', { name: 'Record received' });
+  const record = queries.getQueryData(['ops-item-return', caseId]) as ItemReturnCase;
+  const answerWith = async (leg: object) => {
+    const legs = record.legs.map((one) => ({ ...one, status: 'PENDING', ...leg }));
+    sandbox.answer('GET', `${RETURNS}/${caseId}`, 200, { ...record, legs });
+    await settle(() => queries.refetchQueries());
+  };
+  await answerWith({});
+  await type('Delivery Partner ID', 'rider-1');
+  await press('Record handed to carrier');
+  await see('Save or undo your changes first.');
+  await expectHeld(sandbox, {
+    change: () => answerWith({ carrier_rider_id: 'rider-2' }),
+    send: () => press('Assign carrier'),
+    says: /^Somebody has changed this meanwhile/,
+  });
+});
+
 test('an item travels back to its merchant, leg by leg', async () => {
   await open({ tab: 'OPEN' });
   await press(/returning to merchant/, 0);

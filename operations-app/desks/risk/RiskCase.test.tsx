@@ -110,7 +110,8 @@ test('an escalation that may have arrived keeps its reason, and the case is read
   sandbox.switches.set({ gone: true }, `${CASE}/escalate`);
   await press('Escalate');
   await see(/^Could not complete this action\. It may have gone through/);
-  expect(sandbox.sentTo('GET', CASE)).toHaveLength(2);
+  // Besides opening it, and looking at it before the escalation goes out.
+  expect(sandbox.sentTo('GET', CASE).length).toBeGreaterThan(2);
   expect(screen.getByLabelText('Escalation reason')).toHaveDisplayValue('Many accounts');
   sandbox.switches.clear();
   // Its answer shows that there is a connection again.
@@ -118,6 +119,22 @@ test('an escalation that may have arrived keeps its reason, and the case is read
   await press('Escalate');
   await see(/^Escalated .*: Many accounts$/);
   expect(screen.getByLabelText('Escalation reason')).toHaveDisplayValue('');
+});
+
+test('a reason to escalate rests on the case as it was when it was typed', async () => {
+  const { readAgain } = await open();
+  await type('Escalation reason', 'Many accounts');
+  await expectHeld(sandbox, {
+    change: async () => {
+      theCase().version = 7;
+      await readAgain();
+    },
+    send: () => press('Escalate'),
+    says: /^Somebody has changed this meanwhile/,
+  });
+  await press('Escalate');
+  await see(/^Escalated .*: Many accounts$/);
+  expect(sent('escalate')).toEqual([{ expectedVersion: 7, reason: 'Many accounts' }]);
 });
 
 test('what was refused is no longer told once something else was done', async () => {

@@ -51,6 +51,19 @@ test('pickups that are late at one merchant are decided together', async () => {
   ]);
 });
 
+test('a field that no longer shows holds no decision up', async () => {
+  await open();
+  const card = 'merchant-delay-delay-1002';
+  const outcome = 'Release delivery partner (no penalty) and re-dispatch';
+  await screen.findByTestId(card);
+  write('why-delay-1002', 'The oven is broken');
+  write('extend-delay-1002', 'soon');
+  expect(buttonOn(card, 'Extend the pickup deadline')).toBeDisabled();
+  fireEvent.press(within(screen.getByTestId(card)).getByLabelText('Outcome'));
+  fireEvent.press(await screen.findByRole('menuitem', { name: outcome }));
+  await waitFor(() => expect(buttonOn(card, outcome)).toBeEnabled());
+});
+
 test('a pickup that waits no longer can only be closed; what is typed outlives a failed reading', async () => {
   const { queries } = await open();
   await see('Needs closing');

@@ -105,7 +105,7 @@ export function Access() {
         )}
       </DeskRead>
       <Outcome of={change} />
-      <DecisionDialog of={change} words={confirmationOf} onDone={reason.clear} />
+      <DecisionDialog of={change} words={confirmationOf} />
     </Stack>
   );
 }

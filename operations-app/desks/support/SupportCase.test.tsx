@@ -48,7 +48,9 @@ test('a customer is answered, noted, handed over and helped to the end', async (
   await type("Support agent's operator id", 'two-step');
   await press('Assign');
   await waitFor(() => expect(theCase().holder).toBe('two-step'));
-  await idle('Assign');
+  await gone('Sending…');
+  // The same agent again would be a slip.
+  expect(button('Assign')).toBeDisabled();
   await type('Reason', ' She has her shoes ');
   await press('Resolve');
   await see('Mark the case resolved. Reason: She has her shoes.');
@@ -149,6 +151,19 @@ test('a decision goes out only on the case that was seen', async () => {
     { reason: 'Many such orders', destination: 'RISK', expectedVersion: 7 },
     { reason: 'Many such orders', destination: 'RISK', expectedVersion: 7 },
   ]);
+});
+
+test('a case that a colleague has handed over meanwhile is not handed over again', async () => {
+  const { readAgain } = await openCase('city-manager');
+  await type("Support agent's operator id", 'two-step');
+  await expectHeld(sandbox, {
+    change: async () => {
+      theCase().holder = 'admin';
+      await readAgain();
+    },
+    send: () => press('Assign'),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('a refund is asked for beside the conversation, where its failure is told too', async () => {

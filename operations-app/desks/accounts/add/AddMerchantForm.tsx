@@ -10,9 +10,9 @@ const EMPTY = { merchantId: '', businessName: '', contactPerson: '', wardId: '',
 
 /** A merchant whose account the staff open by hand. */
 export function AddMerchantForm() {
-  const form = useForm(EMPTY);
   const place = useMapPoint();
   const { point } = place;
+  const form = useForm(EMPTY, { goesWith: point });
   const add = useWrite({
     form,
     send: createMerchantAccount,

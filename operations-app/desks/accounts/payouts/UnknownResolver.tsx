@@ -21,8 +21,9 @@ interface Props {
 
 /** Records how a payout ended of which the provider never said it. */
 export function UnknownResolver({ of: { batch_id, total_amount }, read }: Props) {
-  const reason = useReason(5);
+  const reason = useReason(5, batch_id);
   const resolve = useWrite({
+    form: reason,
     restsOn: asSeen(read, (batches) => {
       const now = batches.find((batch) => batch.batch_id === batch_id);
       return now && { status: now.status, amount: now.total_amount };

@@ -22,8 +22,13 @@ export function RateForm({ rates: { categories } }: { rates: CompensationRates }
   );
   const save = useWrite({
     form,
+    of: { id: category, name: chosen?.label },
     restsOn: asSeen(compensationRates, (rates) =>
-      Object.fromEntries(rates.categories.map(({ label, rate }) => [label, rate])),
+      Object.fromEntries(
+        rates.categories
+          .filter((one) => one.category === category)
+          .map(({ label, rate }) => [label, rate]),
+      ),
     ),
     send: (percent: number, { still }) =>
       setCompensationRate(

@@ -60,10 +60,11 @@ export function ReviewCard({ of: application, name, settled, onDecided }: Props)
   const kind = agentKindLabel(workspace);
   const waits = status === 'SUBMITTED';
   // It comes along to the next version, and the checks must be made anew.
-  const form = useForm({ note: '' }, { of: id });
+  const form = useForm({ note: '' }, { of: id, once: true });
   const { note } = form.values;
   const [checks, setChecks] = useState(emptyAgentChecks);
   const decide = useConfirmedWrite({
+    form,
     send: (action: AgentDecision) =>
       reviewAgentApplication(id, {
         action,

@@ -25,20 +25,22 @@ import {
 export function AgentCommercialApprovals() {
   const [chosen, setChosen] = useState('policy');
   const current = APPROVAL_FORMS.find(({ value }) => value === chosen) ?? APPROVAL_FORMS[0];
-  const form: ApprovalValues = useForm(NO_VALUES, { kinds: VALUE_KINDS });
+  const form: ApprovalValues = useForm(NO_VALUES, {
+    of: chosen,
+    kinds: VALUE_KINDS,
+    once: true,
+  });
   // The evidence was checked for what stood there then: any change since takes that back.
   const [checked, setChecked] = useState<object>();
   const confirmed = checked === form.touched;
   const approve = useWrite({
+    form,
     send: () => current.send(form),
     done: (answer) => `Saved. ${answer?.id ?? answer?.listingId ?? ''} ${answer?.status ?? ''}`,
     failed: messageOr('Approval not saved.'),
   });
   const { busy } = approve;
   const ready = confirmed && form.readable && current.needs.every((name) => form.values[name]);
-  const save = async () => {
-    if (await approve.run()) form.reset();
-  };
   return (
     <Section title="Commercial approvals">
       <ChoiceButtons
@@ -49,7 +51,6 @@ export function AgentCommercialApprovals() {
         onValueChange={(next) => {
           setChosen(next);
           setChecked(undefined);
-          form.reset();
           approve.clear();
         }}
       />
@@ -75,7 +76,7 @@ export function AgentCommercialApprovals() {
             </Button>
           </Row>
           <Row>
-            <Button disabled={!ready} loading={busy} onPress={save}>
+            <Button disabled={!ready} loading={busy} onPress={() => approve.run()}>
               Save approval
             </Button>
           </Row>

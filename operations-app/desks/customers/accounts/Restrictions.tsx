@@ -30,8 +30,8 @@ const NO_ACTION = { value: '', label: 'No specific action' };
 export function Restrictions() {
   const work = useCustomerWork('restrictions', 'ACTIVE');
   const { customerId, queue } = work;
-  const form = useForm(NEW_RESTRICTION, { of: customerId });
-  const review = useForm({ note: '' }, { of: queue.selected });
+  const form = useForm(NEW_RESTRICTION, { of: customerId, once: true });
+  const review = useForm({ note: '' }, { of: queue.selected, once: true });
   return (
     <AccountWork of={work}>
       <FindCustomer of={work}>
@@ -80,7 +80,7 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
         expiresAt: until.trim() || null,
         internalNote: note || null,
       }),
-      form.reset,
+      { form },
     );
   return (
     <>
@@ -136,6 +136,7 @@ interface ReviewProps {
 function Review({ of: work, restriction, form }: ReviewProps) {
   const { customer_id, customer, internal_note } = restriction;
   const { note } = form.values;
+  const on = { form, sent: work.queue.close };
   return (
     <>
       <ThemedText variant="bodySmall" tone="muted">
@@ -150,16 +151,13 @@ function Review({ of: work, restriction, form }: ReviewProps) {
         {...form.field('note')}
       />
       <Row wrap gap={2}>
-        <Button
-          disabled={work.held}
-          onPress={() => work.ask(lift(restriction, note), work.queue.close)}
-        >
+        <Button disabled={work.held} onPress={() => work.ask(lift(restriction, note), on)}>
           Lift restriction
         </Button>
         <Button
           variant="danger"
           disabled={work.held || !note.trim()}
-          onPress={() => work.ask(suspend(restriction, note), work.queue.close)}
+          onPress={() => work.ask(suspend(restriction, note), on)}
         >
           Suspend account
         </Button>

@@ -30,9 +30,7 @@ export function VerificationRules() {
   const { online } = useNetworkStatus();
   const rules = useRead({ ...rulesRead, enabled: online });
   const work = useAccountAction({ read: rulesRead, ready: online && isSettled(rules) });
-  const form = useForm({ action: '', type: '' });
-  const setRule = (action: string, verificationType: string, enabled: boolean, sent?: () => void) =>
-    work.ask(changeRule(action, verificationType, enabled), sent);
+  const form = useForm({ action: '', type: '' }, { once: true });
   const { action, type } = form.values;
   return (
     <AccountWork of={work}>
@@ -65,7 +63,7 @@ export function VerificationRules() {
                           size="sm"
                           disabled={work.held || !eligible.includes(rule.action)}
                           onPress={() =>
-                            setRule(rule.action, rule.verification_type, !rule.enabled)
+                            work.ask(changeRule(rule.action, rule.verification_type, !rule.enabled))
                           }
                         >
                           {rule.enabled ? 'Switch off' : 'Switch on'}
@@ -91,7 +89,7 @@ export function VerificationRules() {
                   />
                   <Button
                     disabled={work.held || !action || !type}
-                    onPress={() => setRule(action, type, true, form.reset)}
+                    onPress={() => work.ask(changeRule(action, type, true), { form })}
                   >
                     Require verification
                   </Button>

@@ -25,8 +25,8 @@ const STATUSES = [{ value: '', label: 'All records' }, ...customerOptions(VERIFI
 export function Verifications() {
   const work = useCustomerWork('verifications', '');
   const { customerId, queue } = work;
-  const request = useForm({ type: '' }, { of: customerId });
-  const review = useForm({ failure: '' }, { of: queue.selected });
+  const request = useForm({ type: '' }, { of: customerId, once: true });
+  const review = useForm({ failure: '' }, { of: queue.selected, once: true });
   return (
     <AccountWork of={work}>
       <FindCustomer of={work}>
@@ -41,7 +41,7 @@ export function Verifications() {
             <Button
               disabled={work.held || !request.values.type}
               onPress={() =>
-                work.ask(askForVerification(found, request.values.type), request.reset)
+                work.ask(askForVerification(found, request.values.type), { form: request })
               }
             >
               Request verification
@@ -102,7 +102,10 @@ function Review({ of: work, verification, form }: ReviewProps) {
       {decisions.includes('VERIFIED') && (
         <>
           <Row>
-            <Button disabled={held} onPress={() => work.ask(markVerified(verification), close)}>
+            <Button
+              disabled={held}
+              onPress={() => work.ask(markVerified(verification), { sent: close })}
+            >
               Mark verified
             </Button>
           </Row>
@@ -116,7 +119,7 @@ function Review({ of: work, verification, form }: ReviewProps) {
             <Button
               variant="secondary"
               disabled={held || !failure}
-              onPress={() => work.ask(markFailed(verification, failure), close)}
+              onPress={() => work.ask(markFailed(verification, failure), { form, sent: close })}
             >
               Mark failed
             </Button>
@@ -128,7 +131,7 @@ function Review({ of: work, verification, form }: ReviewProps) {
           <Button
             variant="danger"
             disabled={held}
-            onPress={() => work.ask(revoke(verification), close)}
+            onPress={() => work.ask(revoke(verification), { sent: close })}
           >
             Revoke verification
           </Button>

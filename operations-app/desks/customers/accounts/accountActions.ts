@@ -14,6 +14,7 @@ import {
   type VerificationsPage,
 } from '../../../api/customers/customerAccounts';
 import type { StillSo } from '../../../api/request';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { customerLabel } from '../customerRules';
 
 /** A write with the words that ask for its confirmation. */
@@ -31,6 +32,8 @@ export interface AccountAction<Page> {
 export interface PendingAccountAction<Page> extends AccountAction<Page> {
   /** The account that opened the dialog is still signed in. */
   session: () => boolean;
+  /** What was typed for it. */
+  form?: SentForm;
   /** What is done on the screen once it went through. */
   sent?: () => void;
 }

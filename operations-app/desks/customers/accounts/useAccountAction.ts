@@ -17,6 +17,7 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
   const decision = useDecision<unknown, Page, unknown, PendingAccountAction<Page>>({
     read,
     besides,
+    form: ({ choice }) => choice.form,
     see: (page, { restsOn }) => restsOn(page),
     send: async ({ choice }, { still }) => {
       if (!choice.session()) throw new Error('Account changed. Open this page again.');
@@ -35,11 +36,14 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
     busy,
     /** No action can be begun. */
     held: busy || !ready,
-    /** @param sent What is done on the screen once it went through. */
-    ask: (action: AccountAction<Page>, sent?: () => void) => {
+    /** @param on What was typed for it, and what is done on the screen once it went through. */
+    ask: (
+      action: AccountAction<Page>,
+      on: Pick<PendingAccountAction<Page>, 'form' | 'sent'> = {},
+    ) => {
       if (busy || !ready) return;
       decision.clear();
-      decision.open({ ...action, sent, session: captureSessionGuard() });
+      decision.open({ ...action, ...on, session: captureSessionGuard() });
     },
   };
 }

@@ -10,7 +10,7 @@ const EMPTY = { customerId: '', points: '', reason: '' };
 /** Gives a customer points, or takes some away. */
 export function GrantPoints() {
   const form = useForm(EMPTY, { kinds: { points: needed(decimal) }, once: true });
-  const grant = useRewardsWrite(async (kind: RewardGrant['kind'], { keyFor }) => {
+  const grant = useRewardsWrite(form, async (kind: RewardGrant['kind'], { keyFor }) => {
     const { customerId, reason } = form.touched;
     const one = { customerId, kind, points: form.toSend('points'), reason };
     await grantReward(one, await keyFor('points', one));
@@ -22,16 +22,13 @@ export function GrantPoints() {
           of={grant}
           label="Adjust"
           testID="rg-adjust"
-          form={form}
           onSend={() => grant.run('ADJUSTMENT')}
           beside={
             <Button
               variant="secondary"
               testID="rg-bonus"
               disabled={!form.complete || grant.busy}
-              onPress={async () => {
-                if (await grant.run('CAMPAIGN_BONUS')) form.sent();
-              }}
+              onPress={() => grant.run('CAMPAIGN_BONUS')}
             >
               Campaign bonus
             </Button>

@@ -73,8 +73,10 @@ export function NewProgram() {
       expiryDays: draft.values.expiryDays.trim() || null,
     });
   // One for the whole card, so that its line tells the latest.
-  const write = useRewardsWrite((status?: (typeof STATUSES)[number]) =>
-    status ? setRewardsProgramStatus(programId, status) : create(),
+  const write = useRewardsWrite(
+    (status) => (status ? undefined : draft),
+    (status?: (typeof STATUSES)[number]) =>
+      status ? setRewardsProgramStatus(programId, status) : create(),
   );
   return (
     <Card>

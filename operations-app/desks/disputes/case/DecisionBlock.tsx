@@ -79,7 +79,6 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
           }}
           changed="This complaint changed. Close and review it again."
           confirmDisabled={!reasonCode || (mustSayWhy && !note.enough)}
-          onDone={note.clear}
         >
           <Select
             label="Reason"

@@ -12,7 +12,7 @@ const LEAST_REFERENCE = 4;
 
 /** Records what a merchant has paid to the platform directly, on an invoice of the shown list. */
 export function useInvoicePayment(list: InvoiceList) {
-  const form = useForm({ amount: '', reference: '' });
+  const form = useForm({ amount: '', reference: '' }, { once: true, isGivenBack: false });
   const amount = form.read('amount') ?? '';
   const reference = form.read('reference') ?? '';
   const decision = useDecision({

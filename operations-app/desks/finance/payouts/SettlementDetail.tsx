@@ -49,8 +49,9 @@ function resolutionWords({ outcome, reason, batch }: Resolution): DecisionWords 
 /** One payout. Where the provider never said how it ended, a worker records it here. */
 export function SettlementDetail({ id }: { id: string }) {
   const read = useQuery(financeSettlement(id));
-  const reason = useReason(5);
+  const reason = useReason(5, id);
   const resolve = useDecision({
+    form: reason,
     read: financeSettlement(id),
     see: ({ batchId, status, sentAmount }, _: Resolution) => ({ batchId, status, sentAmount }),
     send: ({ choice }, { still }) =>

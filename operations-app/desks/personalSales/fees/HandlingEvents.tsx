@@ -35,19 +35,24 @@ export function HandlingEvents() {
               <SalesActions>
                 {events
                   .filter(({ charge_state }) => charge_state === 'ASSESSED')
-                  .map(({ event_id: id, fee_amount: fee, event_kind: kind, occurred_at: at }) => (
+                  .map(({ event_id: id, fee_amount, event_kind, occurred_at }) => ({
+                    id,
+                    fee: `${ugx(fee_amount)} (${event_kind}, ${dayOf(occurred_at)})`,
+                  }))
+                  .map(({ id, fee }) => (
                     <SendButton
                       key={id}
                       request={() => ({
                         path: path`/operations/c2c/handling-events/${id}/waive`,
                         body: { reason },
                         done: 'Fee waived.',
+                        of: { id, name: fee },
                         restsOn: asSeen(handlingEvents, (now) =>
                           now.events.find(({ event_id }) => event_id === id),
                         ),
                       })}
                     >
-                      {`Waive ${ugx(fee)} (${kind}, ${dayOf(at)})`}
+                      {`Waive ${fee}`}
                     </SendButton>
                   ))}
               </SalesActions>

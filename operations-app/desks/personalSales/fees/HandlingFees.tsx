@@ -70,6 +70,7 @@ function Rule({ of: rule, onEdit }: { of: C2cHandlingFeeRule; onEdit: () => void
                 body: { enabled: !enabled, reason },
                 done: enabled ? 'Rule switched off.' : 'Rule switched on.',
                 restsOn: ruleIn(id),
+                of: { id, name: ruleLine(rule) },
               })}
             >
               {enabled ? 'Switch off' : 'Switch on (reason for a fee above 0)'}

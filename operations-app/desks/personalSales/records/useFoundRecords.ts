@@ -24,7 +24,8 @@ export function useFoundRecords(
         record,
       }))
     : [];
-  return { search: search.field('text'), matching, open: openId ? matching[0]?.record : undefined };
+  const open = openId ? matching[0] : undefined;
+  return { search: search.field('text'), matching, open: open?.record, name: open?.label };
 }
 
 export type FoundRecords = ReturnType<typeof useFoundRecords>;

@@ -33,6 +33,10 @@ export function Cities({ of: cities }: { of?: readonly C2cCity[] }) {
     method: 'PUT' as const,
     body: { enabled, note: reason },
     done,
+    of: {
+      id: typedId,
+      name: cities?.find(({ city_id }) => city_id === typedId)?.name || typedId,
+    },
     restsOn: asSeen(salesView('CITIES', {}), (record) =>
       (record as C2cSettingsRecord).cities?.find(({ city_id }) => city_id === typedId),
     ),

@@ -9,13 +9,15 @@ import { useSalesWork } from '../work/salesWork';
 
 interface Props {
   legId: string;
+  /** From where to where. */
+  name: string;
   /** The chosen delivery partner, or an empty text. */
   partner: string;
   onChoose: (partner: string) => void;
 }
 
 /** Gives a transfer to one of the delivery partners who can take it. */
-export function AssignTransfer({ legId, partner, onChoose }: Props) {
+export function AssignTransfer({ legId, name, partner, onChoose }: Props) {
   const { reason, hasReason } = useSalesWork();
   return (
     <DeskRead
@@ -38,9 +40,9 @@ export function AssignTransfer({ legId, partner, onChoose }: Props) {
             label="Delivery partner"
             options={[
               { value: '', label: 'Choose partner' },
-              ...candidates.map(({ agent_id, name, vehicle, registration }) => ({
+              ...candidates.map(({ agent_id, name: agent, vehicle, registration }) => ({
                 value: agent_id,
-                label: `${name} · ${vehicle} ${registration ?? ''}`.trimEnd(),
+                label: `${agent} · ${vehicle} ${registration ?? ''}`.trimEnd(),
               })),
             ]}
             value={partner}
@@ -53,6 +55,7 @@ export function AssignTransfer({ legId, partner, onChoose }: Props) {
               path: path`/operations/c2c/local-transfers/${legId}/assign`,
               body: { agentId: partner, reason },
               done: 'Local transfer assigned. Confirm custody by PIN.',
+              of: { id: legId, name },
               restsOn: asSeen(unassignedTransfers, ({ transfers }) =>
                 transfers.find(({ leg_id }) => leg_id === legId),
               ),

@@ -61,6 +61,7 @@ export function LocalTransfers() {
                       path: path`/operations/c2c/local-transfers/${id}/release`,
                       body: { reason },
                       done: 'Transfer released. It can be assigned again.',
+                      of: { id, name: `${from} → ${to}` },
                       restsOn: asSeen(assignedTransfers, ({ transfers }) =>
                         transfers.find(({ leg_id }) => leg_id === id),
                       ),
@@ -111,6 +112,7 @@ export function LocalTransfers() {
             {chosen.leg === id && (
               <AssignTransfer
                 legId={id}
+                name={`${from} → ${to}`}
                 partner={chosen.partner}
                 onChoose={(partner) => choose({ leg: id, partner })}
               />

@@ -6,6 +6,8 @@ import type {
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { lowerCodeFirstGap } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { uncollectedCase } from '../queries';
 import { SalesActions } from '../work/SalesActions';
 import { SalesForm } from '../work/SalesForm';
 import { SendButton } from '../work/SendButton';
@@ -54,6 +56,8 @@ export function UncollectedDetail({ of: one, detail, record }: Props) {
             path: path`/operations/c2c/uncollected/${id}/financial-records`,
             body: { kind: record.values.kind, ...record.touched, reason },
             done: 'Recorded (not posted).',
+            // Not the whole case: the worker's own hold is no colleague's change.
+            restsOn: asSeen(uncollectedCase(id), ({ financial }) => financial),
           })}
         >
           <Grid minColumnWidth={180} maxColumns={3} style={{ alignItems: 'flex-start' }}>

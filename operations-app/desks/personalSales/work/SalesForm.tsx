@@ -14,12 +14,13 @@ interface Props extends Pick<ComponentProps<typeof SendForm>, 'variant' | 'child
 /** Fields that go out together. How it ended is told here too: the top of the page may be far above. */
 export function SalesForm({ request, form, ...look }: Props) {
   const id = useId();
-  const { held, send, sentBy, outcome } = useSalesWork();
+  const { held, send, sentBy, outcome, reason } = useSalesWork();
   return (
     <SendForm
       of={{ busy: held, outcome: sentBy === id ? outcome : undefined }}
       tone="success"
-      form={form}
+      // The same may be recorded once more, with another reason.
+      form={{ ...form, isSent: form.isSent && !reason.trim() }}
       onSend={() => send(request, id, form)}
       {...look}
     />

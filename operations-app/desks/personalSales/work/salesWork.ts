@@ -1,7 +1,10 @@
 import { createContext, useContext, useState } from 'react';
 import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales/personalSales';
 import type { StillSo } from '../../../api/request';
+import type { RecordOf } from '../../../desk-kit/form/recordOf';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import type { AsSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
@@ -13,6 +16,8 @@ type Rests = AsSeen<StillSo, unknown>;
 interface SalesRequest extends C2cWriteRequest {
   /** What it rests on, where that isn't the open record. */
   restsOn?: Rests;
+  /** The record that it is for, where that isn't the open one. */
+  of?: RecordOf;
 }
 
 /** Made when it is sent, so that an id that can't stand in a path fails there. */
@@ -32,24 +37,36 @@ export interface SalesWork {
   outcome?: WriteOutcome;
   /** Which form or group of buttons sent the latest write, if it was one. */
   sentBy?: string;
-  /**
-   * Says whether it went through.
-   * @param form The fields that go out with it.
-   */
-  send: (request: MakeRequest, from?: string, form?: SentForm) => Promise<boolean>;
+  /** @param form The fields that go out with it. */
+  send: (request: MakeRequest, from?: string, form?: SentForm) => void;
 }
+
+const made = (make: MakeRequest): SalesRequest | undefined => {
+  try {
+    return make();
+  } catch {
+    // It says why when it is sent.
+    return undefined;
+  }
+};
 
 /**
  * @param place The view and record that are open: reason and outcome go when the worker turns to others.
  * @param ready What is decided on has been read.
  * @param openRecord The record that is open, as its list has it.
  */
-export function useSalesWorkAt(place: string, ready: boolean, openRecord?: Rests): SalesWork {
-  const [typed, setTyped] = useState({ text: '' });
+export function useSalesWorkAt(
+  place: { id: string; name?: string },
+  ready: boolean,
+  openRecord?: Rests,
+): SalesWork {
+  const typed = useForm({ reason: '' }, { of: place, once: true, isGivenBack: false });
+  const { reason } = typed.values;
   const [sentBy, setSentBy] = useState<string>();
-  const [left, setLeft] = useState({ place, turn: 0 });
+  const [left, setLeft] = useState({ place: place.id, turn: 0 });
   const write = useWrite<unknown, MakeRequest, StillSo>({
-    restsOn: (request) => request().restsOn ?? openRecord,
+    of: place,
+    restsOn: (request) => made(request)?.restsOn ?? openRecord,
     send: async (request, { still }) => sendC2cWrite(request(), still),
     done: (_, request) => request().done ?? 'Saved.',
     failed: messageOr('That did not work.'),
@@ -57,26 +74,23 @@ export function useSalesWorkAt(place: string, ready: boolean, openRecord?: Rests
     refreshAlways: true,
   });
   const { busy, outcome } = write;
-  if (left.place !== place) {
+  if (left.place !== place.id) {
     // What still runs is told wherever the worker is by then.
-    setLeft({ place, turn: outcome?.text ? outcome.turn : left.turn });
-    setTyped({ text: '' });
+    setLeft({ place: place.id, turn: outcome?.text ? outcome.turn : left.turn });
   }
 
-  const send = async (request: MakeRequest, from?: string, form?: SentForm) => {
-    if (busy || !ready) return false;
+  const send = (request: MakeRequest, from?: string, form?: SentForm) => {
+    if (busy || !ready) return;
     setSentBy(from);
-    const { run } = form ? write.with({ form }) : write;
-    if (!(await run(request))) return false;
-    // Not what was typed meanwhile.
-    setTyped((now) => (now === typed ? { text: '' } : now));
-    return true;
+    write
+      .with({ form: form ? sentTogether(typed, form) : typed, of: made(request)?.of })
+      .run(request);
   };
 
   return {
-    reason: typed.text,
-    changeReason: (text) => setTyped({ text }),
-    hasReason: isLongEnough(typed.text, 5),
+    reason,
+    changeReason: (text) => typed.set({ reason: text }),
+    hasReason: isLongEnough(reason, 5),
     busy,
     held: busy || !ready,
     outcome: outcome && outcome.turn > left.turn ? outcome : undefined,

@@ -19,12 +19,13 @@ interface Props {
 
 /** Replaces all fee bands of a provider at once. */
 export function ReplaceSchedule({ provider, name }: Props) {
-  const form = useForm({ bands: [NEW_BAND] });
+  const form = useForm({ bands: [NEW_BAND] }, { once: true });
   const rows = form.rows('bands');
   const { errors, bands } = validateFeeBands(form.values.bands);
   const typed = form.values.bands.some(({ min, max, fee }) => min || max || fee);
   const replace = useDecision({
     form,
+    of: { id: provider, name },
     read: refundFees,
     // Nobody closes a schedule that they haven't seen.
     see: (current) => current.filter((band) => band.provider === provider),
@@ -111,7 +112,6 @@ export function ReplaceSchedule({ provider, name }: Props) {
           body: `${reviewed.map(bandText).join(' · ')}. The current schedule is closed now and kept in the history; refunds approved from now on use the new fees.`,
           confirmLabel: 'Replace schedule',
         })}
-        onDone={form.reset}
       />
     </Card>
   );

@@ -87,7 +87,6 @@ export function RefundQueue() {
           about: refundName(refund),
         })}
         reason={asksWhy ? reason : undefined}
-        onDone={reason.clear}
       />
     </Stack>
   );

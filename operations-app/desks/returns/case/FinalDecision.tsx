@@ -59,7 +59,6 @@ export function FinalDecision({ c, decide, reason, busy }: Props) {
         // The body says it.
         changed=""
         confirmDisabled={busy || !c.can_decide}
-        onDone={reason.clear}
       />
     </>
   );

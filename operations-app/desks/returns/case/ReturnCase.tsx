@@ -26,12 +26,14 @@ interface Props {
 /** The writes on a return: one at a time, whether they move its item or decide on it. */
 export function ReturnCase({ caseId, c }: Props) {
   usePageTitle({ record: `Return ${c.order_ref}` });
-  const reason = useReason(5);
+  const reason = useReason(5, caseId);
   const after = {
     ...returnWrite,
     refresh: [['ops-item-return', caseId], 'ops-item-returns'] as const,
   };
   const move = useWrite({
+    form: ({ form }) => form,
+    of: ({ legId }) => legId,
     done: (_answer, { done }: LegStep) => done,
     restsOn: asSeen(itemReturn(caseId), ({ legs }, { legId }: LegStep) =>
       legs.find(({ leg_id }) => leg_id === legId),
@@ -39,7 +41,7 @@ export function ReturnCase({ caseId, c }: Props) {
     send: ({ send: step }: LegStep, { still }: Sending<StillSo>) => step(still),
     ...after,
   });
-  const decide = useDecision({ ...returnDecision(caseId), ...after });
+  const decide = useDecision({ ...returnDecision(caseId), form: reason, ...after });
   const busy = move.busy || decide.busy;
   const send = async (step: LegStep) => {
     // A step changes what a reason was written for.

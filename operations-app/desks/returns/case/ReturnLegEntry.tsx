@@ -6,6 +6,7 @@ import {
   receiveReturnLeg,
   releaseReturnLeg,
 } from '../../../api/returns/itemReturns';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { legLine } from './caseWords';
@@ -14,6 +15,8 @@ import { legLine } from './caseWords';
 export interface LegStep {
   legId: string;
   send: (still: StillSo) => Promise<unknown>;
+  /** What is typed for it. */
+  form?: SentForm;
   /** Said once it is. */
   done: string;
 }
@@ -29,7 +32,7 @@ interface Props {
 /** One stretch of the item's way back, with what can be recorded of it. */
 export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
   const { leg_id: legId, status } = leg;
-  const form = useForm({ riderId: '' });
+  const form = useForm({ riderId: '' }, { of: legId });
   const riderId = form.values.riderId.trim();
   return (
     <ListEntry>
@@ -45,6 +48,7 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
               onPress={() =>
                 onSend({
                   legId,
+                  form,
                   send: (still) => assignReturnCarrier(caseId, legId, riderId, still),
                   done: 'The carrier is assigned.',
                 })

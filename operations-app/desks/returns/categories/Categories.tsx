@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert } from '@vemora/ui';
+import { useState } from 'react';
 import { changeCategory } from '../../../api/categories/categories';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { NewCategory } from '../../categories/shared/NewCategory';
 import { returnCategories } from '../queries';
@@ -16,9 +16,12 @@ import { returnRules } from './returnRules';
 /** Which items may be returned after delivery. */
 export function Categories() {
   const { data: categories, error, fetchStatus, isFetching, refetch } = useQuery(returnCategories);
+  const [changed, setChanged] = useState<string>();
   const failed = error || (!categories && fetchStatus === 'paused');
   const change = useWrite({
-    done: (_answer, { allow }: RuleChange) => (allow ? 'Returns are allowed.' : 'No more returns.'),
+    done: (_answer, { name, allow }: RuleChange) =>
+      `${name}: ${allow ? 'Returns are allowed.' : 'No more returns.'}`,
+    of: ({ categoryId, name }) => ({ id: categoryId, name }),
     restsOn: asSeen(returnCategories, (rows, { categoryId }: RuleChange) => {
       const category = rows.find(({ category_id }) => category_id === categoryId);
       return category && { returns: returnRules(rows)(category) };
@@ -29,7 +32,6 @@ export function Categories() {
     refresh: ['ops-categories'],
   });
   const isAllowed = returnRules(categories ?? []);
-  const { run } = change;
   return (
     <>
       <NewCategory title="New item category" />
@@ -41,16 +43,18 @@ export function Categories() {
           {refusalOr(FAILED)(error)}
         </InlineAlert>
       )}
-      <Outcome of={change} />
       {categories?.length === 0 && <Note>No categories.</Note>}
       {categories && (
-        <RecordList of={categories} rowKey="category_id">
+        <RecordList of={categories} rowKey="category_id" told={{ about: changed, of: change }}>
           {(category) => (
             <CategoryEntry
               category={category}
               allowed={isAllowed(category)}
               busy={change.busy}
-              onChange={run}
+              onChange={(rule) => {
+                setChanged(rule.categoryId);
+                change.run(rule);
+              }}
             />
           )}
         </RecordList>

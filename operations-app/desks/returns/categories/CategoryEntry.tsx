@@ -6,6 +6,7 @@ import { isMissing } from '../../../desk-kit/words';
 
 export interface RuleChange {
   categoryId: string;
+  name: string;
   allow: boolean;
 }
 
@@ -34,7 +35,7 @@ export const CategoryEntry = ({ category, allowed, busy, onChange }: Props) => {
             variant="secondary"
             size="sm"
             disabled={busy}
-            onPress={() => onChange({ categoryId, allow: !allowed })}
+            onPress={() => onChange({ categoryId, name, allow: !allowed })}
           >
             {allowed ? 'Stop returns' : 'Allow returns'}
           </Button>

@@ -1,14 +1,12 @@
-import { Button, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { dotted } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { dispositionLabel, VIOLATION } from '../riskWords';
-import type { Resolution, RiskWork } from './useRiskWork';
-
-const LEAST_TEXT = 5;
+import { LEAST_TEXT, type Resolution, type RiskWork } from './useRiskWork';
 
 interface Props {
   of: RiskCaseRecord;
@@ -18,10 +16,7 @@ interface Props {
 /** What can be decided on an open case. */
 export function CaseDecisions({ of: record, work }: Props) {
   const { status, version: expectedVersion } = record;
-  const { typed, act, busy } = work;
-  const escalateHeld = busy || !isLongEnough(typed.values.escalation, LEAST_TEXT);
-  const escalate = () =>
-    act.run({ action: 'escalate', expectedVersion, reason: typed.toSend('escalation') });
+  const { escalation, act, busy } = work;
   return (
     <>
       {status === 'OPEN' && (
@@ -29,14 +24,18 @@ export function CaseDecisions({ of: record, work }: Props) {
           Start investigation
         </Button>
       )}
-      <SendOnEnter onSend={escalateHeld ? undefined : escalate}>
-        <TextInput label="Escalation reason" editable={!busy} {...typed.field('escalation')} />
-        <Button variant="secondary" disabled={escalateHeld} onPress={escalate}>
-          Escalate
-        </Button>
-      </SendOnEnter>
-      {/* On a phone the card's end is far down. */}
-      <Outcome of={act} />
+      {/* It tells of the investigation too: on a phone the card's end is far down. */}
+      <SendForm
+        of={{ ...act, busy }}
+        form={escalation}
+        label="Escalate"
+        variant="secondary"
+        onSend={() =>
+          act.run({ action: 'escalate', expectedVersion, reason: escalation.toSend('escalation') })
+        }
+      >
+        <TextInput label="Escalation reason" editable={!busy} {...escalation.field('escalation')} />
+      </SendForm>
       <ResolveCase of={record} work={work} />
     </>
   );
@@ -44,17 +43,19 @@ export function CaseDecisions({ of: record, work }: Props) {
 
 function ResolveCase({ of: record, work }: Props) {
   const { status, dispositions, violation_confirmation } = record;
-  const { typed, resolve, busy } = work;
+  const { resolution, resolve, busy } = work;
   const investigated = status === 'REVIEWED';
   const mayChoose = (disposition: string) =>
     dispositions.includes(disposition) &&
     (disposition !== VIOLATION || (investigated && !violation_confirmation?.pending));
   // What was chosen counts only as long as it is allowed.
-  const chosen = mayChoose(typed.values.disposition) ? typed.values.disposition : undefined;
-  const { note, evidence } = typed.values;
+  const chosen = mayChoose(resolution.values.disposition)
+    ? resolution.values.disposition
+    : undefined;
+  const { evidence } = resolution.values;
   const ready =
     chosen !== undefined &&
-    isLongEnough(note, LEAST_TEXT) &&
+    resolution.complete &&
     (chosen !== VIOLATION || isLongEnough(evidence, LEAST_TEXT));
   return (
     <Stack gap={3}>
@@ -67,7 +68,7 @@ function ResolveCase({ of: record, work }: Props) {
               size="sm"
               chosen={disposition === chosen}
               disabled={busy || !mayChoose(disposition)}
-              onPress={() => typed.set({ disposition })}
+              onPress={() => resolution.set({ disposition })}
             >
               {dotted(dispositionLabel(disposition), disposition === chosen)}
             </Button>
@@ -87,13 +88,13 @@ function ResolveCase({ of: record, work }: Props) {
         label="Operator note (required)"
         multiline
         editable={!busy}
-        {...typed.field('note')}
+        {...resolution.field('note')}
       />
       <TextInput
         label="Evidence reviewed (required to confirm a violation)"
         multiline
         editable={!busy}
-        {...typed.field('evidence')}
+        {...resolution.field('evidence')}
       />
       <Button
         disabled={busy || !ready}
@@ -101,8 +102,8 @@ function ResolveCase({ of: record, work }: Props) {
           chosen &&
           resolve.open({
             disposition: chosen,
-            note: note.trim(),
-            evidenceReviewed: typed.toSend('evidence'),
+            note: resolution.toSend('note'),
+            evidenceReviewed: resolution.toSend('evidence'),
           })
         }
       >

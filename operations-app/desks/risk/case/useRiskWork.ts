@@ -1,7 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
-import type { RiskCaseAction, RiskCaseChange } from '../../../api/risk/risk';
+import type { RiskCaseAction, RiskCaseChange, RiskCaseRecord } from '../../../api/risk/risk';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeRiskCase, riskCase } from '../queries';
@@ -15,14 +17,15 @@ const EVERY_WRITE = {
   refresh: ['risk-desk'],
 } as const;
 
-const NOTHING_TYPED = { escalation: '', disposition: '', note: '', evidence: '' };
+export const LEAST_TEXT = 5;
 
-/** What was typed goes once it has been sent. */
-const SENT_WITH: Record<RiskCaseAction, Partial<typeof NOTHING_TYPED>> = {
-  investigate: {},
-  escalate: { escalation: '' },
-  resolve: { disposition: '', note: '', evidence: '' },
-};
+/** What every action rests on. */
+const reviewed = ({ version, status, severity, why_flagged }: RiskCaseRecord) => ({
+  version,
+  status,
+  severity,
+  evidence: why_flagged.evidence,
+});
 
 /** How a worker wants to close a case. */
 export type Resolution = Required<Pick<RiskCaseChange, 'disposition' | 'note'>> &
@@ -34,15 +37,25 @@ export type Resolution = Required<Pick<RiskCaseChange, 'disposition' | 'note'>> 
  */
 export function useRiskWork(flagId: string) {
   const queries = useQueryClient();
-  const typed = useForm(NOTHING_TYPED, { of: flagId });
+  const escalation = useForm(
+    { escalation: '' },
+    { of: flagId, kinds: { escalation: atLeast(LEAST_TEXT) }, once: true },
+  );
+  const resolution = useForm(
+    { disposition: '', note: '', evidence: '' },
+    { of: flagId, kinds: { note: atLeast(LEAST_TEXT) }, once: true },
+  );
   const send = async (action: RiskCaseAction, change: RiskCaseChange) => {
     clear();
     const answer = await changeRiskCase(queries, flagId, action, change);
-    typed.set(SENT_WITH[action]);
+    // Their own action is no colleague's change to what else is typed.
+    for (const form of [escalation, resolution]) form.looked();
     return answer;
   };
   const act = useWrite({
     ...EVERY_WRITE,
+    form: ({ action }) => (action === 'escalate' ? escalation : undefined),
+    restsOn: asSeen(riskCase(flagId), reviewed),
     send: ({ action, ...change }: RiskCaseChange & { action: 'investigate' | 'escalate' }) =>
       send(action, change),
     done: (_answer, { action }) =>
@@ -50,13 +63,9 @@ export function useRiskWork(flagId: string) {
   });
   const resolve = useDecision({
     ...EVERY_WRITE,
+    form: resolution,
     read: riskCase(flagId),
-    see: ({ version, status, severity, why_flagged }, _resolution: Resolution) => ({
-      version,
-      status,
-      severity,
-      evidence: why_flagged.evidence,
-    }),
+    see: (record, _resolution: Resolution) => reviewed(record),
     send: ({ seen, choice }) => send('resolve', { expectedVersion: seen.version, ...choice }),
     done: (_answer, { choice }) =>
       choice.disposition === VIOLATION
@@ -68,7 +77,8 @@ export function useRiskWork(flagId: string) {
     resolve.clear();
   }
   return {
-    typed,
+    escalation,
+    resolution,
     act,
     resolve,
     busy: act.busy || resolve.busy,

@@ -38,10 +38,9 @@ export function OutcomeForm({ typed, allowed, write, onSend, name, appliesTo = '
       of={write}
       label={`${MERCHANT_DELAY_OUTCOMES[outcome]}${appliesTo}`}
       variant={outcome === 'CANCEL_LINE' ? 'danger' : 'primary'}
-      ready={decision !== undefined}
-      onSend={async () => {
-        if (decision && (await onSend(decision))) typed.sent();
-      }}
+      // Only the fields of the chosen outcome count.
+      form={{ ...typed, complete: decision !== undefined }}
+      onSend={() => decision && onSend(decision)}
     >
       <Grid minColumnWidth={260} maxColumns={2}>
         <Select

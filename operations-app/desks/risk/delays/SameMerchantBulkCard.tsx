@@ -19,6 +19,7 @@ export function SameMerchantBulkCard({ of: merchant }: { of: SameMerchant }) {
   const selection = useSelection();
   const selected = selection.ids.filter((id) => delays.some(({ flag_id }) => flag_id === id));
   const resolve = useWrite({
+    form: typed,
     done: bulkWords,
     restsOn: asSeen(openMerchantDelays, (now) =>
       now.filter(({ flag_id }) => selected.includes(flag_id)).map(seenOf),

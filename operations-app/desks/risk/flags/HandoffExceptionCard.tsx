@@ -69,9 +69,6 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
     refresh: ['handoff-exceptions'],
     refreshAlways: true,
   });
-  const send = async (decision: 'APPROVE' | 'REJECT') => {
-    if (await decide.run(decision)) typed.sent();
-  };
   const asksIdentity = kind === PIN_RECOVERY;
   const held = decide.busy || !typed.complete;
   const identified = !asksIdentity || isLongEnough(typed.values.identity, LEAST_IDENTITY);
@@ -94,10 +91,10 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
         )}
       </Grid>
       <Row wrap gap={2}>
-        <Button size="sm" disabled={held || !identified} onPress={() => send('APPROVE')}>
+        <Button size="sm" disabled={held || !identified} onPress={() => decide.run('APPROVE')}>
           {handoffWords(kind).approve}
         </Button>
-        <Button size="sm" variant="danger" disabled={held} onPress={() => send('REJECT')}>
+        <Button size="sm" variant="danger" disabled={held} onPress={() => decide.run('REJECT')}>
           Reject
         </Button>
       </Row>

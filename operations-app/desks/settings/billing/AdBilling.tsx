@@ -32,6 +32,7 @@ export function AdBilling() {
   const form = useForm(EMPTY_DRAFT);
   const save = useReviewedDecision({
     since: review,
+    form,
     send: ({ choice }: { choice: AdvertisingBillingPolicy }, { still }) =>
       setAdvertisingBillingPolicy(choice, still),
     done: 'Saved as a new version; the previous one is kept.',

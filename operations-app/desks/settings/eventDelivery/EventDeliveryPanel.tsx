@@ -81,7 +81,6 @@ export function EventDeliveryPanel() {
         of={replay}
         words={({ body }) => ({ title: 'Replay deliveries?', body, confirmLabel: 'Replay' })}
         confirmDisabled={retention.busy}
-        onDone={reason.clear}
       />
       <DecisionDialog of={retention} words={APPLY_RETENTION} confirmDisabled={replay.busy} />
     </Stack>

@@ -23,7 +23,7 @@ export const CaseActions = ({ of: record, work }: Props) => (
       {!isResolved(record) && (
         <Row wrap gap={2}>
           <DecisionButtons of={REFERRALS} work={work} decision={work.refer} />
-          {!work.typed.values.reason.trim() && (
+          {!work.forms.reason.values.reason.trim() && (
             <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
               Both wait for the reason. Type it below your reply.
             </ThemedText>

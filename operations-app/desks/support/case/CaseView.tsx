@@ -56,7 +56,7 @@ export function CaseView({ caseId }: { caseId: string }) {
               <AiSummaryCard kind="support_case" id={caseId} />
               <DuplicatesCard caseId={caseId} />
               {record.order_id && <CaseOrderRecord orderId={record.order_id} />}
-              <CustomerContext caseId={caseId} reason={work.typed.values.reason} />
+              <CustomerContext caseId={caseId} reason={work.forms.reason.values.reason} />
               <CaseHistory of={record.history} />
             </Stack>
           </Grid>

@@ -12,7 +12,7 @@ interface Props {
 
 /** Decisions on a case, each of which asks first. Most need the reason that is typed below the reply. */
 export function DecisionButtons({ of: choices, work, decision }: Props) {
-  const { reason } = work.typed.values;
+  const { reason } = work.forms.reason.values;
   return (
     <>
       {choices.map(({ label, reasonOptional, ...choice }) => (

@@ -43,7 +43,8 @@ interface Props {
 /** Where the agent answers the customer and decides on the case. */
 export function WorkingArea({ of: record, work }: Props) {
   const { version, person_handling, viewer_is_lead } = record;
-  const { typed, write, act, decide, push, busy } = work;
+  const { write, act, decide, push, busy } = work;
+  const { reply, reason, desk } = work.forms;
   const open = !isResolved(record);
   return (
     <Card>
@@ -53,13 +54,13 @@ export function WorkingArea({ of: record, work }: Props) {
           placeholder={open ? 'Reply to the customer' : 'Reopen the case to reply'}
           multiline
           editable={open && !busy}
-          {...typed.field('reply')}
+          {...reply.field('reply')}
         />
         <Row wrap gap={2} align="flex-start">
           <Button
-            disabled={!open || busy || !typed.read('reply')}
+            disabled={!open || busy || !reply.complete}
             onPress={() =>
-              write.run({ action: 'reply', text: typed.toSend('reply'), expectedVersion: version })
+              write.run({ action: 'reply', text: reply.read('reply'), expectedVersion: version })
             }
           >
             Send reply
@@ -73,7 +74,7 @@ export function WorkingArea({ of: record, work }: Props) {
           accessibilityLabel="Reason"
           placeholder="Reason (required to escalate, resolve or reopen)"
           editable={!busy}
-          {...typed.field('reason')}
+          {...reason.field('reason')}
         />
         <Row wrap gap={2}>
           {open && !person_handling && (
@@ -87,7 +88,7 @@ export function WorkingArea({ of: record, work }: Props) {
             </Button>
           )}
           <DecisionButtons
-            of={decisionsOn(record, typed.values.destination)}
+            of={decisionsOn(record, desk.values.destination)}
             work={work}
             decision={decide}
           />
@@ -98,7 +99,7 @@ export function WorkingArea({ of: record, work }: Props) {
             <DottedChoice
               label="Escalate to"
               options={DESTINATIONS}
-              {...typed.choice('destination')}
+              {...desk.choice('destination')}
             />
           </>
         )}
@@ -117,18 +118,23 @@ interface ActionProps {
   work: CaseWork;
 }
 
-const PrivateNote = ({ version, work: { typed, write, busy } }: ActionProps) => (
+const PrivateNote = ({ version, work: { forms, write, busy } }: ActionProps) => (
   <Stack gap={2}>
     <ThemedText variant="bodySmall" tone="muted">
       Private note — only staff can see this.
     </ThemedText>
-    <TextInput label="Private staff note" multiline editable={!busy} {...typed.field('note')} />
+    <TextInput
+      label="Private staff note"
+      multiline
+      editable={!busy}
+      {...forms.note.field('note')}
+    />
     <Button
       variant="secondary"
       size="sm"
-      disabled={busy || !typed.read('note')}
+      disabled={busy || !forms.note.complete}
       onPress={() =>
-        write.run({ action: 'notes', text: typed.toSend('note'), expectedVersion: version })
+        write.run({ action: 'notes', text: forms.note.read('note'), expectedVersion: version })
       }
     >
       Save private note
@@ -137,14 +143,14 @@ const PrivateNote = ({ version, work: { typed, write, busy } }: ActionProps) => 
 );
 
 /** Gives the case to a named agent. */
-function HandOver({ version, work: { typed, act, busy } }: ActionProps) {
-  const operatorId = typed.read('operatorId');
-  const held = busy || !operatorId;
+function HandOver({ version, work: { forms, act, busy } }: ActionProps) {
+  const { agent, reason } = forms;
+  const held = busy || !agent.complete || agent.isSent;
   const assign = () =>
     act.run({
       action: 'assign',
-      operatorId,
-      reason: typed.toSend('reason'),
+      operatorId: agent.read('operatorId'),
+      reason: reason.read('reason'),
       expectedVersion: version,
     });
   return (
@@ -154,7 +160,7 @@ function HandOver({ version, work: { typed, act, busy } }: ActionProps) {
           accessibilityLabel="Support agent's operator id"
           placeholder="Support agent's operator id"
           editable={!busy}
-          {...typed.field('operatorId')}
+          {...agent.field('operatorId')}
         />
         <Button variant="secondary" size="sm" disabled={held} onPress={assign}>
           Assign

@@ -10,7 +10,10 @@ import {
   reviewedSupportDecision,
 } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { needed } from '../../../desk-kit/form/kinds';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeCase, supportCase } from '../queries';
@@ -25,21 +28,27 @@ const EVERY_WRITE = {
   refresh: ['support-desk', 'my-work', 'order-workspace'],
 } as const;
 
-const NOTHING_TYPED = {
-  reply: '',
-  note: '',
-  /** For every decision, and for looking at the customer behind the case. */
-  reason: '',
-  operatorId: '',
-  destination: 'SUPPORT_LEAD' as Destination,
-};
-
-/** What was typed goes once it has been sent. */
-function leftAfter(action: SupportCaseAction, { reason }: SupportCaseChange) {
-  if (action === 'reply') return { reply: '' };
-  if (action === 'notes') return { note: '' };
-  return reason ? { reason: '' } : {};
+/** What is typed on one case, by what it goes out with. */
+function useCaseForms(caseId: string) {
+  const said = { of: caseId, once: true } as const;
+  return {
+    reply: useForm({ reply: '' }, { ...said, kinds: { reply: needed() } }),
+    note: useForm({ note: '' }, { ...said, kinds: { note: needed() } }),
+    /** For every decision, and for looking at the customer behind the case. */
+    reason: useForm({ reason: '' }, said),
+    /** To whom the case is handed over; it stays, and holds nothing up. */
+    agent: useForm({ operatorId: '' }, { kinds: { operatorId: needed() } }),
+    desk: useForm({ destination: 'SUPPORT_LEAD' as Destination }),
+  };
 }
+
+type CaseForms = ReturnType<typeof useCaseForms>;
+
+const formOf = ({ reply, note, reason, agent }: CaseForms, action: SupportCaseAction) => {
+  if (action === 'reply') return reply;
+  if (action === 'notes') return note;
+  return action === 'assign' ? sentTogether(reason, agent) : undefined;
+};
 
 /** A reply tells itself how it reached the customer. */
 const DONE: Partial<Record<SupportCaseAction, string>> = {
@@ -53,20 +62,29 @@ const DONE: Partial<Record<SupportCaseAction, string>> = {
 
 type Send = (action: SupportCaseAction, change: SupportCaseChange) => Promise<SupportCaseRecord>;
 
-const useCaseAction = (send: Send) =>
+const useCaseAction = (caseId: string, forms: CaseForms, send: Send) =>
   useWrite({
     ...EVERY_WRITE,
+    form: ({ action }) => formOf(forms, action),
+    restsOn: ({ action }) =>
+      action === 'assign'
+        ? asSeen(supportCase(caseId), ({ status, assigned_operator_id }) => ({
+            status,
+            assigned_operator_id,
+          }))
+        : undefined,
     send: ({ action, ...change }: SupportCaseChange & { action: SupportCaseAction }) =>
       send(action, change),
     done: (_answer, { action }) => DONE[action],
   });
 
-const useCaseDecision = (caseId: string, typedReason: string, send: Send) =>
+const useCaseDecision = (caseId: string, { reason: typed }: CaseForms, send: Send) =>
   useDecision({
     ...EVERY_WRITE,
+    form: typed,
     read: supportCase(caseId),
     see: ({ version }, { action, title, destination }: CaseDecision) =>
-      reviewedSupportDecision(caseId, version, action, typedReason, title, destination),
+      reviewedSupportDecision(caseId, version, action, typed.values.reason, title, destination),
     stillSo: (seen, { version }) => decisionStillCurrent(seen, caseId, version),
     send: ({ seen: { action, reason, destination, version } }) =>
       send(action, { reason: reason || undefined, destination, expectedVersion: version }),
@@ -82,27 +100,27 @@ const useCaseDecision = (caseId: string, typedReason: string, send: Send) =>
  */
 export function useCaseWork(caseId: string) {
   const queries = useQueryClient();
-  const typed = useForm(NOTHING_TYPED, { of: caseId });
+  const forms = useCaseForms(caseId);
   const [push, setPush] = useState<string>();
 
   const send: Send = async (action, change) => {
     clear();
     const answer = await changeCase(queries, caseId, action, change);
-    typed.set(leftAfter(action, change));
+    // Their own action is no colleague's change to what else is typed.
+    for (const form of [forms.reason, forms.agent]) form.looked();
     if (answer.last_reply) setPush(answer.last_reply.push);
     return answer;
   };
-  const { reason } = typed.values;
-  const write = useCaseAction(send);
-  const act = useCaseAction(send);
-  const refer = useCaseDecision(caseId, reason, send);
-  const decide = useCaseDecision(caseId, reason, send);
+  const write = useCaseAction(caseId, forms, send);
+  const act = useCaseAction(caseId, forms, send);
+  const refer = useCaseDecision(caseId, forms, send);
+  const decide = useCaseDecision(caseId, forms, send);
   function clear() {
     for (const { clear: clearOne } of [write, act, refer, decide]) clearOne();
   }
 
   return {
-    typed,
+    forms,
     /** How the last reply reached the customer. */
     push,
     /** Replies and notes, which tell beside their fields what went wrong: the end is far down on a phone. */
