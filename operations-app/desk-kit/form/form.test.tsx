@@ -153,6 +153,11 @@ test('fields that nobody touched follow newer readings, touched ones stay until 
   rerender(<RuleForm stored={{ ...STORED, days: '9', note: 'a colleague' }} of="a" />);
   shows('Days', '9');
   shows('Note', 'mine');
+  // Who takes a change back leaves the field as if it had never been touched.
+  await type('Days', '12');
+  await type('Days', '9');
+  rerender(<RuleForm stored={{ ...STORED, days: '10' }} of="a" />);
+  shows('Days', '10');
   rerender(<RuleForm stored={{ ...STORED, note: 'other' }} of="b" />);
   shows('Note', 'other');
   await type('Note', 'changed');

@@ -41,6 +41,8 @@ interface Held<Values> {
   touched: Partial<Values>;
   /** Of the texts that were saved, what the reading had until then. */
   replaced: Partial<Values>;
+  /** Texts that were typed back to what the reading has: they follow the next one. */
+  back: Partial<Values>;
   /** What the worker had before them when they made the first change that isn't saved. */
   seen?: ScreenReadings;
   sentAt: number;
@@ -67,6 +69,7 @@ const drop = <Values extends object>(
   ...now,
   touched: without(now.touched, names),
   replaced: without(now.replaced, names),
+  back: without(now.back, names),
 });
 
 /**
@@ -80,11 +83,12 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
 ): Form<Values, Kinds> {
   const queries = useContext(QueryClientContext);
   const of = idOf(record);
-  const afresh: Held<Values> = { of, touched: {}, replaced: {}, sentAt: 0 };
+  const afresh: Held<Values> = { of, touched: {}, replaced: {}, back: {}, sentAt: 0 };
   const [held, setHeld] = useState(afresh);
   const [life] = useState(formLife);
-  const read = (Object.keys(held.replaced) as (keyof Values)[]).filter(
-    (name) => !isSame(held.replaced[name], start[name]),
+  const followed = { ...held.replaced, ...held.back };
+  const read = (Object.keys(followed) as (keyof Values)[]).filter(
+    (name) => !isSame(followed[name], start[name]),
   );
   const current = held.of !== of ? afresh : read.length ? drop(held, read) : held;
   // While drawing, so that nobody sees another record's texts first.
@@ -108,10 +112,16 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     const seen = changed && current.seen ? undefined : look();
     changeHeld((now) => {
       const changes = next({ ...start, ...now.touched });
+      const names = Object.keys(changes) as (keyof Values)[];
+      const back = names.filter((name) => isSame(changes[name], start[name]));
       return {
         ...now,
         touched: { ...now.touched, ...changes },
-        replaced: without(now.replaced, Object.keys(changes) as (keyof Values)[]),
+        replaced: without(now.replaced, names),
+        back: {
+          ...without(now.back, names),
+          ...Object.fromEntries(back.map((name) => [name, start[name]])),
+        },
         seen: seen ?? now.seen,
       };
     });
