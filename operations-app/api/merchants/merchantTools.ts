@@ -1,6 +1,6 @@
 // What staff decide about existing merchant accounts. Suspending one stands in accounts.
 
-import { get, path, post, put, type StillSo, withQuery } from '../request';
+import { get, path, post, put, type Replaces, type StillSo, withQuery } from '../request';
 
 const ROOT = '/operations/partners/merchant-accounts';
 
@@ -157,7 +157,8 @@ export interface SettingValues {
 export const saveProgrammeSetting = <Name extends keyof SettingValues>(
   name: Name,
   value: SettingValues[Name],
-) => put(path`/operations/partners/merchant-accounts/settings/${name}`, { value }, 'one value');
+  replaces: Replaces,
+) => put(path`/operations/partners/merchant-accounts/settings/${name}`, { value }, replaces);
 
 /** The three go out together. */
 export const saveRestaurantTimes = (value: RestaurantTimes, still: StillSo) =>

@@ -98,6 +98,8 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     (name) => !(name in current.replaced) && !isSame(current.touched[name], start[name]),
   );
   const changed = unsaved.length > 0;
+  // Also text that a success has left here: it goes out again with the next change.
+  const holdsText = changed || Object.keys(current.replaced).length > 0;
   const content = () => JSON.stringify([values, goesWith]);
   const isSent = current.sent !== undefined && current.sent === content();
   // What is typed anew may say the same once more.
@@ -109,7 +111,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const look = () => queries && screenReadings(queries);
   const change = (next: (now: Values) => Partial<Values>) => {
     life.typedAnew();
-    const seen = changed && current.seen ? undefined : look();
+    const seen = holdsText && current.seen ? undefined : look();
     changeHeld((now) => {
       const changes = next({ ...start, ...now.touched });
       const names = Object.keys(changes) as (keyof Values)[];
@@ -127,7 +129,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     });
   };
   const { seen, sentAt } = current;
-  useEffect(() => (changed ? seen?.follow() : undefined), [changed, seen]);
+  useEffect(() => (holdsText ? seen?.follow(sentAt) : undefined), [holdsText, seen, sentAt]);
   const edits = once !== true;
   useHoldsSteps({
     holds: changed && edits,
@@ -146,7 +148,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         seen: left.seen?.of ? left.seen : undefined,
       })),
   });
-  const sentOnly = (names: readonly (keyof Values)[]) =>
+  const sentOnly = (names: readonly (keyof Values)[]) => {
+    // Now, and not when it is drawn: what the write refreshes may be there by then.
+    const at = Date.now();
     changeHeld((now) => {
       const next = { ...now, touched: { ...now.touched }, replaced: { ...now.replaced } };
       for (const name of names) {
@@ -155,8 +159,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         if (once === true || once.includes(name)) delete next.touched[name];
         else next.replaced[name] = start[name];
       }
-      return { ...next, sentAt: Date.now() };
+      return { ...next, sentAt: at };
     });
+  };
   return {
     ...fieldsOver(values, change, kinds, life.mustHaveWrite),
     touched: current.touched,

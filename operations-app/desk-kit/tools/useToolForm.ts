@@ -50,7 +50,7 @@ export function useToolForm(
   const [typing, setTyping] = useState<Typing>({ begun: {}, sent: [], sentAt: 0 });
   const { begun, sent } = typing;
   useEffect(() => {
-    const ends = Object.values(begun).map(({ seen }) => seen?.follow());
+    const ends = Object.values(begun).map(({ seen }) => seen?.follow(0));
     return () => {
       for (const end of ends) end?.();
     };

@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 import { get, post, put, type StillSo } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, see, type } from '../../testing/steps';
+import { button, gone, press, see, settle, type } from '../../testing/steps';
 import { needed, whole } from '../form/kinds';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
@@ -81,8 +81,9 @@ async function open() {
   answerWith({});
   sandbox.answer('PUT', RULE, 200, {});
   sandbox.answer('POST', PUBLISH, 200, {});
-  await renderDesk(<Rules />, sandbox.signInAs('risk-officer'));
+  const desk = await renderDesk(<Rules />, sandbox.signInAs('risk-officer'));
   await waitFor(() => expect(screen.getByLabelText('Fee')).toHaveDisplayValue('100'));
+  return desk;
 }
 
 test('stored values go out only where they are still as they were seen', async () => {
@@ -144,6 +145,26 @@ test('who types on before their own last change is read again is not told of ano
   await waitFor(() => expect(button('Save')).toBeEnabled());
   await press('Save');
   await waitFor(() => expect(sandbox.sentTo('PUT', RULE)).toHaveLength(2));
+});
+
+test('who types on before their own last change is read again is told of a later one', async () => {
+  const { queries } = await open();
+  await type('Days', '9');
+  await type('Reason', 'holidays');
+  answerWith({ days: 9 });
+  sandbox.answerOnce('GET', RULE, 200, { days: 7, fee: 100, read_at: 'now' });
+  sandbox.switches.set({ slowMs: 200 }, RULE);
+  await press('Save');
+  await see('Saved.');
+  await type('Days', '10');
+  await type('Reason', 'more holidays');
+  await waitFor(() => expect(button('Save')).toBeEnabled());
+  answerWith({ days: 9, fee: 250 });
+  await settle(() => queries.refetchQueries({ queryKey: ['risk-desk'] }));
+  await waitFor(() => expect(screen.getByLabelText('Fee')).toHaveDisplayValue('250'));
+  await press('Save');
+  await see(/^Somebody has changed this meanwhile.* Fee is now 250/);
+  expect(sandbox.sentTo('PUT', RULE)).toHaveLength(1);
 });
 
 test('a step waits for what stands typed and unsaved beside it', async () => {
@@ -247,4 +268,19 @@ test("a note that was refused for one record doesn't go out unread with the next
   await press('Close 2');
   await see('Closed.');
   expect(screen.getByLabelText('Note')).toHaveDisplayValue('');
+});
+
+test('text that a success has left in the form rests on what stood there right after it', async () => {
+  await openFees();
+  await type('City', 'jinja');
+  await type('Fee', '2500');
+  await press('Save');
+  await see('Saved.');
+  sandbox.answer('GET', FEES, 200, { jinja: 9000 });
+  await press('Jinja 2000');
+  await see('Jinja 9000');
+  await type('Fee', '2600');
+  await press('Save');
+  await see(/^Somebody has changed this meanwhile/);
+  expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
 });

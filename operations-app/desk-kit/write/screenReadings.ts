@@ -11,21 +11,25 @@ export interface Reading {
  */
 export interface ScreenReadings {
   of: (read: { queryKey: QueryKey }) => Reading | undefined;
-  /** Goes on to take in what is read for the first time; gives what ends it. */
-  follow: () => () => void;
+  /**
+   * Goes on to take in what is read for the first time, and what takes the place of a reading from before `since`;
+   * gives what ends it.
+   */
+  follow: (since: number) => () => void;
 }
 
 export function screenReadings(queries: QueryClient): ScreenReadings {
   const cache = queries.getQueryCache();
   const held = new Map<string, Reading>();
-  const take = ({ queryHash, state }: ReturnType<typeof cache.getAll>[number]) => {
-    if (state.data !== undefined && !held.has(queryHash)) {
+  const take = ({ queryHash, state }: ReturnType<typeof cache.getAll>[number], since = 0) => {
+    const before = held.get(queryHash);
+    if (state.data !== undefined && (!before || before.readAt < since)) {
       held.set(queryHash, { data: state.data, readAt: state.dataUpdatedAt });
     }
   };
   for (const query of cache.getAll()) take(query);
   return {
     of: ({ queryKey }) => held.get(hashKey(queryKey)),
-    follow: () => cache.subscribe(({ query }) => take(query)),
+    follow: (since) => cache.subscribe(({ query }) => take(query, since)),
   };
 }

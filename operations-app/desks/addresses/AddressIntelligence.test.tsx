@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, see, type } from '../../testing/steps';
+import { button, gone, press, see, settle, type } from '../../testing/steps';
 import { AddressIntelligence } from './AddressIntelligence';
 
 const sandbox = installSandbox();
@@ -80,11 +80,19 @@ test.each([
     () => press('Save new version'),
   ],
 ] as const)('%s that a colleague has changed is left alone', async (_, change, send) => {
-  await open();
+  const { queries } = await open();
   await see(/^Current: 150 m\./);
   await see(/^Home · delivered 640 m/);
   await type(THRESHOLD, '250');
-  await expectHeld(sandbox, { change, send });
+  await expectHeld(sandbox, {
+    change: async () => {
+      change();
+      // Some of it is on the screen before the press.
+      await settle(() => queries.refetchQueries({ queryKey: ['address-proximity-policy'] }));
+    },
+    send,
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('a surveyed feature needs a name and a point on the earth', async () => {

@@ -1,12 +1,4 @@
-import {
-  Button,
-  formatDateTime,
-  Row,
-  Section,
-  SendOnEnter,
-  TextInput,
-  type TextInputProps,
-} from '@vemora/ui';
+import { Button, formatDateTime, Row, Section, SendOnEnter, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AddressReview, resolveAddressReview } from '../../api/addresses/addresses';
@@ -14,6 +6,7 @@ import type { StillSo } from '../../api/request';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { useSelection } from '../../desk-kit/bulk/useSelection';
+import type { SentForm } from '../../desk-kit/form/sentForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
@@ -32,7 +25,12 @@ const MARK_REVIEWED: BulkDecisionAction = {
   inputKey: 'note',
 };
 
-const sameReview = asSeen(addressReviews, (queue, id: string) =>
+interface Mark {
+  id: string;
+  note: string;
+}
+
+const sameReview = asSeen(addressReviews, (queue, { id }: Mark) =>
   queue.find(({ evidence_id }) => evidence_id === id),
 );
 
@@ -44,22 +42,21 @@ const sameReviews = asSeen(addressReviews, (queue, ids: readonly string[]) =>
 export function ReviewQueue() {
   const reviews = useRead(addressReviews);
   const selection = useSelection();
-  /** By the delivery's id. */
-  const notes = useForm<Record<string, string>>({});
   const mark = useWrite({
     done: 'The address is marked as reviewed.',
     restsOn: sameReview,
-    send: (id: string, { still }: Sending<StillSo>) =>
-      resolveAddressReview(id, notes.values[id] ?? '', still),
+    send: ({ id, note }: Mark, { still }: Sending<StillSo>) =>
+      resolveAddressReview(id, note, still),
     failed: 'Could not save.',
     refresh: ['address-reviews'],
     // Mostly it was refused because somebody else has marked it.
     refreshAlways: true,
   });
   const [marked, setMarked] = useState<string>();
-  const markOne = async (id: string) => {
+  const markOne = async (one: Mark, form: SentForm) => {
+    const { id } = one;
     setMarked(id);
-    if ((await mark.run(id)) && selection.has(id)) selection.toggle(id);
+    if ((await mark.with({ form }).run(one)) && selection.has(id)) selection.toggle(id);
   };
   const waiting = new Set(reviews.data?.map(({ evidence_id }) => evidence_id));
   return (
@@ -87,9 +84,8 @@ export function ReviewQueue() {
                   of={review}
                   checked={selection.has(id)}
                   onToggle={() => selection.toggle(id)}
-                  note={notes.field(id)}
                   busy={mark.busy}
-                  onMark={() => markOne(id)}
+                  onMark={markOne}
                 />
               );
             }}
@@ -104,14 +100,16 @@ interface ReviewProps {
   of: AddressReview;
   checked: boolean;
   onToggle: () => void;
-  note: Pick<TextInputProps, 'value' | 'onChangeText'>;
   /** This one or another is being marked. */
   busy: boolean;
-  onMark: () => void;
+  onMark: (mark: Mark, form: SentForm) => void;
 }
 
-function Review({ of: review, checked, onToggle, note, busy, onMark }: ReviewProps) {
+function Review({ of: review, checked, onToggle, busy, onMark }: ReviewProps) {
   const { evidence_id, address, distance_meters, threshold_meters } = review;
+  const name = address?.label || 'Address';
+  const form = useForm({ note: '' }, { of: { id: evidence_id, name }, once: true });
+  const mark = () => onMark({ id: evidence_id, note: form.values.note }, form);
   return (
     <ListEntry>
       <Row gap={1} align="flex-start">
@@ -123,7 +121,7 @@ function Review({ of: review, checked, onToggle, note, busy, onMark }: ReviewPro
         <View style={styles.address}>
           <RecordLine
             title={joined(
-              address?.label || 'Address',
+              name,
               `delivered ${distance_meters ?? '?'} m away (threshold ${threshold_meters} m)`,
             )}
             lines={[
@@ -134,15 +132,15 @@ function Review({ of: review, checked, onToggle, note, busy, onMark }: ReviewPro
           />
           <Row wrap gap={2} align="flex-end">
             <View style={styles.note}>
-              <SendOnEnter onSend={busy ? undefined : onMark}>
-                <TextInput label="Review note (optional)" {...note} />
+              <SendOnEnter onSend={busy ? undefined : mark}>
+                <TextInput label="Review note (optional)" {...form.field('note')} />
               </SendOnEnter>
             </View>
             <Button
               variant="secondary"
               size="sm"
               disabled={busy}
-              onPress={onMark}
+              onPress={mark}
               style={styles.mark}
             >
               Mark reviewed (pin is not moved)

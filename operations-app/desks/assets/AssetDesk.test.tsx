@@ -64,7 +64,9 @@ test('a refused decision keeps the reason and reads the listing again', async ()
   sandbox.answerOnce('POST', '/operations/motors/listings/vehicle-2/moderate', 409, answer);
   await press('Reject');
   await see(answer.error);
-  expect(sandbox.sentTo('GET', '/operations/motors/listings/vehicle-2')).toHaveLength(2);
+  // Once to open it, once before the decision, and after the refusal.
+  const reads = sandbox.sentTo('GET', '/operations/motors/listings/vehicle-2');
+  expect(reads.length).toBeGreaterThan(2);
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', 'Photos unclear');
 });
 
@@ -266,6 +268,46 @@ test('a product that a colleague has changed meanwhile is not written over', asy
   await press('Deactivate');
   await see(/^Somebody has changed this meanwhile/);
   expect(sandbox.sentTo('POST', '/operations/motors/products')).toEqual([]);
+});
+
+test('a commission and a listing that a colleague changed while somebody typed are not replaced, even once read', async () => {
+  const { queries } = await motors({ queue: 'SETTINGS' });
+  await see(/^Business sales: 2.5%/);
+  await type('New commission % for this channel', '3');
+  await type('Reason for the change (required)', 'Trial month');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ commissionPolicies: { channel: string; commission_bps: number }[] }>(
+        sandbox,
+        '/operations/motors/settings',
+        ({ commissionPolicies }) => {
+          for (const policy of commissionPolicies) policy.commission_bps = 900;
+        },
+      );
+      await act(() => queries.refetchQueries({ queryKey: ['asset-settings'] }));
+    },
+    send: () => press('Save B2C rate'),
+    says: /^Somebody has changed this meanwhile/,
+  });
+  screen.unmount();
+
+  const desk = await motors({ queue: 'REVIEW', record: 'vehicle-2' });
+  await see('make: Toyota');
+  await type(NOTE, 'All in order');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ listing: { version: number } }>(
+        sandbox,
+        '/operations/motors/listings/vehicle-2',
+        ({ listing }) => {
+          listing.version = 9;
+        },
+      );
+      await act(() => desk.queries.refetchQueries({ queryKey: ['asset-desk-listing'] }));
+    },
+    send: () => press('Approve'),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('the commission of a channel is changed for a reason', async () => {

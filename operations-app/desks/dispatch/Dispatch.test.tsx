@@ -36,7 +36,7 @@ test('an assignment is told in the queue, where its delivery stood', async () =>
   await type('Note (optional)', '  ');
   await press('Confirm assignment');
   await screen.findByText(/^Reassign · order 00001004/);
-  expect(screen.getByText(/^00001004 · .*: Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
+  expect(screen.getByText(/00001004.*: Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
   expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
   expect(sandbox.sentTo('POST', ASSIGN)).toEqual([
     {

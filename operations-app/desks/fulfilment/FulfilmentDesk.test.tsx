@@ -3,7 +3,7 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
 import { addNote, getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { expectHeld } from '../../testing/colleague';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, see, type } from '../../testing/steps';
@@ -91,6 +91,16 @@ test('a supervisor gives the order to somebody else', async () => {
   await press('Cancel');
   await press('Shift handover');
   expect(field('Next action for the new officer')).toHaveDisplayValue('He is ill');
+});
+
+test('a handover that is half written holds up no note about the order', async () => {
+  await open({ orderId: 'order-00001002' }, 'city-manager');
+  await press('Shift handover');
+  await type(/^Unresolved issues/, 'The customer is away');
+  await type('Add a note', 'Behind the school');
+  await press('Save note');
+  await see('Note saved (workers only).');
+  expect(screen.getByLabelText(/^Unresolved issues/)).toHaveDisplayValue('The customer is away');
 });
 
 test('an order is not taken from an officer whom the supervisor has not seen', async () => {
@@ -244,7 +254,7 @@ test.each([
 });
 
 test('an officer goes off duty, and a supervisor sets how much one may have', async () => {
-  await open(undefined, 'city-manager');
+  const { queries } = await open(undefined, 'city-manager');
   await see('1 of 6 active orders');
   sandbox.answerOnce('PUT', `${DESK}/availability`, 409, { error: 'Hand your order over first.' });
   await press('On duty');
@@ -266,4 +276,18 @@ test('an officer goes off duty, and a supervisor sets how much one may have', as
   await see('Maximum is now 8 active orders per officer in Kampala.');
   await see('1 of 8 active orders');
   expect(field('New maximum')).toHaveDisplayValue('');
+
+  await see('Maximum active orders per officer · Kampala: 8');
+  await type('New maximum', '12');
+  await type('Reason', 'Holidays');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ maxActiveOrders: number }>(sandbox, `${DESK}/capacity`, (now) => {
+        now.maxActiveOrders = 20;
+      });
+      await act(() => queries.refetchQueries({ queryKey: ['fd-capacity'] }));
+    },
+    send: () => press('Save maximum'),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });

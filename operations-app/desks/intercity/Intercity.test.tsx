@@ -70,7 +70,7 @@ test('a parcel is opened to its route again', async () => {
   expect(screen.queryByLabelText(REASON)).toBeNull();
 });
 
-test('a parcel that a colleague has given away meanwhile must be opened again', async () => {
+test('a parcel that a colleague has given away meanwhile is given to another one only knowingly', async () => {
   await open('Parcels', 'intercity-officer');
   await see('Delivery Partner: Gloria Nantongo (accepted it)');
   await press('Reassign', 2);
@@ -79,8 +79,7 @@ test('a parcel that a colleague has given away meanwhile must be opened again', 
   const theirs = { riderId: 'rider-8', reason: 'A colleague' };
   await reassignIntercityParcel('booking-3', theirs, STILL_SO);
   await press('Reassign', 2);
-  await see('The Delivery Partner changed meanwhile. Cancel and open it again.');
-  expect(button('Reassign', 2)).toBeDisabled();
+  await see(/^Somebody has changed this meanwhile/);
   expect(sandbox.sentTo('POST', '/operations/intercity/parcels/booking-3/reassign')).toEqual([
     theirs,
   ]);

@@ -2,6 +2,9 @@ import type { IntercityParcel, IntercityRoute } from '../../api/intercity/interc
 
 const listed = (names: readonly string[]): string => names.join(', ') || 'none assigned';
 
+export const routeTitle = ({ originCityName, destinationCityName }: IntercityRoute): string =>
+  `${originCityName} to ${destinationCityName}`;
+
 export const pudosLine = ({ pudos }: IntercityRoute): string =>
   `PUDOs: ${listed(pudos.map(({ name, side }) => `${name} (${side === 'ORIGIN' ? 'sends' : 'receives'})`))}`;
 

@@ -1,5 +1,6 @@
 import { Badge, Button, Card, formatDateTime, Section, TextInput, ThemedText } from '@vemora/ui';
 import { recordLogisticsPolicyDecision } from '../../api/logistics/logistics';
+import type { StillSo } from '../../api/request';
 import { useForm } from '../../desk-kit/form/useForm';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
@@ -7,6 +8,7 @@ import { formatValue } from '../../desk-kit/record/formatValue';
 import { codeLabels, joined } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
+import type { Write } from '../../desk-kit/write/useWrite';
 import { ownerRules } from './queries';
 import { useLogisticsWrite } from './useLogisticsWrite';
 
@@ -23,14 +25,20 @@ const WHY = (
   </ThemedText>
 );
 
+interface Recorded {
+  key: string;
+  decision: string;
+}
+
 /** What the owner of the marketplace has decided about returns, word for word. */
 export function OwnerRules() {
   const read = useRead(ownerRules);
-  const typed = useForm<Record<string, string>>({});
-  const record = useLogisticsWrite({
-    restsOn: asSeen(ownerRules, (rules, key) => rules.find((rule) => rule.key === key)?.decision),
-    send: (key: string, { still }) =>
-      recordLogisticsPolicyDecision({ key, decision: typed.values[key] ?? '' }, still),
+  const record = useLogisticsWrite<Recorded, StillSo>({
+    restsOn: asSeen(
+      ownerRules,
+      (rules, { key }) => rules.find((rule) => rule.key === key)?.decision,
+    ),
+    send: (recorded, { still }) => recordLogisticsPolicyDecision(recorded, still),
     done: 'Decision recorded.',
   });
   return (
@@ -57,19 +65,7 @@ export function OwnerRules() {
                       )}
                     </ThemedText>
                   ) : (
-                    <>
-                      <TextInput
-                        label="Owner's decision (verbatim)"
-                        multiline
-                        {...typed.field(key)}
-                      />
-                      <Button
-                        disabled={record.busy || !typed.values[key]?.trim()}
-                        onPress={() => record.run(key)}
-                      >
-                        Record decision
-                      </Button>
-                    </>
+                    <RecordDecision rule={key} write={record} />
                   )}
                 </Section>
               </Card>
@@ -78,6 +74,25 @@ export function OwnerRules() {
         )}
       </DeskRead>
       <OutcomeInSight of={record} />
+    </>
+  );
+}
+
+interface RecordProps {
+  rule: string;
+  write: Write<unknown, Recorded>;
+}
+
+function RecordDecision({ rule: key, write }: RecordProps) {
+  const form = useForm({ decision: '' }, { of: { id: key, name: ruleLabel(key) }, once: true });
+  const { decision } = form.values;
+  const { run } = write.with({ form });
+  return (
+    <>
+      <TextInput label="Owner's decision (verbatim)" multiline {...form.field('decision')} />
+      <Button disabled={write.busy || !decision.trim()} onPress={() => run({ key, decision })}>
+        Record decision
+      </Button>
     </>
   );
 }

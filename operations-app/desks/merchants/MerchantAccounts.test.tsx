@@ -48,7 +48,7 @@ test('an owner is changed after a review', async () => {
   await see(/from none on record to Abdul Kasozi/);
   await see(/Merchant's supporting note: The new trading licence is on file\. Approval sends/);
   await press('Start review');
-  await see('The review has begun.');
+  await see(/: the review has begun\.$/);
   await settle(() => {});
   expect(all('Approve')).toHaveLength(3);
 
@@ -146,6 +146,12 @@ test('closures, appeals and reasons send what was pressed, and tell what the ser
   expect(screen.getAllByLabelText('After this rejection')[0]).toHaveAccessibilityValue({
     text: 'Can correct and resubmit',
   });
+  await settle(() => setOnline(false));
+  fireEvent.press(nth(screen.getAllByLabelText('After this rejection'), 0));
+  await settle(() => {
+    fireEvent.press(screen.getByRole('menuitem', { name: 'Final' }));
+  });
+  await see('That did not work. Try again.');
 });
 
 test('settings are saved one by one; a word is no number, and an untouched text says nothing', async () => {
@@ -184,6 +190,56 @@ test('settings are saved one by one; a word is no number, and an untouched text 
     ]),
   );
 });
+
+test.each([
+  [
+    'settings',
+    'the target',
+    () => type('Target hours (empty = none)', '12'),
+    `${ROOT}/settings`,
+    { verificationSla: { enabled: true, targetHours: 24 } },
+    () => press('Save', 0),
+  ],
+  [
+    'settings',
+    'the reopening',
+    () => choose('Reopening', 'Not allowed'),
+    `${ROOT}/settings`,
+    { reopeningPolicy: { mode: 'NEW_APPLICATION' } },
+    () => press('Save', 1),
+  ],
+  [
+    'assets',
+    'a permission',
+    () => type(REASON, 'Checked on site'),
+    `${ROOT}/merchants/merchant-105/asset-entitlements`,
+    {
+      merchantId: 'merchant-105',
+      merchantName: 'Jinja Road Car Bond',
+      verticals: [{ vertical: 'MOTORS', status: 'SUSPENDED', version: 7 }],
+    },
+    () => press('Revoke', 0),
+  ],
+])(
+  '%s: %s that a colleague changed while somebody typed is not replaced, even once it was read',
+  async (tool, _, change, path, answer, send) => {
+    const { queries } = await open({
+      tool,
+      merchantId: tool === 'assets' ? 'merchant-105' : undefined,
+    });
+    await settle(() => {});
+    await waitFor(() => expect(queries.isFetching()).toBe(0));
+    await change();
+    await expectHeld(sandbox, {
+      change: async () => {
+        sandbox.answer('GET', path, 200, answer);
+        await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
+      },
+      send,
+      says: /^Somebody has changed this meanwhile/,
+    });
+  },
+);
 
 test('a colleague who changed a restaurant time meanwhile is not overwritten', async () => {
   await open({ tool: 'settings' });
@@ -276,7 +332,6 @@ test('a selling permission is taken and given back; health has its own words', a
   await type(REASON, 'No licence');
   await press('Stop selling health products');
   await see('Pharmacy, health & wellness: suspended');
-  await settle(() => setOnline(false));
   await press('Allow selling again');
-  await see('That did not work. Try again.');
+  await see('Pharmacy, health & wellness: selling is allowed again.');
 });

@@ -3,7 +3,7 @@ import { useLast } from '../../desk-kit/read/useLast';
 import type { AsSeen } from '../../desk-kit/write/asSeen';
 import { errText } from '../../desk-kit/write/failureWords';
 import type { WriteOutcome } from '../../desk-kit/write/outcome';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { useWrite, type Write } from '../../desk-kit/write/useWrite';
 
 const whyNot = (error: unknown): string =>
   mayHaveGoneThrough(error)
@@ -34,6 +34,8 @@ export interface Act<Still> {
   /** Sends one request, unless another one of this panel is on its way. */
   run: (action: Action<Still>) => Promise<unknown>;
   pending: boolean;
+  /** For a form of the panel, which it sends: `act.with({ form })`. */
+  with: Write<unknown, Action<Still>>['with'];
   /** What the last action that ended came to; it stays while another one runs. */
   outcome?: WriteOutcome;
 }
@@ -43,12 +45,18 @@ export interface Act<Still> {
  * @param restsOn The record of an action's id, for what the service decides without asking for its version.
  */
 export function useAct<Still = undefined>(restsOn?: AsSeen<Still, Action<Still>>): Act<Still> {
-  const { run, busy, outcome } = useWrite<unknown, Action<Still>, Still>({
+  const write = useWrite<unknown, Action<Still>, Still>({
     ...MERCHANT_WRITE,
     restsOn,
     send: ({ send }: Action<Still>, { still }) => send(still),
     done: (_, { done }) => done,
-    of: ({ id = '', name }) => ({ id, name }),
+    of: ({ id, name }) => (id === undefined ? undefined : { id, name }),
   });
-  return { run, pending: busy, outcome: useLast(outcome?.text ? outcome : undefined) };
+  const { run, busy, outcome } = write;
+  return {
+    run,
+    with: write.with,
+    pending: busy,
+    outcome: useLast(outcome?.text ? outcome : undefined),
+  };
 }

@@ -150,10 +150,12 @@ test('a delivery partner gets a capacity, routes between cities and a route to P
 });
 
 test('a designation that a colleague changed meanwhile is shown again, not replaced', async () => {
-  await open('ceo', { partner: 'riders/rider-5', tab: 'routes' });
+  const { queries } = await open('ceo', { partner: 'riders/rider-5', tab: 'routes' });
   await press('Remove Jinja to Kampala');
   const route = sandbox.world.intercityRoutes.find(({ id }) => id === 'route-1');
   route?.partners.push('rider-5');
+  // The screen has read it before the press.
+  await settle(() => queries.refetchQueries({ queryKey: ['rider-service-scope'] }));
   await type(RECORDED, 'Too far', 0);
   await press('Save designation');
   await see(/^Somebody has changed this meanwhile/);

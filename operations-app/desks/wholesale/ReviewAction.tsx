@@ -1,6 +1,6 @@
 import { ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { useReason } from '../../desk-kit/decide/useReason';
+import { type Reason, useReason } from '../../desk-kit/decide/useReason';
 import { SendForm } from '../../desk-kit/form/SendForm';
 
 const DECISIONS = {
@@ -20,7 +20,7 @@ interface Props<Code> {
   decisions: readonly Code[];
   needsReason: (decision: Code) => boolean;
   busy: boolean;
-  onDecide: (decision: Code, reason: string) => void;
+  onDecide: (decision: Code, reason: Reason) => void;
 }
 
 /** Asks for a decision on a record, and why. Key it by the record's version, so that a new one begins afresh. */
@@ -56,7 +56,7 @@ export function ReviewAction<Code extends ReviewDecision>({
           label={`Confirm ${label.toLowerCase()}`}
           variant={variant}
           ready={reason.enough || !needsReason(chosen)}
-          onSend={() => onDecide(chosen, reason.trimmed)}
+          onSend={() => onDecide(chosen, reason)}
         >
           <TextInput
             label={needsReason(chosen) ? 'Reason (required)' : 'Reason (optional)'}

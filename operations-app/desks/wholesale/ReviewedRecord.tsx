@@ -63,10 +63,12 @@ export function ReviewedRecord<Code extends Decisions[number], Decision>({
               decisions={decisions}
               needsReason={needsReason}
               busy={review.held}
-              onDecide={(decision, reason) => review.decide(decide(decision, reason))}
+              onDecide={(decision, reason) =>
+                review.decide(decide(decision, reason.trimmed), reason, reason.typed)
+              }
             />
           )}
-          <Outcome of={review.write} />
+          <Outcome of={review} />
         </Stack>
       )}
     </ListEntry>

@@ -97,6 +97,11 @@ function ChangeRules({ settings, settled }: ChangeProps) {
     keyboardType: 'numeric' as const,
     error: validWholesaleHours(form.values[name]) ? undefined : 'Enter 1 to 1440 whole hours.',
   });
+  const review = () => {
+    // First against what stood there when they began. Who reviews again has been shown what changed.
+    since.begin(undefined, since.reviewed ? undefined : form);
+    form.reviewed();
+  };
   const confirm = async () => {
     if (!(await save.run())) return;
     since.end();
@@ -117,8 +122,8 @@ function ChangeRules({ settings, settled }: ChangeProps) {
         of={{ busy: save.busy, outcome: since.reviewed ? undefined : save.outcome }}
         label="Review changes"
         variant={since.reviewed && 'secondary'}
-        ready={valid && settled && Object.keys(form.touched).length > 0}
-        onSend={() => since.begin()}
+        ready={valid && settled && Object.keys(form.unsaved).length > 0}
+        onSend={review}
       />
       {since.reviewed && (
         <SendForm

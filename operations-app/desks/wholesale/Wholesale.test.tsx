@@ -87,7 +87,7 @@ test('a claim is settled with a refund within what was claimed', async () => {
   expect(button('Confirm decision')).toBeDisabled();
   await type('Refund amount UGX (blank = claimed amount)', '50000.5');
   await press('Confirm decision');
-  await gone(/^CL-409/);
+  await gone(/^CL-409 ·/);
   expect(sandbox.sentTo('POST', `${ROOT}/claims/claim-2/resolve`)).toEqual([
     {
       outcome: 'REFUND',
@@ -107,7 +107,7 @@ test('who decides a claim that a colleague has settled is told so, with what the
   await type('Reason (both businesses see it)', 'Both have agreed');
   sandbox.answer('GET', `${ROOT}/claims`, 200, []);
   await press('Confirm decision');
-  await see(/^Somebody else was faster: .* You had typed: “Both have agreed”$/);
+  await see(/^CL-\d+: Somebody else was faster: .* You had typed: “Both have agreed”$/);
 });
 
 test('a claim that changed under the review must be reviewed again, and the reason stays', async () => {
@@ -217,16 +217,33 @@ test('trade rules go out as they were reviewed, untouched ones too', async () =>
   expect(button('Review changes')).toBeDisabled();
   await type('Hours to pay (blank = normal hold)', '12');
   await press('Review changes');
-  sandbox.answerOnce('GET', `${ROOT}/settings`, 200, { settings: { review_window_hours: 24 } });
+  sandbox.answer('GET', `${ROOT}/settings`, 200, { settings: { review_window_hours: 24 } });
   await settle(() => queries.refetchQueries({ queryKey: ['ops-wsettings'] }));
   await see('The rules changed. Review the current values again.');
   expect(button('Confirm trade rules')).toBeDisabled();
   await press('Review changes');
   await press('Confirm trade rules');
-  await see('Time to pay: 12 hours');
+  await see('The trade rules are saved.');
   expect(sandbox.sentTo('PUT', `${ROOT}/settings`)).toEqual([
     { review_window_hours: '24', payment_hold_hours: '12', require_verified_buyers: false },
   ]);
+});
+
+test('trade rules that a colleague changed before the review are shown first', async () => {
+  const { queries } = await open('ceo', { section: 'settings' });
+  await type('Hours to pay (blank = normal hold)', '12');
+  const theirs = { review_window_hours: 24, payment_hold_hours: 6 };
+  await expectHeld(sandbox, {
+    change: async () => {
+      sandbox.answer('GET', `${ROOT}/settings`, 200, { settings: theirs });
+      await settle(() => queries.refetchQueries({ queryKey: ['ops-wsettings'] }));
+    },
+    send: () => press('Review changes'),
+    says: /^The rules changed/,
+  });
+  expect(button('Confirm trade rules')).toBeDisabled();
+  await press('Review changes');
+  expect(button('Confirm trade rules')).toBeEnabled();
 });
 
 test('a vehicle is authorised on what was seen', async () => {

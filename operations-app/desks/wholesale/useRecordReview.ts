@@ -1,15 +1,13 @@
-import {
-  type DataTag,
-  type QueryKey,
-  type UseQueryResult,
-  useQueryClient,
-} from '@tanstack/react-query';
+import type { DataTag, QueryKey, UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
+import type { StillSo } from '../../api/request';
 import { useReview } from '../../desk-kit/decide/useReview';
+import type { SentForm } from '../../desk-kit/form/sentForm';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
-import { UNREADABLE } from '../../desk-kit/write/asSeen';
+import { asSeen } from '../../desk-kit/write/asSeen';
 import { NothingSent } from '../../desk-kit/write/NothingSent';
+import { givenBack, named } from '../../desk-kit/write/outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 interface Options<Row, Seen, Decision> {
@@ -17,6 +15,8 @@ interface Options<Row, Seen, Decision> {
   list: UseQueryResult<Row[]>;
   read: { queryKey: DataTag<QueryKey, Row[], Error> };
   idOf: (row: Row) => string;
+  /** What it is called where an outcome is told away from it. */
+  nameOf: (row: Row) => string;
   /** What a decision rests on, such as the record's version. */
   see: (row: Row) => Seen;
   send: (decision: Decision) => Promise<unknown>;
@@ -29,26 +29,27 @@ export type RecordReview<Decision, Seen = unknown> = ReturnType<
 >;
 
 interface Sent<Decision> {
+  id: string;
   decision: Decision;
-  /** Why nothing goes out. */
-  heldBy?: string;
+  /** What was typed and chosen for it. */
+  form: SentForm;
 }
 
-const gone = (typed: string) =>
-  `Somebody else was faster: this has changed, and nothing was sent. You had typed: “${typed.trim()}”`;
+const FASTER = 'Somebody else was faster: this has changed, and nothing was sent.';
 
 /** Decisions on the records of a list, of which one is under review at a time. */
 export function useRecordReview<Row, Seen, Decision>({
   list,
   read,
   idOf,
+  nameOf,
   see,
   send,
   done,
   refresh,
 }: Options<Row, Seen, Decision>) {
   const rowOf = (rows: readonly Row[], id: string) => rows.find((row) => idOf(row) === id);
-  const { reviewed, standing, lookAgain, begin, end } = useReview({
+  const { reviewed, standing, begin, end } = useReview({
     read,
     // In an object, so that a record that lacks its version still counts as there.
     see: (rows: Row[], id: string) => {
@@ -56,55 +57,58 @@ export function useRecordReview<Row, Seen, Decision>({
       return row && { of: see(row) };
     },
   });
-  const queries = useQueryClient();
-  const write = useWrite({
-    // The service holds a decision to the version or the time that was seen.
-    send: ({ decision, heldBy }: Sent<Decision>) => {
-      if (heldBy) throw new NothingSent(heldBy);
-      return send(decision);
+  const [latest, setLatest] = useState<{ id: string; name: string; typed?: string }>();
+  const write = useWrite<unknown, Sent<Decision>, StillSo>({
+    form: ({ form }) => form,
+    of: latest,
+    restsOn: {
+      ...asSeen(read, (rows: Row[], { id }: Sent<Decision>) => {
+        const row = rowOf(rows, id);
+        return row && see(row);
+      }),
+      changed: FASTER,
     },
+    send: ({ decision }) => send(decision),
     done: (answer, { decision }) => done(answer, decision),
     refresh: [refresh],
     refreshAlways: true,
   });
-  const [latestId, setLatestId] = useState<string>();
   const openId = reviewed?.choice;
   const isOpen = openId !== undefined && rowOf(list.data ?? [], openId) !== undefined;
+  const { outcome } = write;
+  const changed = standing === 'changed';
+  /** Away from its record it says which one it was, and gives back what was typed there. */
+  const away =
+    outcome && latest
+      ? givenBack(named(latest.name, outcome), outcome.error ? latest.typed : undefined)
+      : outcome;
   return {
     openId,
     /** What stood there when the review was opened. */
     seen: reviewed?.seen?.of,
-    changed: standing === 'changed',
+    changed,
     /** Nothing can be decided on while the list is read again. */
     held: write.busy || !isSettled(list),
-    write,
+    busy: write.busy,
+    /** For beside the record, where its review says itself that it has changed. */
+    outcome: changed && outcome?.error instanceof NothingSent ? undefined : outcome,
     /** For the list: beside the open record its outcome is told already. */
-    told: { about: latestId, of: isOpen || list.isError ? [] : ([write] as const) },
+    told: { about: latest?.id, of: isOpen || list.isError ? [] : [{ outcome: away }] },
     /** For above the list, when that can't be read. */
-    elsewhere: list.isError ? ([write] as const) : [],
+    elsewhere: list.isError ? [{ outcome: away }] : [],
     toggle: (id: string) => {
       write.clear();
-      setLatestId(id);
+      const row = rowOf(list.data ?? [], id);
+      setLatest({ id, name: row ? nameOf(row) : '' });
       if (id === openId) end();
       else begin(id);
     },
     close: end,
-    decide: async (decision: Decision) => {
-      if (await write.run({ decision })) end();
-    },
-    /**
-     * The same for a decision that rests on what was seen when the review began.
-     * @param typed Given back where a colleague was faster and the record has left the list with its form.
-     */
-    decideAsSeen: async (decision: Decision, typed: string) => {
-      const now = await lookAgain();
-      const isThere =
-        openId !== undefined && rowOf(queries.getQueryData(read.queryKey) ?? [], openId);
-      // Beside the record, its form says so itself.
-      if (now === 'changed' && isThere) return;
-      const heldBy =
-        now === 'unchanged' ? undefined : now === 'unreadable' ? UNREADABLE : gone(typed);
-      if (await write.run({ decision, heldBy })) end();
+    /** @param typed Given back where the record has left the list with its form. */
+    decide: async (decision: Decision, form: SentForm, typed: string) => {
+      if (openId === undefined) return;
+      setLatest((now) => now && { ...now, typed: typed.trim() });
+      if (await write.run({ id: openId, decision, form })) end();
     },
   };
 }

@@ -46,13 +46,17 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
   const [account, setAccount] = useState<WorkerAccountMatch>();
   const { settled, cities } = usePlaces(me);
   const held = useActionsHeld();
-  const form = useForm({
-    contact: '',
-    level: 'CITY' as PlacementLevel,
-    cityId: (me.scope?.level === 'CITY' && me.scope.cityId) || '',
-    countryId: me.scope?.countryId ?? '',
-    ...NOTHING_CHOSEN,
-  });
+  const form = useForm(
+    {
+      contact: '',
+      level: 'CITY' as PlacementLevel,
+      cityId: (me.scope?.level === 'CITY' && me.scope.cityId) || '',
+      countryId: me.scope?.countryId ?? '',
+      ...NOTHING_CHOSEN,
+    },
+    // The next one is often appointed at the same place.
+    { once: ['contact', 'title', 'wardId', 'reportsTo', 'modules', 'reason'] },
+  );
   const { values } = form;
   const { contact, title, modules, reason } = values;
   const level = placementLevel(title, values.level);
@@ -66,6 +70,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
     failed: messageOr(NO_ACCOUNT),
   });
   const appoint = useWrite({
+    form,
     send: ({ appointment }: { name: string; appointment: Parameters<typeof appointWorker>[0] }) =>
       appointWorker(appointment),
     done: (_answer, { name }) => `${name} is now a worker.`,
@@ -105,9 +110,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
         reason,
       },
     });
-    if (!sent) return;
-    setAccount(undefined);
-    form.set({ contact: '', ...NOTHING_CHOSEN });
+    if (sent) setAccount(undefined);
   };
 
   return (

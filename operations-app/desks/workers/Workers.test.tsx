@@ -86,6 +86,18 @@ test("a colleague's change in between is noticed, and the form shows the worker 
   expect(people['fulfilment-officer'].profile.modules).toEqual(['ORDERS']);
 });
 
+test('who saves one kind of change is told of what they had entered for another', async () => {
+  await open('city-manager', { operatorId: 'fulfilment-officer' });
+  await see('Reports to: Amina Nakato (City Manager)');
+  tick('Support');
+  await choose('What do you want to change?', 'Account status');
+  await type('Reason for this change', 'On leave');
+  await press('Suspend');
+  await pressInDialog('Suspend');
+  await see('Account is now Suspended.');
+  await see("This worker's record has changed, so what you had entered was cleared.");
+});
+
 test('a refusal of an unchanged record keeps what was entered', async () => {
   await open('city-manager', { operatorId: 'fulfilment-officer' });
   await see('Reports to: Amina Nakato (City Manager)');

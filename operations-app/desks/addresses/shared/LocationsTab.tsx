@@ -35,8 +35,9 @@ export function LocationsTab() {
   const { selected } = queue;
   const read = locationSubmissions(status, queue.page);
   const locations = useRead(read);
-  const note = useForm({ note: '' }, { of: selected });
+  const note = useForm({ note: '' }, { of: selected, once: true });
   const decide = useDecision({
+    form: note,
     read,
     see: ({ rows }, { id }: LocationDecision) => {
       const place = rows.find((one) => one.field_mapping_entry_id === id);
@@ -48,6 +49,7 @@ export function LocationsTab() {
         }
       );
     },
+    of: ({ choice: { id, name } }) => ({ id, name }),
     done: (_, { choice }) => doneWords(choice),
     send: ({ choice, seen }) => sendDecision(choice, seen.version),
     failed: (error, { choice }) => fallbackOrDoubt(failureOf(choice))(error),
@@ -127,6 +129,7 @@ export function LocationsTab() {
           confirmLabel: 'Confirm decision',
         })}
         changed="The location changed. Open it again."
+        typed={note.values.note.trim()}
         onDone={queue.close}
       />
     </Section>

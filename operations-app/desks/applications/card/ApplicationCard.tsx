@@ -144,8 +144,8 @@ function Panels({
         <DocumentReview
           {...panel}
           of={document_review}
-          onDecide={(decision) =>
-            decide({
+          onDecide={(decision, form) =>
+            decide(form, {
               send: () => reviewApplicationDocument(lead_id, decision),
               done: `The document is ${decision.status === 'APPROVED' ? 'accepted' : 'rejected'}.`,
             })
@@ -157,8 +157,8 @@ function Panels({
           {...panel}
           items={checklist}
           summary={checklist_summary}
-          onDecide={(decision) =>
-            decide({
+          onDecide={(decision, form) =>
+            decide(form, {
               send: () => reviewApplicationChecklistItem(lead_id, decision),
               done: 'The checklist item is reviewed.',
             })
@@ -169,8 +169,8 @@ function Panels({
         <EntryReview
           {...panel}
           of={entry_review}
-          onDecide={(decision) =>
-            decide({
+          onDecide={(decision, form) =>
+            decide(form, {
               send: () => reviewApplicationEntry(lead_id, decision),
               done: 'The entry is reviewed.',
             })

@@ -7,7 +7,6 @@ import {
   startApplicationReview,
 } from '../../../api/applications/applications';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
-import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isMerchantApplication } from '../applicationWords';
 import { rejectionReasons } from '../queries';
@@ -46,13 +45,11 @@ const wordsFor =
  * others are decided at once.
  */
 export function Decision({ of: review }: { of: ApplicationReview }) {
-  const { application, busy, ready, send, decide, decision } = review;
+  const { application, busy, ready, send, decide, decision, form, filledIn, typed } = review;
   const { lead_id, kind, name, application_status, can_approve } = application;
   const isMerchant = isMerchantApplication(kind);
   const missing = application.missing_fields ?? [];
   const reasons = useQuery(rejectionReasons);
-  const form = useForm({ note: '', reasonCode: '', internalNote: '' }, { of: lead_id });
-  const filledIn = useForm<Record<string, string>>({}, { of: `${lead_id} missing` });
 
   const offered = reasons.data?.reasons.filter(({ active }) => active) ?? [];
   const reason = offered.find(({ code }) => code === form.values.reasonCode);
@@ -67,7 +64,11 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       }),
     );
     if (isMerchant) decision.open({ action: 'approve', values });
-    else decide({ send: (still) => approveApplication(lead_id, values, still), done: APPROVED });
+    else
+      decide(typed, {
+        send: (still) => approveApplication(lead_id, values, still),
+        done: APPROVED,
+      });
   };
   const reject = () => {
     if (!reason) return;
@@ -77,7 +78,11 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       internalNote: form.read('internalNote'),
     };
     if (isMerchant) decision.open({ action: 'reject', rejection, reason: reason.label });
-    else decide({ send: (still) => rejectApplication(lead_id, rejection, still), done: REJECTED });
+    else
+      decide(typed, {
+        send: (still) => rejectApplication(lead_id, rejection, still),
+        done: REJECTED,
+      });
   };
 
   return (
@@ -122,7 +127,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
           disabled={held || !note || note.length < LEAST_ASKED}
           onPress={() =>
             note &&
-            decide({
+            decide(typed, {
               send: () => requestApplicationInfo(lead_id, note),
               done: 'The applicant is asked for more information.',
             })

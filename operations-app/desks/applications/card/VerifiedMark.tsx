@@ -11,7 +11,7 @@ interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {
 
 /** Whether somebody has verified a field or a document, or the button to do so. */
 export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
-  const { application, detail, reviewable, busy, decide } = review;
+  const { application, detail, reviewable, busy, mark } = review;
   const verified = detail?.item_validations?.some(
     ({ item_type, item_key, outcome }) =>
       item_type === itemType && item_key === itemKey && outcome === 'VALIDATED',
@@ -24,7 +24,7 @@ export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
       size="sm"
       disabled={busy}
       onPress={() =>
-        decide({
+        mark({
           send: () =>
             validateApplicationItem(application.lead_id, {
               itemType,

@@ -10,6 +10,9 @@ import {
 } from '../../../api/applications/applications';
 import type { StillSo } from '../../../api/request';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { errText, orDoubt } from '../../../desk-kit/write/failureWords';
@@ -49,8 +52,13 @@ export type ApplicationReview = ReturnType<typeof useApplicationReview>;
 /** What the card of an application reads, and its writes, of which one runs at a time. */
 export function useApplicationReview(application: ListedApplication) {
   const { lead_id, version, application_status } = application;
+  const of = { id: lead_id, name: application.name };
+  const form = useForm({ note: '', reasonCode: '', internalNote: '' }, { of, once: true });
+  const filledIn = useForm<Record<string, string>>({}, { of, once: true });
+  const typed = sentTogether(form, filledIn);
   const read = useQuery(applicationDetail(lead_id));
   const writing = {
+    of,
     failed: actionFailed,
     refresh: ['applications'],
     refreshAlways: true,
@@ -67,6 +75,7 @@ export function useApplicationReview(application: ListedApplication) {
     done: (_, { done }) => done,
   });
   const decision = useDecision({
+    form: typed,
     ...writing,
     read: applicationDetail(lead_id),
     see: seenOf,
@@ -88,6 +97,11 @@ export function useApplicationReview(application: ListedApplication) {
     data: detail?.application_data ?? application.application_data ?? {},
     reviewable,
     busy,
+    form,
+    /** What the applicant has left out, by its label. */
+    filledIn,
+    /** Both together, as they go out. */
+    typed,
     /** The listed application and a fresh reading of it agree, so that it can be decided. */
     ready:
       reviewable &&
@@ -97,8 +111,10 @@ export function useApplicationReview(application: ListedApplication) {
       detail.application_status === application_status,
     /** Sends what rests on nothing that the applicant filled in. */
     send: (step: Step) => void set.run(step),
-    /** Sends a decision that needs no confirmation, as long as the application is as it shows. */
-    decide: (step: Step<StillSo>) => void act.run(step),
+    /** Sends a mark that needs no words, as long as the application is as it shows. */
+    mark: (step: Step<StillSo>) => void act.run(step),
+    /** Sends a decision that needs no confirmation, as long as the application is as it was when it was begun. */
+    decide: (form: SentForm, step: Step<StillSo>) => void act.with({ form }).run(step),
     decision,
     outcomes: [set, act, decision],
   };

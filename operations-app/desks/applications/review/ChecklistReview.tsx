@@ -5,6 +5,7 @@ import type {
   ChecklistItem,
   ChecklistSummary,
 } from '../../../api/applications/applications';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { joined } from '../../../desk-kit/words';
 import { NotedDecision } from './NotedDecision';
@@ -14,7 +15,7 @@ interface Props {
   summary: ChecklistSummary;
   reviewable: boolean;
   busy: boolean;
-  onDecide: (decision: ChecklistDecision) => void;
+  onDecide: (decision: ChecklistDecision, form: SentForm) => void;
 }
 
 const ALWAYS = [
@@ -81,11 +82,15 @@ export function ChecklistReview({ items, summary, reviewable, busy, onDecide }: 
             <ThemedText>{itemWords(item)}</ThemedText>
             {reviewable && (
               <NotedDecision
-                note={notes.field(keyOf(item))}
+                notes={notes}
+                of={keyOf(item)}
                 options={item.classification === 'REQUIRED' ? ALWAYS : UNLESS_REQUIRED}
                 busy={busy}
-                onDecide={(decision) =>
-                  onDecide({ itemKey: item.key, entryKey: item.entryKey ?? null, ...decision })
+                onDecide={(decision, form) =>
+                  onDecide(
+                    { itemKey: item.key, entryKey: item.entryKey ?? null, ...decision },
+                    form,
+                  )
                 }
               />
             )}

@@ -3,6 +3,7 @@ import type {
   ApplicationReviewDetail,
   DocumentDecision,
 } from '../../../api/applications/applications';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { joined } from '../../../desk-kit/words';
 import { NotedDecision } from './NotedDecision';
@@ -11,7 +12,7 @@ interface Props {
   of: NonNullable<ApplicationReviewDetail['document_review']>;
   reviewable: boolean;
   busy: boolean;
-  onDecide: (decision: DocumentDecision) => void;
+  onDecide: (decision: DocumentDecision, form: SentForm) => void;
 }
 
 const OPTIONS = [
@@ -46,11 +47,12 @@ export function DocumentReview({ of, reviewable, busy, onDecide }: Props) {
               {reviewable && status !== 'APPROVED' && (
                 <NotedDecision
                   label="Why not accepted"
-                  note={reasons.field(documentId)}
+                  notes={reasons}
+                  of={documentId}
                   options={OPTIONS}
                   busy={busy}
-                  onDecide={({ status: decided, note }) =>
-                    onDecide({ documentId, status: decided, reason: note })
+                  onDecide={({ status: decided, note }, form) =>
+                    onDecide({ documentId, status: decided, reason: note }, form)
                   }
                 />
               )}

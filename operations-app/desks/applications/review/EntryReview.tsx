@@ -1,6 +1,7 @@
 import { Badge, Button, InlineAlert, Row, Stack, ThemedText, type Tone } from '@vemora/ui';
 import { useState } from 'react';
 import type { EntryDecision, EntryReviewState } from '../../../api/applications/applications';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { joined } from '../../../desk-kit/words';
@@ -10,7 +11,7 @@ interface Props {
   of: EntryReviewState;
   reviewable: boolean;
   busy: boolean;
-  onDecide: (decision: EntryDecision) => void;
+  onDecide: (decision: EntryDecision, form: SentForm) => void;
 }
 
 const PAGE_SIZE = 25;
@@ -72,10 +73,11 @@ export function EntryReview({ of, reviewable, busy, onDecide }: Props) {
             </Row>
             {reviewable && (
               <NotedDecision
-                note={notes.field(entryKey)}
+                notes={notes}
+                of={entryKey}
                 options={OPTIONS}
                 busy={busy}
-                onDecide={(decision) => onDecide({ entryKey, ...decision })}
+                onDecide={(decision, form) => onDecide({ entryKey, ...decision }, form)}
               />
             )}
           </Stack>

@@ -1,28 +1,36 @@
-import { Button, Row, type SelectOption, TextInput, type TextInputProps } from '@vemora/ui';
+import { Button, Row, type SelectOption, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
+import type { Form } from '../../../desk-kit/form/useForm';
 
 interface Props<Status extends string> {
   label?: string;
-  /** The note's value and what changes it. */
-  note: Pick<TextInputProps, 'value' | 'onChangeText'>;
+  /** All notes of the panel, which outlive a turned page. */
+  notes: Form<Record<string, string>, object>;
+  /** What this one is about. */
+  of: string;
   /** The statuses that can be given. */
   options: readonly SelectOption<Status>[];
   busy: boolean;
-  /** @param note As it was typed. */
-  onDecide: (decision: { status: Status; note: string }) => void;
+  /**
+   * The note is as it was typed.
+   * @param form For the write: what the decision rests on counts as it was when the note was begun.
+   */
+  onDecide: (decision: { status: Status; note: string }, form: SentForm) => void;
 }
 
 /** A note and the decisions that it goes out with. */
 export const NotedDecision = <Status extends string>({
   label = 'Note',
-  note,
+  notes,
+  of,
   options,
   busy,
   onDecide,
 }: Props<Status>) => (
   <Row wrap gap={2}>
     <View style={styles.note}>
-      <TextInput label={label} {...note} />
+      <TextInput label={label} {...notes.field(of)} />
     </View>
     {options.map(({ value, label: words }) => (
       <Button
@@ -31,7 +39,12 @@ export const NotedDecision = <Status extends string>({
         size="sm"
         style={styles.button}
         disabled={busy}
-        onPress={() => onDecide({ status: value, note: note.value ?? '' })}
+        onPress={() =>
+          onDecide(
+            { status: value, note: notes.values[of] ?? '' },
+            { ...notes, sent: () => notes.sentOnly([of]) },
+          )
+        }
       >
         {words}
       </Button>

@@ -2,6 +2,8 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { Button, Row } from '@vemora/ui';
 import { type AssetListingDetail, moderateAssetListing } from '../../../api/assets/assetDesk';
 import { isSettled } from '../../../desk-kit/read/isSettled';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { assetListing } from '../queries';
 import type { ListingProps } from './ListingQueue';
 import { missingPapers } from './missingPapers';
 
@@ -29,12 +31,18 @@ export function ListingDecisions({
           disabled={!ready || (action === 'APPROVE' && missingPapers(listing).length > 0)}
           onPress={() =>
             seen &&
-            desk.send(() =>
-              moderateAssetListing(desk.vertical, seen.listing_id, {
-                action,
-                reason: desk.note.text,
-                expectedVersion: seen.version,
-              }),
+            desk.send(
+              () =>
+                moderateAssetListing(desk.vertical, seen.listing_id, {
+                  action,
+                  reason: desk.note.text,
+                  expectedVersion: seen.version,
+                }),
+              // The note may have been typed about an earlier version than the one that shows.
+              asSeen(assetListing(desk.vertical, seen.listing_id), (now) => ({
+                state: now.listing.state,
+                version: now.listing.version,
+              })),
             )
           }
         >

@@ -47,12 +47,11 @@ const CREDENTIAL_DECISIONS = [
 export function PartnerReview({ vertical, partnerId, note, decision, opener }: Props) {
   const read = useRead(professionalPartner(vertical, partnerId));
   const held = decision.busy || !isSettled(read);
-  const decide = async (choice: string) => {
+  // Only this one takes the note along: several documents may be decided with the same.
+  const withNote = note.form ? decision.with({ form: note.form }) : decision;
+  const decide = (choice: string) => {
     const sent = { decision: choice, note: note.text };
-    const done = await decision.run((still) =>
-      decideProfessionalPartner(vertical, partnerId, sent, still),
-    );
-    if (done) note.clear();
+    return withNote.run((still) => decideProfessionalPartner(vertical, partnerId, sent, still));
   };
 
   const credentialLine = (credential: PartnerCredential) => {

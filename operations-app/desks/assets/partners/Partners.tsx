@@ -23,7 +23,9 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
   const state = knownChoice(PARTNER_STATES, status) ?? 'SUBMITTED';
   const list = useRead(professionalPartners(vertical, state));
   const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
+  const listed = list.data?.find(({ partner_id }) => partner_id === partner);
   const decision = useWrite<unknown, DecidePartner, StillSo>({
+    of: partner ? { id: partner, name: listed?.business_name } : undefined,
     restsOn: () =>
       partner ? asSeen(professionalPartner(vertical, partner), seenOfPartner) : undefined,
     send: (decide, { still }) => decide(still),
@@ -43,7 +45,6 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
       opener={opener}
     />
   );
-  const isListed = list.data?.some(({ partner_id }) => partner_id === partner);
   return (
     <Section
       title="Professional applications"
@@ -100,7 +101,7 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
         )}
       </DeskRead>
       {/* A decision takes the partner out of this list, and not off the screen. */}
-      {!isListed && review}
+      {!listed && review}
       <OutcomeInSight of={decision} tone="success" />
     </Section>
   );

@@ -9,12 +9,15 @@ import {
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import type { StillSo } from '../../../api/request';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
+import type { RecordOf } from '../../../desk-kit/form/recordOf';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { type AsSeen, asSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { codeWords } from '../assetWords';
 import { usePaperOpener } from '../papers/usePaperOpener';
 import { assetQueue } from '../queries';
 import { useNote } from './useNote';
@@ -36,6 +39,22 @@ type Rests = AsSeen<StillSo, unknown>;
 interface Sent {
   decide: Decide;
   restsOn?: Rests;
+  /** What it is for, where no record is open. */
+  of?: RecordOf;
+  /** What it sends, where that isn't the note. */
+  form?: SentForm;
+}
+
+/** The open record, as its queue calls it. */
+function nameOf(page: AssetQueuePage | undefined, id: string): string | undefined {
+  const paper = page?.documents?.find(({ document_id }) => document_id === id);
+  const problem = page?.cases?.find(({ case_id }) => case_id === id);
+  return (
+    page?.pendingListings?.find(({ listing_id }) => listing_id === id)?.title ??
+    page?.openDeals?.find(({ deal_id }) => deal_id === id)?.listing.title ??
+    (paper && `${codeWords(paper.category)} v${paper.version}`) ??
+    (problem && codeWords(problem.kind))
+  );
 }
 
 const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked) : 0);
@@ -50,7 +69,10 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const page = useRead(pageRead);
   const note = useNote(queue, record || deal || partner);
   const opener = usePaperOpener((paperId) => getAssetPaperLink(vertical, paperId));
+  const opened = record || deal;
   const write = useWrite<unknown, Sent, StillSo>({
+    form: ({ form }) => form ?? note.form,
+    of: ({ of }) => of ?? (opened ? { id: opened, name: nameOf(page.data, opened) } : undefined),
     restsOn: ({ restsOn }) => restsOn,
     send: ({ decide }, { still }) => decide(still),
     done: 'Done.',
@@ -61,14 +83,12 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   // The queue whose form sent the latest write.
   const [formOf, setFormOf] = useState<AssetQueue>();
   const isToldByForm = formOf === queue;
-  const sendFrom = async (form: AssetQueue | undefined, sent: Sent) => {
+  const sendFrom = async (ownForm: AssetQueue | undefined, sent: Sent) => {
     // A second press sends nothing, and the first is still told where it was.
-    if (!write.busy) setFormOf(form);
-    const done = await write.run(sent);
-    if (!done) return false;
-    note.clear();
+    if (!write.busy) setFormOf(ownForm);
+    if (!(await write.run(sent))) return;
+    if (sent.form) note.clear();
     if (record) change({ record: undefined, offset: undefined });
-    return true;
   };
   const clear = () => {
     write.clear();
@@ -88,13 +108,15 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
     write,
     /** Something may be decided now: for a reason, and on what stands at the service. */
     ready: !write.busy && isSettled(page) && note.text.trim() !== '',
-    /** One write at a time; says whether it went through. */
-    send: (decide: Decide, restsOn?: Rests) => sendFrom(undefined, { decide, restsOn }),
+    /** One write at a time. */
+    send: (decide: Decide, restsOn?: Rests, of?: RecordOf) =>
+      sendFrom(undefined, { decide, restsOn, of }),
     /** The same for a record of the page, which has no version: `see` takes from it what is decided on. */
     sendSeen: (see: (now: AssetQueuePage) => unknown, decide: Decide) =>
       sendFrom(undefined, { decide, restsOn: asSeen(pageRead, see) }),
     /** The same for the form of a queue, which tells by its own button how it ended. */
-    sendForm: (decide: Decide, restsOn?: Rests) => sendFrom(queue, { decide, restsOn }),
+    sendForm: (form: SentForm, decide: Decide, restsOn?: Rests) =>
+      sendFrom(queue, { form, decide, restsOn, of: form.record }),
     isToldByForm,
     /** What that form's `SendForm` is of. */
     formWrite: isToldByForm ? write : { busy: write.busy },

@@ -1,29 +1,25 @@
-import { useState } from 'react';
-
-interface Held {
-  text: string;
-  queue?: string;
-  /** Absent where it was typed before a record was opened. */
-  record?: string;
-}
-
-const EMPTY: Held = { text: '' };
+import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 
 export interface Note {
   /** As typed, which is how it is sent. */
   text: string;
   write: (text: string) => void;
-  /** Gives up the text that shows now, and none that was typed since. */
   clear: () => void;
+  /** For the write that sends it; nothing where something was typed for another record. */
+  form?: SentForm;
 }
 
 /** The one reason of a desk. What was typed for one record never goes out with another. */
-export function useNote(queue: string, record?: string): Note {
-  const [held, setHeld] = useState(EMPTY);
-  const isOwn = held.queue === queue && (!held.record || held.record === record);
+export function useNote(queue: string, record = ''): Note {
+  // Without a record it was typed before one was opened.
+  const form = useForm({ text: '', record: '' }, { of: queue, once: true });
+  const { text, record: typedFor } = form.values;
+  const isOwn = !typedFor || typedFor === record;
   return {
-    text: isOwn ? held.text : '',
-    write: (text) => setHeld({ text, queue, record }),
-    clear: () => setHeld((now) => (now === held ? EMPTY : now)),
+    text: isOwn ? text : '',
+    write: (next) => form.set({ text: next, record }),
+    clear: form.reset,
+    form: isOwn ? form : undefined,
   };
 }

@@ -32,7 +32,7 @@ export function SaleDialog({ of: work, sale }: { of: SaleWork; sale: VehicleSale
       }}
       changed={work.changed}
       confirmDisabled={!work.maySend(choice)}
-      onDone={form.reset}
+      typed={form.values.note.trim()}
     >
       <Lines of={linesOf(choice, sale)} />
       {refunding && sale.completion_approved_at && (

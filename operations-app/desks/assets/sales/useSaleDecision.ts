@@ -34,15 +34,22 @@ export function useSaleDecision(saleId: string) {
   const access = useQuery(financeAccess);
   const sale = read.data?.deal;
   const finance = isSettled(access);
-  const form = useForm({ note: '', amount: '' }, { kinds: { amount: refundAmount } });
+  const form = useForm(
+    { note: '', amount: '' },
+    { kinds: { amount: refundAmount }, once: true, isGivenBack: false },
+  );
+  const of = { id: saleId, name: sale?.listing.title };
   const given = sale && { sale, finance, typed: form.values };
 
   const recheck = useWrite({
     ...TELLS,
+    of,
     send: ({ kind, id }: { kind: 'payments' | 'moves'; id: string }) => recheckAssetMoney(kind, id),
   });
   const decision = useDecision({
     ...TELLS,
+    form,
+    of,
     read: vehicleSale(saleId),
     see: ({ deal }, _choice: SaleChoice) => seenOf(deal),
     send: async ({ choice, seen }, { still }) => {

@@ -4,6 +4,7 @@ import type { CommissionChange, CommissionPolicy } from '../../../api/assets/ass
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import {
@@ -22,8 +23,7 @@ interface Props {
   /** When the policies were read. */
   now: number;
   write: ComponentProps<typeof SendForm>['of'];
-  /** Says whether it went through. */
-  onSave: (change: CommissionChange) => Promise<boolean>;
+  onSave: (change: CommissionChange, form: SentForm) => Promise<void>;
 }
 
 const LEAST_REASON = 3;
@@ -34,18 +34,21 @@ export function CommissionPanel({ vertical, policies, now, write, onSave }: Prop
   const form = useForm(
     { rate: '', reason: '' },
     {
-      of: channel,
+      of: { id: channel, name: `Commission of ${channelLabel(vertical, channel)}` },
       kinds: { rate: needed(commissionRate), reason: atLeast(LEAST_REASON) },
       once: true,
     },
   );
   const save = () =>
-    onSave({
-      vertical,
-      channel,
-      commission_bps: form.toSend('rate'),
-      reason: form.toSend('reason'),
-    });
+    onSave(
+      {
+        vertical,
+        channel,
+        commission_bps: form.toSend('rate'),
+        reason: form.toSend('reason'),
+      },
+      form,
+    );
   return (
     <Card testID="ops-asset-commission">
       <Stack gap={3}>

@@ -56,7 +56,10 @@ const turnedOver = (product: PaidProduct): PaidProductChange => ({
 /** What sellers can buy: featured listings, subscriptions, leads and services. */
 export function Products({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
   const read = useRead(paidProducts(vertical));
-  const form = useForm(NEW_PRODUCT, { kinds: { price: shillings } });
+  const form = useForm(NEW_PRODUCT, {
+    of: { id: 'new product', name: 'New product' },
+    kinds: { price: shillings },
+  });
   const turnOver = (product: PaidProduct) =>
     send(
       (still) => savePaidProduct(vertical, turnedOver(product), still),
@@ -64,6 +67,7 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       asSeen(paidProducts(vertical), (now) =>
         now.find(({ product_id }) => product_id === product.product_id),
       ),
+      { id: product.product_id, name: product.name },
     );
   const saveDraft = () => {
     const { kind, billing_period, eligibility, name, price, lead_quantity } = form.values;
@@ -77,7 +81,7 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       price: price || undefined,
       lead_quantity: lead_quantity || undefined,
     };
-    return sendForm((still) => savePaidProduct(vertical, draft, still));
+    return sendForm(form, (still) => savePaidProduct(vertical, draft, still));
   };
   return (
     <Section

@@ -72,6 +72,7 @@ export function Settings({ desk: { vertical, send, sendForm, write, formWrite } 
                                 still,
                               ),
                             asSeen(assetSettings(vertical), (now) => now.settings?.find(isOwn)),
+                            { id: vertical, name: 'Settings' },
                           )
                         }
                       >
@@ -88,8 +89,9 @@ export function Settings({ desk: { vertical, send, sendForm, write, formWrite } 
             policies={commissionPolicies}
             now={read.dataUpdatedAt}
             write={formWrite}
-            onSave={(change) =>
+            onSave={(change, form) =>
               sendForm(
+                form,
                 (still) => saveAssetCommission(vertical, change, still),
                 asSeen(assetSettings(vertical), (now) =>
                   now.commissionPolicies?.filter(

@@ -43,7 +43,6 @@ export function AssignmentDialog({ assignment, delivery, mode, reasons: accepted
       unreadable="The delivery changed. Close and choose again."
       confirmDisabled={delivery.outdated || !complete}
       typed={note}
-      onDone={form.reset}
     >
       {delivery.outdated && (
         <InlineAlert tone="alert">

@@ -9,6 +9,7 @@ import type { ReleaseReason } from '../../../api/vocabulary';
 import { sameDispatchReview } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { lastEight } from '../../../desk-kit/words';
 import { fallbackOrDoubt } from '../../../desk-kit/write/failureWords';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { assignmentCandidates } from '../queries';
@@ -34,9 +35,11 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
       releaseReason: 'REBALANCING' as ReleaseReason,
       note: '',
     },
-    { of: typedFor },
+    { of: typedFor, once: true, isGivenBack: false },
   );
   const decision = useDecision({
+    form,
+    of: { id: groupId, name: `Order ${lastEight(delivery.order_id)}` },
     read: assignmentCandidates(groupId),
     see: ({ state_entered_at }) => state_entered_at,
     stillSo: (enteredAt, candidates) => sameDispatchReview(enteredAt, candidates, delivery),

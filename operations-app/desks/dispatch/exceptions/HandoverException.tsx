@@ -6,35 +6,43 @@ import {
   Row,
   SendOnEnter,
   TextInput,
-  type TextInputProps,
 } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { HandoverExceptionItem } from '../../../api/dispatch/handoverExceptions';
 import { resolveApiUrl } from '../../../core/client';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { handoverLine, handoverTitle } from './exceptionWords';
 
 interface Props {
   of: HandoverExceptionItem;
-  /** What was typed so far, with the way to change it. */
-  resolution: Pick<TextInputProps, 'value' | 'onChangeText'>;
-  /** This one or another is being sent. */
-  busy: boolean;
-  onResolve: () => void;
+  /** One for all of them. */
+  write: Write<unknown, Resolution>;
+}
+
+export interface Resolution {
+  itemId: string;
+  resolution: string;
 }
 
 /** A parcel that its receiver did not take over, with what they say and show of it. */
-export function HandoverException({ of: item, resolution, busy, onResolve }: Props) {
+export function HandoverException({ of: item, write }: Props) {
   const { linkTo } = useAppNavigation();
-  const { decision, photos = [], order_id: orderId } = item;
-  const held = busy || !isLongEnough(resolution.value ?? '', 5);
+  const { item_id: itemId, decision, photos = [], order_id: orderId } = item;
+  const title = handoverTitle(decision);
+  const form = useForm({ resolution: '' }, { of: { id: itemId, name: title }, once: true });
+  const resolution = form.values.resolution.trim();
+  const held = write.busy || !isLongEnough(resolution, 5);
+  const { run } = write.with({ form });
+  const resolve = () => run({ itemId, resolution });
   return (
     <ListEntry>
       <RecordLine
-        title={handoverTitle(decision)}
+        title={title}
         mark={<Badge tone="alert">Open</Badge>}
         lines={[handoverLine(item)]}
       />
@@ -53,10 +61,10 @@ export function HandoverException({ of: item, resolution, busy, onResolve }: Pro
           ))}
         </Row>
       )}
-      <SendOnEnter onSend={held ? undefined : onResolve}>
-        <TextInput label="What was verified and done" {...resolution} />
+      <SendOnEnter onSend={held ? undefined : resolve}>
+        <TextInput label="What was verified and done" {...form.field('resolution')} />
         <Row wrap gap={2}>
-          <Button size="sm" disabled={held} onPress={onResolve}>
+          <Button size="sm" disabled={held} onPress={resolve}>
             Mark resolved
           </Button>
           {orderId && (

@@ -1,7 +1,6 @@
 import { Section } from '@vemora/ui';
 import { resolveHandoverException } from '../../../api/dispatch/handoverExceptions';
 import type { StillSo } from '../../../api/request';
-import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -9,20 +8,18 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handoverExceptions } from '../queries';
-import { HandoverException } from './HandoverException';
+import { HandoverException, type Resolution } from './HandoverException';
 
 /** Parcels that their receivers did not take over, until somebody has recorded what became of them. */
 export function HandoverExceptions() {
-  /** By the item's id. */
-  const resolutions = useForm<Record<string, string>>({});
   const resolve = useWrite({
     // Nobody records twice what became of a parcel.
-    restsOn: asSeen(handoverExceptions, (items, itemId: string) => {
+    restsOn: asSeen(handoverExceptions, (items, { itemId }: Resolution) => {
       const item = items.find(({ item_id }) => item_id === itemId);
       return item && { decision: item.decision, note: item.note };
     }),
-    send: (itemId: string, { still }: Sending<StillSo>) =>
-      resolveHandoverException(itemId, resolutions.toSend(itemId, ''), still),
+    send: ({ itemId, resolution }: Resolution, { still }: Sending<StillSo>) =>
+      resolveHandoverException(itemId, resolution, still),
     done: 'The resolution is recorded.',
     failed: 'Could not record the resolution.',
     refresh: ['handover-exceptions'],
@@ -41,14 +38,7 @@ export function HandoverExceptions() {
             rowKey="item_id"
             empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
           >
-            {(item) => (
-              <HandoverException
-                of={item}
-                resolution={resolutions.field(item.item_id)}
-                busy={resolve.busy}
-                onResolve={() => resolve.run(item.item_id)}
-              />
-            )}
+            {(item) => <HandoverException of={item} write={resolve} />}
           </RecordList>
         )}
       </DeskRead>

@@ -39,9 +39,7 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
     refresh: ['second-pickup-rule'],
   });
   const change = pickupRuleChange(form.values, current);
-  const send = async () => {
-    if (change && (await save.run(change))) form.sent();
-  };
+  const send = () => change && save.run(change);
   const distance = (name: 'radius' | 'corridor') => ({
     value: form.values[name],
     error: distanceProblem(form.values[name], maxMeters),

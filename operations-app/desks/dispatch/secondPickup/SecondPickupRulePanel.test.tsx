@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, type } from '../../../testing/steps';
+import { button, gone, press, see, settle, type } from '../../../testing/steps';
 import { SecondPickupRulePanel } from './SecondPickupRulePanel';
 
 const sandbox = installSandbox();
@@ -37,14 +37,17 @@ test('a change is saved with its reason, and stands in the history', async () =>
 });
 
 test('a distance that a colleague has set is not undone unseen, and nothing typed is lost', async () => {
-  await open();
+  const { queries } = await open();
   await type(RADIUS, '1200');
   await type(REASON, 'Heavy traffic');
   await expectHeld(sandbox, {
-    change: () => {
+    change: async () => {
       sandbox.world.secondPickup = { firstPickupRadiusM: 900, routeCorridorM: 300 };
+      // The screen has read it before the press.
+      await settle(() => queries.refetchQueries({ queryKey: ['second-pickup-rule'] }));
     },
     send: () => press('Save rule'),
+    says: /^Somebody has changed this meanwhile/,
   });
   expect(field(CORRIDOR)).toHaveDisplayValue('300');
   sandbox.answer('PUT', RULE, 409, { error: 'Not during the holidays.' });

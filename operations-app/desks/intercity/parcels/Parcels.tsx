@@ -1,10 +1,10 @@
 import { Badge, Button, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import {
   type IntercityParcel,
   reassignIntercityParcel,
 } from '../../../api/intercity/intercityRoutes';
 import type { StillSo } from '../../../api/request';
-import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -29,13 +29,14 @@ const carrierOf = (parcels: readonly IntercityParcel[], bookingId: string) => {
 export function Parcels() {
   const read = useRead(intercityParcels);
   const right = useIntercityRight(mayReassignParcels);
-  const form = useForm({ riderId: NOBODY, reason: '' });
-  // Of the parcel whose form is open: it may be given to somebody else only by whom it is with.
-  const review = useReview({
-    read: intercityParcels,
-    see: carrierOf,
-  });
+  const form = useForm({ riderId: NOBODY, reason: '' }, { once: true });
+  const [openId, setOpenId] = useState<string>();
   const reassign = useWrite<unknown, string, StillSo>({
+    form,
+    of: (bookingId) => {
+      const parcel = read.data?.find((one) => one.bookingId === bookingId);
+      return { id: bookingId, name: parcel && parcelTitle(parcel) };
+    },
     restsOn: asSeen(intercityParcels, carrierOf),
     send: (bookingId, { still }) =>
       reassignIntercityParcel(
@@ -50,16 +51,16 @@ export function Parcels() {
   });
 
   const isOpen = (parcel: { bookingId: string; canReassign: boolean }) =>
-    right.shown && parcel.canReassign && review.reviewed?.choice === parcel.bookingId;
+    right.shown && parcel.canReassign && openId === parcel.bookingId;
   const open = (bookingId: string) => {
     form.set({ riderId: NOBODY });
+    // The reason may have been typed for another one: this one counts as it shows now.
+    form.reviewed();
     reassign.clear();
-    review.begin(bookingId);
+    setOpenId(bookingId);
   };
   const send = async (bookingId: string) => {
-    if (!(await reassign.run(bookingId))) return;
-    form.reset();
-    review.end();
+    if (await reassign.run(bookingId)) setOpenId(undefined);
   };
   return (
     <>
@@ -104,10 +105,9 @@ export function Parcels() {
                       parcel={parcel}
                       form={form}
                       reassign={reassign}
-                      standing={review.standing}
                       inForce={right.inForce}
                       onSend={() => send(bookingId)}
-                      onCancel={review.end}
+                      onCancel={() => setOpenId(undefined)}
                     />
                   )}
                 </ListEntry>

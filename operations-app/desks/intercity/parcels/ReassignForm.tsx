@@ -1,18 +1,15 @@
-import { Button, Grid, InlineAlert, Select, TextInput } from '@vemora/ui';
+import { Button, Grid, Select, TextInput } from '@vemora/ui';
 import type { IntercityParcel } from '../../../api/intercity/intercityRoutes';
-import type { Standing } from '../../../desk-kit/decide/useReview';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import type { WriteOutcome } from '../../../desk-kit/write/outcome';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { newCarriers } from '../intercityWords';
 
 interface Props {
   parcel: IntercityParcel;
   form: Form<{ riderId: string; reason: string }, object>;
-  reassign: { busy: boolean; outcome?: WriteOutcome };
-  /** How the parcel stands to what it was when the form was opened. */
-  standing?: Standing;
+  reassign: Write<unknown, string>;
   /** The worker may do this now. */
   inForce: boolean;
   onSend: () => unknown;
@@ -21,7 +18,7 @@ interface Props {
 
 /** Gives a parcel to another delivery partner, or to whoever of the route takes it. */
 export function ReassignForm(props: Props) {
-  const { parcel, form, reassign, standing, inForce, onSend, onCancel } = props;
+  const { parcel, form, reassign, inForce, onSend, onCancel } = props;
   const { riderId, reason } = form.values;
   const carriers = newCarriers(parcel);
   // Whoever was chosen may have dropped out meanwhile; then the field shows nobody.
@@ -30,7 +27,7 @@ export function ReassignForm(props: Props) {
     <SendForm
       of={reassign}
       label="Reassign"
-      ready={inForce && standing === 'unchanged' && isOffered && isLongEnough(reason, 3)}
+      ready={inForce && isOffered && isLongEnough(reason, 3)}
       onSend={onSend}
       beside={
         <Button variant="secondary" disabled={reassign.busy} onPress={onCancel}>
@@ -38,11 +35,6 @@ export function ReassignForm(props: Props) {
         </Button>
       }
     >
-      {standing === 'changed' && !reassign.busy && (
-        <InlineAlert tone="alert">
-          The Delivery Partner changed meanwhile. Cancel and open it again.
-        </InlineAlert>
-      )}
       <Grid minColumnWidth={240} gap={2}>
         <Select label="Give it to" options={carriers} {...form.choice('riderId')} />
         <TextInput label="Reason (recorded)" {...form.field('reason')} />

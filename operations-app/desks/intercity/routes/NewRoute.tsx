@@ -3,30 +3,32 @@ import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { createIntercityRoute } from '../../../api/intercity/intercityRoutes';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { allCities } from '../queries';
 
-/** Its reason goes with every change on the tab. */
-export const useRouteForm = () =>
-  useForm(
-    { from: '', to: '', reason: '' },
-    { kinds: { from: needed(), to: needed(), reason: atLeast(3) }, once: true },
-  );
+/** One reason goes with every change on the tab, and nothing else of what is typed here. */
+export const useRouteReason = () =>
+  useForm({ reason: '' }, { kinds: { reason: atLeast(3) }, once: true });
 
 /** Adds one direction between two cities. */
-export function NewRoute({ form }: { form: ReturnType<typeof useRouteForm> }) {
+export function NewRoute({ reason }: { reason: ReturnType<typeof useRouteReason> }) {
+  const form = useForm(
+    { from: '', to: '' },
+    { kinds: { from: needed(), to: needed() }, once: true },
+  );
   const { from, to } = form.values;
   const cities = useQuery(allCities);
   const options = (cities.data ?? []).map(({ city_id, name }) => ({ value: city_id, label: name }));
   const add = useWrite({
-    form,
+    form: sentTogether(form, reason),
     send: () =>
       createIntercityRoute({
         originCityId: form.toSend('from'),
         destinationCityId: form.toSend('to'),
-        reason: form.toSend('reason'),
+        reason: reason.toSend('reason'),
       }),
     done: 'Route added.',
     failed: 'The change was not saved.',
@@ -47,7 +49,7 @@ export function NewRoute({ form }: { form: ReturnType<typeof useRouteForm> }) {
           </Grid>
           <TextInput
             label="Reason (recorded with every change on this screen)"
-            {...form.field('reason')}
+            {...reason.field('reason')}
           />
         </SendForm>
       </Section>

@@ -12,8 +12,8 @@ import { sentenceCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { partnersLine, pudosLine } from '../intercityWords';
-import { NewRoute, useRouteForm } from './NewRoute';
+import { partnersLine, pudosLine, routeTitle } from '../intercityWords';
+import { NewRoute, useRouteReason } from './NewRoute';
 
 interface Turn {
   routeId: string;
@@ -22,31 +22,37 @@ interface Turn {
 
 /** The directions in which parcels travel between cities. */
 export function Routes() {
-  const form = useRouteForm();
+  const read = useRead(intercityRoutes);
+  const form = useRouteReason();
   /** The route that was changed last: how it went is said there, however far down it stands. */
   const [turned, setTurned] = useState<string>();
   const turn = useWrite<unknown, Turn, StillSo>({
+    form,
+    of: ({ routeId }) => {
+      const route = read.data?.routes.find((one) => one.routeId === routeId);
+      return { id: routeId, name: route && routeTitle(route) };
+    },
     restsOn: asSeen(
       intercityRoutes,
       ({ routes }, { routeId }) => routes.find((route) => route.routeId === routeId)?.status,
     ),
     send: ({ routeId, status }, { still }) =>
-      setIntercityRouteStatus(routeId, { status, reason: form.toSend('reason', '') }, still),
+      setIntercityRouteStatus(routeId, { status, reason: form.toSend('reason') }, still),
     done: 'Route updated.',
     failed: 'The change was not saved.',
     refresh: ['intercity-routes'],
     refreshAlways: true,
   });
-  const turnTo = async (routeId: string, status: 'ACTIVE' | 'PAUSED') => {
+  const turnTo = (routeId: string, status: 'ACTIVE' | 'PAUSED') => {
     setTurned(routeId);
-    if (await turn.run({ routeId, status })) form.set({ reason: '' });
+    turn.run({ routeId, status });
   };
   return (
-    <DeskRead of={useRead(intercityRoutes)} compact errorTitle="Couldn't load routes">
+    <DeskRead of={read} compact errorTitle="Couldn't load routes">
       {({ canEditRoutes, routes }) => (
         <>
           {canEditRoutes ? (
-            <NewRoute form={form} />
+            <NewRoute reason={form} />
           ) : (
             <InlineAlert>
               Routes are created and paused by a national Delivery or PUDO officer. You assign
@@ -59,12 +65,12 @@ export function Routes() {
             empty={{ icon: 'truck', title: 'No routes yet.' }}
           >
             {(route) => {
-              const { routeId, status, originCityName, destinationCityName } = route;
+              const { routeId, status } = route;
               const isActive = status === 'ACTIVE';
               return (
                 <ListEntry>
                   <RecordLine
-                    title={`${originCityName} to ${destinationCityName}`}
+                    title={routeTitle(route)}
                     mark={
                       <Badge tone={isActive ? 'healthy' : 'alert'}>{sentenceCode(status)}</Badge>
                     }

@@ -1,4 +1,5 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, press, see, type } from '../../../testing/steps';
@@ -28,6 +29,22 @@ test('a paused departure sends its parcels to the queue, and only its reason goe
   const [first, , third] = screen.getAllByLabelText(REASON);
   expect(first).toHaveDisplayValue('');
   expect(third).toHaveDisplayValue('Flooded road');
+});
+
+test('a departure that a colleague changed while somebody typed is left alone, even once it was read', async () => {
+  const { queries } = await open();
+  await type(REASON, 'Flat tyre', 0);
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ departure_time: string }[]>(sandbox, SCHEDULES, ([first]) => {
+        if (first) first.departure_time = '05:15';
+      });
+      await act(() => queries.refetchQueries({ queryKey: ['logistics-schedules'] }));
+      await see(/departs 05:15/);
+    },
+    send: () => press('Pause', 0),
+    says: /Somebody has changed this meanwhile/,
+  });
 });
 
 test('a new departure is sent as numbers, and the form stays for the next', async () => {

@@ -1,6 +1,7 @@
 import { Badge, TextInput } from '@vemora/ui';
 import { Fragment } from 'react';
 import {
+  type IntercitySchedule,
   type ScheduleStatus,
   setIntercityScheduleStatus,
 } from '../../../api/logistics/intercityDepartures';
@@ -14,6 +15,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { ActionForm } from '../ActionForm';
 import { intercitySchedules } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
@@ -23,28 +25,20 @@ import { scheduleLine, scheduleTitle, scheduleTone, statusChanges } from './sche
 interface Change {
   scheduleId: string;
   status: ScheduleStatus;
+  reason: string;
 }
 
 /** The departures between cities, and the way to add one. */
 export function Schedules() {
   const read = useRead(intercitySchedules);
-  /** By the schedule's id. */
-  const reasons = useForm<Record<string, string>>({});
   const turn = useLogisticsWrite<Change, StillSo>({
-    send: ({ scheduleId, status }, { still }) =>
-      setIntercityScheduleStatus(
-        scheduleId,
-        { status, reason: reasons.values[scheduleId] ?? '' },
-        still,
-      ),
+    send: ({ scheduleId, status, reason }, { still }) =>
+      setIntercityScheduleStatus(scheduleId, { status, reason }, still),
     restsOn: asSeen(intercitySchedules, (schedules, { scheduleId }) =>
       schedules.find(({ schedule_id }) => schedule_id === scheduleId),
     ),
     done: 'Schedule updated. Affected parcels moved to the queue.',
   });
-  const run = async (change: Change) => {
-    if (await turn.run(change)) reasons.set({ [change.scheduleId]: '' });
-  };
   return (
     <>
       <DeskRead of={read} compact errorTitle="Couldn't load schedules" skeleton={<Fragment />}>
@@ -54,36 +48,44 @@ export function Schedules() {
             rowKey="schedule_id"
             empty={{ icon: 'calendar', title: 'No intercity schedules yet.' }}
           >
-            {(schedule) => {
-              const { schedule_id: scheduleId, status } = schedule;
-              return (
-                <ListEntry>
-                  <RecordLine
-                    title={scheduleTitle(schedule)}
-                    mark={<Badge tone={scheduleTone(status)}>{lowerCode(status)}</Badge>}
-                    lines={[scheduleLine(schedule)]}
-                  />
-                  <ActionForm
-                    actions={statusChanges(status).map((change) => ({
-                      label: change.label,
-                      variant: change.variant,
-                      disabled: turn.busy || !reasons.values[scheduleId]?.trim(),
-                      onPress: () => run({ scheduleId, status: change.status }),
-                    }))}
-                  >
-                    <TextInput
-                      label="Reason for changing this schedule"
-                      {...reasons.field(scheduleId)}
-                    />
-                  </ActionForm>
-                </ListEntry>
-              );
-            }}
+            {(schedule) => <Schedule of={schedule} turn={turn} />}
           </RecordList>
         )}
       </DeskRead>
       <OutcomeInSight of={turn} />
       <NewSchedule />
     </>
+  );
+}
+
+interface ScheduleProps {
+  of: IntercitySchedule;
+  turn: Write<unknown, Change>;
+}
+
+function Schedule({ of: schedule, turn }: ScheduleProps) {
+  const { schedule_id: scheduleId, status } = schedule;
+  const title = scheduleTitle(schedule);
+  const form = useForm({ reason: '' }, { of: { id: scheduleId, name: title }, once: true });
+  const { reason } = form.values;
+  const { run } = turn.with({ form });
+  return (
+    <ListEntry>
+      <RecordLine
+        title={title}
+        mark={<Badge tone={scheduleTone(status)}>{lowerCode(status)}</Badge>}
+        lines={[scheduleLine(schedule)]}
+      />
+      <ActionForm
+        actions={statusChanges(status).map((change) => ({
+          label: change.label,
+          variant: change.variant,
+          disabled: turn.busy || !reason.trim(),
+          onPress: () => run({ scheduleId, status: change.status, reason }),
+        }))}
+      >
+        <TextInput label="Reason for changing this schedule" {...form.field('reason')} />
+      </ActionForm>
+    </ListEntry>
   );
 }

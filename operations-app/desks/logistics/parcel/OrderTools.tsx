@@ -10,7 +10,7 @@ import { SplitPlanner } from './SplitPlanner';
 export function OrderTools() {
   const { params, change, open } = usePlace('Logistics');
   const shown = params.groupId;
-  const form = useForm({ groupId: shown ?? '' }, { of: shown });
+  const form = useForm({ groupId: shown ?? '' }, { of: shown, once: true });
   const typed = form.values.groupId.trim();
   const show = () => {
     // A link may have named the parcel alone: without it, this tab must be named.

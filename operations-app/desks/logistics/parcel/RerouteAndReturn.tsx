@@ -6,10 +6,14 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { lastEight } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { pointsNow } from '../pickupPoints';
 import { rerouteStations } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
+
+/** As outcomes call it that are told away from it. */
+const parcelOf = (groupId: string) => ({ id: groupId, name: `Parcel ${lastEight(groupId)}` });
 
 interface Props {
   groupId: string;
@@ -27,7 +31,10 @@ export const RerouteAndReturn = ({ groupId }: Props) => (
 function PickupPointOffer({ groupId }: Props) {
   const stations = useRead(rerouteStations(groupId));
   const points = pointsNow(stations);
-  const form = useForm({ stationId: '', reason: '' }, { kinds: { reason: needed() }, once: true });
+  const form = useForm(
+    { stationId: '', reason: '' },
+    { of: parcelOf(groupId), kinds: { reason: needed() }, once: true },
+  );
   const { stationId, reason } = form.values;
   const offer = useLogisticsWrite({
     form,
@@ -67,7 +74,10 @@ function PickupPointOffer({ groupId }: Props) {
 }
 
 function ReturnToSeller({ groupId }: Props) {
-  const form = useForm({ reason: '' }, { kinds: { reason: needed() }, once: true });
+  const form = useForm(
+    { reason: '' },
+    { of: parcelOf(groupId), kinds: { reason: needed() }, once: true },
+  );
   const request = useLogisticsWrite({
     form,
     send: () => requestReturnToOrigin(groupId, form.values.reason),

@@ -20,7 +20,7 @@ interface Props {
 export function SplitForm({ groupId, items }: Props) {
   const form = useForm(
     { reason: '', vehicles: [NEW_VEHICLE, NEW_VEHICLE] },
-    { kinds: { reason: needed() } },
+    { of: groupId, kinds: { reason: needed() }, once: true },
   );
   const vehicles = form.rows('vehicles');
   const split = useLogisticsWrite({

@@ -36,16 +36,15 @@ type Send = (still: StillSo) => Promise<unknown>;
 /** One vehicle's part of a parcel, and what helps when it doesn't arrive. */
 export function SplitLegRow({ leg, groupId }: Props) {
   const { leg_id: legId, failed, status } = leg;
-  const form = useForm(NOTHING_TYPED, { of: legId, once: true });
+  const form = useForm(NOTHING_TYPED, { of: { id: legId, name: legTitle(leg) }, once: true });
   const { reason } = form.values;
   const work = useLogisticsWrite({
+    form,
     restsOn: asSeen(splitPlan(groupId), ({ legs }) => legs.find(({ leg_id }) => leg_id === legId)),
     send: ({ send }: { send: Send; done: string }, { still }: Sending<StillSo>) => send(still),
     done: (_, { done }) => done,
   });
-  const run = async (send: Send, done: string) => {
-    if (await work.run({ send, done })) form.sent();
-  };
+  const run = (send: Send, done: string) => work.run({ send, done });
   const held = work.busy || !form.has('reason');
 
   const report = {

@@ -12,9 +12,10 @@ import { useLogisticsWrite } from '../useLogisticsWrite';
 
 /** Puts a parcel on another departure than the one that was changed or cancelled. */
 export function BookingCard({ b }: { b: RebookingEntry }) {
+  const of = { id: b.booking_id, name: `Intercity · order ${lastEight(b.order_id)}` };
   const form = useForm(
     { scheduleId: '', departureDate: '', reason: '' },
-    { kinds: { scheduleId: needed(), departureDate: needed(), reason: needed() }, once: true },
+    { kinds: { scheduleId: needed(), departureDate: needed(), reason: needed() }, once: true, of },
   );
   const rebook = useLogisticsWrite({
     form,
@@ -37,7 +38,7 @@ export function BookingCard({ b }: { b: RebookingEntry }) {
   return (
     <>
       <RecordLine
-        title={`Intercity · order ${lastEight(b.order_id)}`}
+        title={of.name}
         mark={<Badge tone="alert">needs rebooking</Badge>}
         lines={[
           joined(

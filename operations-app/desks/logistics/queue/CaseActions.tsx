@@ -28,10 +28,11 @@ export function CaseActions({ c }: { c: LogisticsCaseRecord['case'] }) {
 
   const form = useForm(
     { reason: '', stationId: SAME_POINT.value, carrierId: '' },
-    { kinds: { reason: needed() }, of: `${c.case_id} ${c.version}` },
+    { kinds: { reason: needed() }, of: `${c.case_id} ${c.version}`, once: true },
   );
   const { reason, stationId } = form.values;
   const decide = useLogisticsWrite({
+    form,
     restsOn: asSeen(logisticsCase(c.case_id), ({ case: now }) => ({
       version: now.version,
       status: now.status,

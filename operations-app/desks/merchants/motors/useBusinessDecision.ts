@@ -32,7 +32,7 @@ const failureOf = messageOr('That did not work. Try again.');
 
 /** The decision on one vehicle business. It rests on the version that was read, and so does its confirmation. */
 export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
-  const form = useForm(EMPTY);
+  const form = useForm(EMPTY, { of: merchantId, once: true });
   const { roles: edit, decision, reason, confirmed } = form.values;
   const entry: AssetEntitlement | undefined = read.data?.verticals?.find(
     ({ vertical }) => vertical === 'MOTORS',
@@ -43,6 +43,7 @@ export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
   const confirmation = `${key} ${decision}`;
 
   const save = useWrite({
+    form,
     send: (status: EntitlementDecision['status']) =>
       decideEntitlement(merchantId, {
         vertical: 'MOTORS',

@@ -13,16 +13,19 @@ import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
 import {
   type AssetEntitlement,
+  type AssetVertical,
   decideEntitlement,
   type WaitingEntitlements,
 } from '../../../api/merchants/merchantTools';
 import { ApiError } from '../../../core/client';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { assetEntitlements, waitingEntitlements } from '../queries';
 import { useAct } from '../useAct';
@@ -53,16 +56,23 @@ function waitingLine(waiting: { data?: WaitingEntitlements; isError: boolean }) 
 /** Who may sell vehicles and property, and in which role. */
 export function AssetApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
-  const [reason, setReason] = useState('');
+  const { id } = merchant;
+  const form = useForm({ reason: '' }, { of: id });
+  const { reason } = form.values;
   const [roleEdit, setRoleEdit] = useState<{ key: string; roles: string[] }>();
   const act = useAct();
+  /** A decision names the version on the screen, which must be the one that the reason was typed for. */
+  const entitlementOf = (wanted: AssetVertical) =>
+    asSeen(assetEntitlements(id), ({ verticals = [] }) => {
+      const now = verticals.find(({ vertical }) => vertical === wanted);
+      return now && { status: now.status, version: now.version };
+    });
   const page = useContext(PageScrollContext);
   const work = useRef<View>(null);
   const waiting = useQuery({ ...waitingEntitlements, enabled: !given });
   const read = useRead({ ...assetEntitlements(merchant.id), enabled: merchant.canRead });
   const turnTo = (id: string) => {
     merchant.setTyped(id);
-    setReason('');
     setRoleEdit(undefined);
   };
   return (
@@ -116,7 +126,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
                   }
             }
             reason={reason}
-            onReason={setReason}
+            onReason={(text) => form.set({ reason: text })}
           />
           {merchant.canRead && (
             <DeskRead
@@ -139,7 +149,9 @@ export function AssetApprovals({ merchantId: given }: Props) {
                         explained={reason.trim() !== ''}
                         pending={act.pending}
                         onDecide={(decision) =>
-                          act.run({
+                          act.with({ form, restsOn: entitlementOf(entitlement.vertical) }).run({
+                            id,
+                            name: merchantName,
                             send: () => decideEntitlement(merchant.id, { ...decision, reason }),
                             done: `${merchantName}: the decision is saved.`,
                           })

@@ -1,10 +1,10 @@
 import { Button, Card, ChoiceButtons, Section } from '@vemora/ui';
-import { useState } from 'react';
 import {
   decideSellingPermission,
   type SellingDecision,
   type SellingPermission,
 } from '../../../api/merchants/merchantTools';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -12,6 +12,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { knownHealthId } from '../../../desk-kit/trade/healthCategories';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { sellingPermissions } from '../queries';
 import { useAct } from '../useAct';
@@ -39,16 +40,20 @@ const FILTERS = [
 /** Takes the right to sell in a category from a merchant, and gives it back. */
 export function CategoryApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
-  const [reason, setReason] = useState('');
+  const { id } = merchant;
+  const form = useForm({ reason: '' }, { of: id });
+  const { reason } = form.values;
   const { params, change } = usePlace('MerchantAccounts');
   const filter = params.status === 'HEALTH' ? 'HEALTH' : 'ALL';
   const act = useAct();
   const read = useRead({ ...sellingPermissions(merchant.id), enabled: merchant.canRead });
 
-  const turnTo = (id: string) => {
-    merchant.setTyped(id);
-    setReason('');
-  };
+  /** A decision names the version on the screen, which must be the one that the reason was typed for. */
+  const permissionFor = (categoryId: string) =>
+    asSeen(sellingPermissions(id), ({ selling = [] }) => {
+      const now = selling.find(({ category }) => category.id === categoryId);
+      return now && { status: now.status, version: now.version };
+    });
 
   const actionsOf = ({ category, status, version = null }: SellingPermission) =>
     sellingActions(status, knownHealthId(category.id)).map(({ decision, label }) => (
@@ -58,7 +63,9 @@ export function CategoryApprovals({ merchantId: given }: Props) {
         size="sm"
         disabled={act.pending || !reason.trim()}
         onPress={() =>
-          act.run({
+          act.with({ form, restsOn: permissionFor(category.id) }).run({
+            id: category.id,
+            name: category.name,
             send: () =>
               decideSellingPermission(merchant.id, {
                 categoryId: category.id,
@@ -86,7 +93,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
           options={FILTERS}
           value={filter}
           onValueChange={(next) => {
-            setReason('');
+            form.reset();
             change({ status: next });
           }}
         />
@@ -94,10 +101,10 @@ export function CategoryApprovals({ merchantId: given }: Props) {
           merchant={
             given
               ? undefined
-              : { label: 'Merchant id', value: merchant.typed, onChangeText: turnTo }
+              : { label: 'Merchant id', value: merchant.typed, onChangeText: merchant.setTyped }
           }
           reason={reason}
-          onReason={setReason}
+          onReason={(text) => form.set({ reason: text })}
         />
         {merchant.canRead && (
           <DeskRead

@@ -6,6 +6,7 @@ import {
   classifyMerchant,
   type UnclassifiedMerchant,
 } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -19,7 +20,7 @@ import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
-import { type Subject, useAct } from '../useAct';
+import { type Act, type Subject, useAct } from '../useAct';
 
 const merchantLine = ({ businessName, companyName, ward, contractStatus }: UnclassifiedMerchant) =>
   `${businessName}${companyName ? ` (${companyName})` : ''} - ${ward || 'no ward'} - ${contractStatus}`;
@@ -77,19 +78,7 @@ export function Classification() {
                         {merchantLine(merchant)}
                       </StateLine>
                       {open && (
-                        <CategoryForm
-                          merchantId={merchantId}
-                          pending={act.pending}
-                          listed={!read.isError}
-                          onSend={(categoryId, reason) =>
-                            act.run({
-                              id: merchantId,
-                              send: (still) =>
-                                classifyMerchant(merchantId, categoryId, reason, still),
-                              done: `${merchant.businessName} has its category.`,
-                            })
-                          }
-                        />
+                        <CategoryForm merchant={merchant} act={act} listed={!read.isError} />
                       )}
                     </ListEntry>
                   );
@@ -104,25 +93,32 @@ export function Classification() {
 }
 
 interface FormProps {
-  merchantId: string;
-  pending: boolean;
+  merchant: UnclassifiedMerchant;
+  act: Act<StillSo>;
   /** The merchant is known to be without a category still. */
   listed: boolean;
-  onSend: (categoryId: string, reason: string) => void;
 }
 
-function CategoryForm({ merchantId, pending, listed, onSend }: FormProps) {
+function CategoryForm({ merchant, act, listed }: FormProps) {
+  const { merchantId, businessName } = merchant;
   const read = useQuery(categoryOptions(merchantId));
-  const form = useForm({ categoryId: '', reason: '' });
+  const form = useForm({ categoryId: '', reason: '' }, { of: merchantId });
+  const save = act.with({ form });
   const options = read.data?.categories ?? [];
   const { categoryId, reason } = form.values;
   const chosen = options.find((option) => option.categoryId === categoryId);
   return (
     <SendForm
-      of={{ busy: pending }}
+      of={save}
       label="Confirm this category and commission"
       ready={chosen?.eligible === true && isSettled(read) && listed}
-      onSend={() => onSend(categoryId, reason)}
+      onSend={() =>
+        save.run({
+          id: merchantId,
+          send: (still) => classifyMerchant(merchantId, categoryId, reason, still),
+          done: `${businessName} has its category.`,
+        })
+      }
     >
       <FailedReadNotice of={read} compact title="Could not load the categories." />
       <Select

@@ -1,19 +1,21 @@
 import { Badge, Button, Row, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import {
   decideOwnershipRequest,
   type OwnershipRequest,
   startOwnershipReview,
 } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ownershipRequests } from '../queries';
-import { MERCHANT_WRITE, type Subject, useAct } from '../useAct';
-import { ownershipLine, ownershipTitle } from './ownershipWords';
+import { type Act, MERCHANT_WRITE, type Subject, useAct } from '../useAct';
+import { ownedBusiness, ownershipLine, ownershipTitle } from './ownershipWords';
 import { RequestList } from './RequestList';
 
 /** Its age changes by itself. */
@@ -22,72 +24,28 @@ const seenOf = (requests: readonly OwnershipRequest[], id?: string) => {
   return request && { ...request, ageHours: undefined };
 };
 
+interface Approval {
+  id: string;
+  name: string;
+  note: string;
+  form: SentForm;
+}
+
 /** Merchants who ask for another legal owner of the business, or another owner of the account. */
 export function Ownership() {
-  const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
   const act = useAct(
     asSeen(ownershipRequests, (requests, { id }: Subject) => seenOf(requests, id)),
   );
   const approve = useDecision({
     ...MERCHANT_WRITE,
     read: ownershipRequests,
-    see: (requests, id: string) => seenOf(requests, id),
-    send: ({ choice: id }, { still }) =>
-      decideOwnershipRequest(id, 'APPROVED', notes[id] ?? '', still),
-    done: 'The change of owner is approved.',
+    see: (requests, { id }: Approval) => seenOf(requests, id),
+    form: ({ choice: { form } }) => form,
+    send: ({ choice: { id, note } }, { still }) =>
+      decideOwnershipRequest(id, 'APPROVED', note, still),
+    done: (_, { choice: { name } }) => `${name}: the change of owner is approved.`,
   });
   const pending = act.pending || approve.busy;
-
-  const actionsOf = ({ request_id: id, status }: OwnershipRequest) => {
-    if (status === 'REQUESTED') {
-      return (
-        <Button
-          variant="secondary"
-          size="sm"
-          disabled={pending}
-          onPress={() =>
-            act.run({
-              id,
-              send: () => startOwnershipReview(id),
-              done: 'The review has begun.',
-            })
-          }
-        >
-          Start review
-        </Button>
-      );
-    }
-    if (status !== 'UNDER_REVIEW') return null;
-    const note = notes[id] ?? '';
-    return (
-      <>
-        <TextInput
-          label="Decision note for this request (required to reject)"
-          value={note}
-          onChangeText={(text) => setNotes({ ...notes, [id]: text })}
-        />
-        <Row wrap gap={2}>
-          <Button size="sm" disabled={pending} onPress={() => approve.open(id)}>
-            Approve
-          </Button>
-          <Button
-            variant="danger"
-            size="sm"
-            disabled={pending || !isLongEnough(note, 5)}
-            onPress={() =>
-              act.run({
-                id,
-                send: (still) => decideOwnershipRequest(id, 'REJECTED', note, still),
-                done: 'The change of owner is rejected.',
-              })
-            }
-          >
-            Reject
-          </Button>
-        </Row>
-      </>
-    );
-  };
 
   return (
     <>
@@ -105,13 +63,13 @@ export function Ownership() {
               mark={<Badge tone="neutral">{request.status}</Badge>}
               lines={[ownershipLine(request)]}
             />
-            {actionsOf(request)}
+            <OwnershipActions of={request} act={act} approve={approve.open} busy={pending} />
           </>
         )}
       </RequestList>
       <DecisionDialog
         of={approve}
-        typed={approve.opened && notes[approve.opened.choice]}
+        typed={approve.opened?.choice.note}
         words={{
           title: 'Approve ownership change?',
           body: 'Confirm the new owner agreed. This changes legal or account ownership.',
@@ -119,6 +77,66 @@ export function Ownership() {
           confirmVariant: 'danger',
         }}
       />
+    </>
+  );
+}
+
+interface ActionProps {
+  of: OwnershipRequest;
+  act: Act<StillSo>;
+  approve: (approval: Approval) => void;
+  busy: boolean;
+}
+
+function OwnershipActions({ of: request, act, approve, busy }: ActionProps) {
+  const { request_id: id, status } = request;
+  const name = ownedBusiness(request);
+  const form = useForm({ note: '' }, { of: { id, name }, once: true });
+  const { note } = form.values;
+  if (status === 'REQUESTED') {
+    return (
+      <Button
+        variant="secondary"
+        size="sm"
+        disabled={busy}
+        onPress={() =>
+          act.run({
+            id,
+            send: () => startOwnershipReview(id),
+            done: `${name}: the review has begun.`,
+          })
+        }
+      >
+        Start review
+      </Button>
+    );
+  }
+  if (status !== 'UNDER_REVIEW') return null;
+  return (
+    <>
+      <TextInput
+        label="Decision note for this request (required to reject)"
+        {...form.field('note')}
+      />
+      <Row wrap gap={2}>
+        <Button size="sm" disabled={busy} onPress={() => approve({ id, name, note, form })}>
+          Approve
+        </Button>
+        <Button
+          variant="danger"
+          size="sm"
+          disabled={busy || !isLongEnough(note, 5)}
+          onPress={() =>
+            act.with({ form }).run({
+              id,
+              send: (still) => decideOwnershipRequest(id, 'REJECTED', note, still),
+              done: `${name}: the change of owner is rejected.`,
+            })
+          }
+        >
+          Reject
+        </Button>
+      </Row>
     </>
   );
 }

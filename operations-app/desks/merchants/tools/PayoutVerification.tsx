@@ -1,11 +1,12 @@
 import { Button, Card, ChoiceButtons, Row, Section, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import {
   decidePayoutAccount,
   type PayoutAccount,
   type PayoutDecision,
   type PayoutState,
 } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -17,7 +18,7 @@ import { isLongEnough } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { payoutAccounts } from '../queries';
-import { type Subject, useAct } from '../useAct';
+import { type Act, type Subject, useAct } from '../useAct';
 
 const FILTERS = [
   { value: 'SUSPENDED', label: 'On hold' },
@@ -58,7 +59,6 @@ const accountLine = ({ accountHolderName, merchant, reason }: PayoutAccount) =>
 export function PayoutVerification() {
   const { params, change } = usePlace('MerchantAccounts');
   const { value: state } = FILTERS.find(({ value }) => value === params.status) ?? FILTERS[0];
-  const [reasons, setReasons] = useState<Readonly<Record<string, string>>>({});
   const read = useRead(payoutAccounts(state));
   const act = useAct(
     asSeen(payoutAccounts(state), ({ accounts }, { id }: Subject) => {
@@ -79,10 +79,7 @@ export function PayoutVerification() {
           options={FILTERS.map(({ value, label }) => ({ value, label: label + countOf(value) }))}
           value={state}
           disabled={act.pending}
-          onValueChange={(next) => {
-            change({ status: next });
-            setReasons({});
-          }}
+          onValueChange={(next) => change({ status: next })}
         />
         <DeskRead
           of={read}
@@ -92,45 +89,48 @@ export function PayoutVerification() {
         >
           {({ accounts = [] }) => (
             <RecordList of={accounts} rowKey="payoutAccountId">
-              {(account) => {
-                const id = account.payoutAccountId;
-                const reason = reasons[id] ?? '';
-                return (
-                  <ListEntry>
-                    <RecordLine title={accountTitle(account)} lines={[accountLine(account)]} />
-                    <TextInput
-                      label="Reason for this account (required to hold or refuse)"
-                      value={reason}
-                      onChangeText={(text) => setReasons({ ...reasons, [id]: text })}
-                    />
-                    <Row wrap gap={2}>
-                      {ACTIONS[account.status]?.map(({ decision, label, harms, done }) => (
-                        <Button
-                          key={decision}
-                          variant={harms ? 'danger' : 'primary'}
-                          size="sm"
-                          disabled={act.pending || (harms && !isLongEnough(reason, 5))}
-                          onPress={() =>
-                            act.run({
-                              id,
-                              name: account.merchant?.name,
-                              send: (still) => decidePayoutAccount(id, decision, reason, still),
-                              done: `${account.merchant?.name || 'Merchant'}: ${done}`,
-                            })
-                          }
-                        >
-                          {label}
-                        </Button>
-                      ))}
-                    </Row>
-                  </ListEntry>
-                );
-              }}
+              {(account) => <Account of={account} act={act} />}
             </RecordList>
           )}
         </DeskRead>
         <OutcomeInSight of={act} />
       </Section>
     </Card>
+  );
+}
+
+function Account({ of: account, act }: { of: PayoutAccount; act: Act<StillSo> }) {
+  const { payoutAccountId: id, merchant, status } = account;
+  const form = useForm({ reason: '' }, { of: { id, name: merchant?.name }, once: true });
+  const { reason } = form.values;
+  const { run } = act.with({ form });
+  return (
+    <ListEntry>
+      <RecordLine title={accountTitle(account)} lines={[accountLine(account)]} />
+      <TextInput
+        label="Reason for this account (required to hold or refuse)"
+        {...form.field('reason')}
+      />
+      <Row wrap gap={2}>
+        {ACTIONS[status]?.map(({ decision, label, harms, done }) => (
+          <Button
+            key={decision}
+            variant={harms ? 'danger' : 'primary'}
+            size="sm"
+            disabled={act.pending || (harms && !isLongEnough(reason, 5))}
+            onPress={() =>
+              run({
+                id,
+                name: merchant?.name,
+                send: (still) => decidePayoutAccount(id, decision, reason, still),
+                done: `${merchant?.name || 'Merchant'}: ${done}`,
+              })
+            }
+          >
+            {label}
+          </Button>
+        ))}
+      </Row>
+    </ListEntry>
   );
 }

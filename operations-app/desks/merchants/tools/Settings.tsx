@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Section, Select, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import {
   type ProgrammeSettings,
   type ReopeningMode,
@@ -8,6 +7,7 @@ import {
   type SettingValues,
   saveProgrammeSetting,
 } from '../../../api/merchants/merchantTools';
+import type { Replaces, StillSo } from '../../../api/request';
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -16,9 +16,10 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { programmeSettings, reviewFigures } from '../queries';
-import { useAct } from '../useAct';
+import { type Action, useAct } from '../useAct';
 import { RestaurantTimesForm, useRestaurantTimes } from './RestaurantTimesForm';
 
 const REOPENING: readonly { value: ReopeningMode; label: string }[] = [
@@ -43,18 +44,33 @@ function figuresLine({ days, medianReviewHours, decisions = [] }: ReviewFigures)
 
 /** The terms of the merchant programme, with those that the staff can change. */
 export function Settings() {
-  const act = useAct();
+  const act = useAct<StillSo>();
   const figures = useQuery(reviewFigures);
   const stored = useRead(programmeSettings);
   const times = useRestaurantTimes(stored.data?.restaurantOrdering);
   const sending = { busy: act.pending || times.save.busy };
-  const save = <Name extends keyof SettingValues>(name: Name, value: SettingValues[Name]) =>
-    act.run({ send: () => saveProgrammeSetting(name, value), done: 'Saved.' });
+  const saving = <Name extends keyof SettingValues>(
+    name: Name,
+    value: () => SettingValues[Name],
+    replaces?: Replaces,
+  ): Action<StillSo> => ({
+    send: (still) => saveProgrammeSetting(name, value(), replaces ?? still),
+    done: 'Saved.',
+  });
 
   const target = useForm({ hours: '' }, { kinds: { hours: decimal } });
-  const [mode, setMode] = useState<ReopeningMode>();
-  const [retention, setRetention] = useState<string>();
-  const targetHours = target.read('hours');
+  const saveTarget = act.with({
+    form: target,
+    restsOn: asSeen(programmeSettings, ({ verificationSla }) => verificationSla),
+  });
+  const reopening = useForm({ mode: stored.data?.reopeningPolicy?.mode ?? 'NOT_SET' });
+  const saveReopening = act.with({
+    form: reopening,
+    restsOn: asSeen(programmeSettings, ({ reopeningPolicy }) => reopeningPolicy),
+  });
+  const retention = useForm({ text: '' });
+  const { text } = retention.values;
+  const saveRetention = act.with({ form: retention });
 
   return (
     <Card>
@@ -71,9 +87,13 @@ export function Settings() {
                 variant="secondary"
                 form={target}
                 onSend={() =>
-                  save(
-                    'verification_sla',
-                    targetHours === undefined ? { enabled: false } : { enabled: true, targetHours },
+                  saveTarget.run(
+                    saving('verification_sla', () => {
+                      const targetHours = target.toSend('hours');
+                      return targetHours === undefined
+                        ? { enabled: false }
+                        : { enabled: true, targetHours };
+                    }),
                   )
                 }
               >
@@ -84,31 +104,33 @@ export function Settings() {
                 of={sending}
                 label="Save"
                 variant="secondary"
-                ready={mode !== undefined}
-                onSend={() => mode && save('reopening_policy', { mode })}
+                form={reopening}
+                ready={'mode' in reopening.touched}
+                onSend={() => saveReopening.run(saving('reopening_policy', () => reopening.values))}
               >
-                <Select
-                  label="Reopening"
-                  options={REOPENING}
-                  value={mode ?? settings.reopeningPolicy?.mode ?? 'NOT_SET'}
-                  onValueChange={setMode}
-                />
+                <Select label="Reopening" options={REOPENING} {...reopening.choice('mode')} />
               </SendForm>
               <SendForm
                 of={sending}
                 label="Save"
                 variant="secondary"
                 // The stored text isn't shown here, so an untouched box says nothing about it.
-                ready={retention !== undefined}
+                form={retention}
+                ready={'text' in retention.touched}
                 onSend={() =>
-                  retention !== undefined &&
-                  save('retention_policy', { configured: retention.trim() !== '', text: retention })
+                  saveRetention.run(
+                    saving(
+                      'retention_policy',
+                      () => ({ configured: text.trim() !== '', text }),
+                      // The stored text is told nowhere, so there is nothing to look at.
+                      'one value',
+                    ),
+                  )
                 }
               >
                 <TextInput
                   label="Retention policy text (legal decision)"
-                  value={retention ?? ''}
-                  onChangeText={setRetention}
+                  {...retention.field('text')}
                 />
               </SendForm>
               <RestaurantTimesForm of={times} busy={sending.busy} />

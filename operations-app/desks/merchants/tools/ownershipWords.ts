@@ -1,8 +1,11 @@
 import type { OwnershipRequest } from '../../../api/merchants/merchantTools';
 import { orDash } from '../../../desk-kit/words';
 
-export const ownershipTitle = ({ merchant, company, ageHours }: OwnershipRequest): string =>
-  `${merchant?.business_name || company?.trading_name || '-'} · ${ageHours} h`;
+export const ownedBusiness = ({ merchant, company }: OwnershipRequest): string =>
+  merchant?.business_name || company?.trading_name || '-';
+
+export const ownershipTitle = (request: OwnershipRequest): string =>
+  `${ownedBusiness(request)} · ${request.ageHours} h`;
 
 /** Who owns it, who shall own it, and why. */
 export function ownershipLine(request: OwnershipRequest): string {

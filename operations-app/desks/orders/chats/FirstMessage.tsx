@@ -1,5 +1,6 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
@@ -7,10 +8,12 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { unlessArrived } from '../../chats/shared/messageFailure';
 import { firstMessageLabel } from './partyNames';
 
+export type FirstMessageForm = Form<{ first: string }, object>;
+
 interface Props {
   to: OrderParty;
-  text: string;
-  onText: (text: string) => void;
+  /** Kept where a reading that lacks the party for a moment leaves it alone. */
+  form: FirstMessageForm;
   orderId: string;
   onBack: () => void;
 }
@@ -19,10 +22,11 @@ interface Props {
  * Begins a chat. The form stays until the list of chats knows the new one, and as long as something is
  * typed: a colleague may have begun the chat meanwhile.
  */
-export function FirstMessage({ to, text, onText, orderId, onBack }: Props) {
+export function FirstMessage({ to, form, orderId, onBack }: Props) {
   const messageId = useClientMessageId();
-  const body = text.trim();
+  const body = form.values.first.trim();
   const message = useWrite({
+    form,
     send: () =>
       to.thread_id
         ? sendOrderChat(orderId, to.thread_id, body, messageId.idFor(body))
@@ -34,16 +38,13 @@ export function FirstMessage({ to, text, onText, orderId, onBack }: Props) {
   });
 
   const send = async () => {
-    if (!(await message.run())) return;
-    messageId.arrived();
-    onText('');
+    if (await message.run()) messageId.arrived();
   };
   return (
     <Stack gap={2}>
       <TextInput
         label={firstMessageLabel(to)}
-        value={text}
-        onChangeText={onText}
+        {...form.field('first')}
         editable={!message.busy}
         autoFocus
       />

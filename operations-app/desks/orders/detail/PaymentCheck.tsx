@@ -27,6 +27,7 @@ interface Props {
 export function PaymentCheck({ payments }: Props) {
   const [checked, setChecked] = useState('');
   const check = useWrite({
+    of: (id) => ({ id, name: `Payment ${lastEight(id)}` }),
     send: triggerReconciliation,
     done: resultWords,
     failed: 'Could not check payment.',

@@ -8,13 +8,13 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import {
   decideReopenRequest,
   type ReopenDecision,
   type ReopenRequest,
 } from '../../../api/orders/merchantReopening';
 import type { StillSo } from '../../../api/request';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { textToSend } from '../../../desk-kit/typedValues';
@@ -32,8 +32,15 @@ interface Choice {
 /** Merchants who closed their account and ask to have it back. */
 export function MerchantReopenRequests() {
   const read = useRead(reopenRequests);
-  const [note, setNote] = useState('');
+  // It stays for the next one.
+  const form = useForm({ note: '' });
+  const { note } = form.values;
   const decide = useWrite<unknown, Choice, StillSo>({
+    form,
+    of: ({ requestId }) => {
+      const request = read.data?.find(({ request_id }) => request_id === requestId);
+      return { id: requestId, name: request && `Merchant ${request.merchant_id}` };
+    },
     done: 'Decided. The merchant was told.',
     send: ({ requestId, decision }, { still }) =>
       decideReopenRequest(requestId, decision, textToSend(note), still),
@@ -48,7 +55,7 @@ export function MerchantReopenRequests() {
   return (
     <Card>
       <Section title="Reopening requests (closed within 12 months)">
-        <TextInput label="Note to the merchant (optional)" value={note} onChangeText={setNote} />
+        <TextInput label="Note to the merchant (optional)" {...form.field('note')} />
         <DeskRead
           of={read}
           compact

@@ -7,7 +7,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
-import { FirstMessage } from '../chats/FirstMessage';
+import { FirstMessage, type FirstMessageForm } from '../chats/FirstMessage';
 import { OrderParties } from '../chats/OrderParties';
 import { orderChatApi, orderChatName } from '../chats/orderChatApi';
 import { partyKey } from '../chats/partyNames';
@@ -25,7 +25,7 @@ function ChatsOf({ orderId }: { orderId: string }) {
   const read = useRead(orderChats(orderId));
   const [selected, select] = useState<string>();
   // Held here, since a reading may lack its party for a moment.
-  const form = useForm({ first: '' }, { of: selected });
+  const form = useForm({ first: '' }, { of: selected, once: true });
   const parties: OrderParty[] = Array.isArray(read.data) ? read.data : [];
   const party = parties.find((one) => partyKey(one) === selected);
 
@@ -50,8 +50,7 @@ function ChatsOf({ orderId }: { orderId: string }) {
               <Conversation
                 key={selected}
                 with={party}
-                first={form.values.first}
-                onFirst={(first) => form.set({ first })}
+                form={form}
                 orderId={orderId}
                 onBack={back}
               />
@@ -67,16 +66,14 @@ function ChatsOf({ orderId }: { orderId: string }) {
 
 interface ConversationProps {
   with: OrderParty;
-  /** What is typed of the first message. */
-  first: string;
-  onFirst: (text: string) => void;
+  form: FirstMessageForm;
   orderId: string;
   onBack: () => void;
 }
 
 /** The chat with one party, or the first message that begins it. */
-const Conversation = ({ with: party, first, onFirst, orderId, onBack }: ConversationProps) =>
-  party.thread_id && !first ? (
+const Conversation = ({ with: party, form, orderId, onBack }: ConversationProps) =>
+  party.thread_id && !form.values.first ? (
     <View style={{ height: THREAD_HEIGHT }}>
       <ChatThread
         api={orderChatApi(orderId, party.thread_id)}
@@ -85,5 +82,5 @@ const Conversation = ({ with: party, first, onFirst, orderId, onBack }: Conversa
       />
     </View>
   ) : (
-    <FirstMessage to={party} text={first} onText={onFirst} orderId={orderId} onBack={onBack} />
+    <FirstMessage to={party} form={form} orderId={orderId} onBack={onBack} />
   );

@@ -24,6 +24,7 @@ export function LostInTransitButton({ orderId, orderLineId, offered = true }: Pr
     { of: orderLineId, kinds: { reason: needed() }, once: true },
   );
   const record = useWrite({
+    form,
     // It may have been found, or delivered.
     restsOn: asSeen(orderWorkspace(orderId), ({ lines }) => {
       const line = lines.find(({ order_line_id }) => order_line_id === orderLineId);
@@ -51,9 +52,7 @@ export function LostInTransitButton({ orderId, orderLineId, offered = true }: Pr
               size="sm"
               disabled={!form.complete || record.busy}
               onPress={async () => {
-                if (!(await record.run())) return;
-                setOpen(false);
-                form.sent();
+                if (await record.run()) setOpen(false);
               }}
             >
               Record lost in transit

@@ -45,7 +45,8 @@ interface DesignationProps {
 
 function Designation({ nodeId, data, settled }: DesignationProps) {
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
-  const { value, touched, change, reason, save, run } = useReplacement({
+  const { value, touched, change, reason, save } = useReplacement({
+    of: nodeId,
     read: pudoDesignation(nodeId),
     // Saving also answers the partner's request, which must be the one that was read.
     see: ({ scope, routes, request }: PudoDesignation) => ({
@@ -96,7 +97,7 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
         />
       )}
       <SendForm
-        of={{ busy: save.busy }}
+        of={{ busy: save.busy, form: save.form }}
         label="Submit designation"
         ready={
           reason.enough &&
@@ -104,7 +105,7 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
           (!isIntercity || isSettled(catalogue)) &&
           (touched || !!data.request)
         }
-        onSend={run}
+        onSend={() => save.run()}
       >
         <ReasonField of={reason} label="Reason (recorded)" />
       </SendForm>

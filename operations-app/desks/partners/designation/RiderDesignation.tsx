@@ -49,7 +49,8 @@ const capacityLine = ({ capacityKg, capacityL, capacityVerified }: RiderServiceS
 
 function Designation({ riderId, data }: { riderId: string; data: RiderServiceScope }) {
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
-  const { value, touched, change, reason, save, run } = useReplacement({
+  const { value, touched, change, reason, save } = useReplacement({
+    of: riderId,
     read: riderServiceScope(riderId),
     see: ({ serviceScope, routes }: RiderServiceScope) => ({
       serviceScope,
@@ -72,6 +73,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
   });
   const capacityReason = useReason(3);
   const confirm = useWrite({
+    form: capacityReason,
     restsOn: asSeen(riderServiceScope(riderId), ({ capacityKg, capacityL, capacityVerified }) => ({
       capacityKg,
       capacityL,
@@ -82,12 +84,9 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
     failed: 'The capacity was not confirmed.',
     refresh: [['rider-service-scope', riderId]],
   });
-  const confirmCapacity = async () => {
-    if (await confirm.run()) capacityReason.clear();
-  };
   const { capacityKg, capacityL, capacityVerified } = data;
   // Only one of the two is on its way at a time, and the heading tells the latest.
-  const either = { busy: save.busy || confirm.busy };
+  const busy = save.busy || confirm.busy;
   return (
     <Section title="Work designation">
       <Outcome of={[save, confirm]} />
@@ -103,11 +102,11 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
       </ThemedText>
       {!isMissing(capacityKg) && !isMissing(capacityL) && !capacityVerified && (
         <SendForm
-          of={either}
+          of={{ busy, form: capacityReason }}
           label="Confirm vehicle capacity"
           variant="secondary"
           ready={capacityReason.enough}
-          onSend={confirmCapacity}
+          onSend={() => confirm.run()}
         >
           <ReasonField of={capacityReason} label="Reason for confirming capacity" />
         </SendForm>
@@ -131,7 +130,12 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
           </ThemedText>
         </>
       )}
-      <SendForm of={either} label="Save designation" ready={reason.enough && touched} onSend={run}>
+      <SendForm
+        of={{ busy, form: save.form }}
+        label="Save designation"
+        ready={reason.enough && touched}
+        onSend={() => save.run()}
+      >
         <ReasonField of={reason} label="Reason (recorded)" />
       </SendForm>
     </Section>

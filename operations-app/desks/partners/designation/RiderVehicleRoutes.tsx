@@ -61,7 +61,8 @@ interface VehicleRoutesProps {
 
 function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
   const { vehicleId, type, plate } = vehicle;
-  const { value, touched, change, reason, save, run } = useReplacement({
+  const { value, touched, change, reason, save } = useReplacement({
+    of: vehicleId,
     read: wardRoutes,
     // Those that aren't offered stay in it, and are sent too.
     see: (now: WardRoutesData) => ({ routeIds: routeIdsOf(now, vehicleId) }),
@@ -111,10 +112,10 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
       </RecordList>
       {data.canManage && offered.length > 0 && (
         <SendForm
-          of={{ busy: save.busy }}
+          of={{ busy: save.busy, form: save.form }}
           label="Save vehicle routes"
           ready={reason.enough && touched}
-          onSend={run}
+          onSend={() => save.run()}
         >
           <ReasonField of={reason} label="Reason (recorded)" />
         </SendForm>

@@ -1,14 +1,15 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import { useState } from 'react';
 import type { StillSo } from '../../../api/request';
-import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { NothingSent } from '../../../desk-kit/write/NothingSent';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 
 interface Options<Data, Value, Answer>
   extends Pick<WriteOptions<Answer, void>, 'done' | 'failed' | 'refresh'> {
+  /** The partner, or their vehicle. */
+  of: string;
   read: { queryKey: DataTag<QueryKey, Data, Error> };
   /** What of the reading is replaced, and what the worker must have seen of it. */
   see: (data: Data) => Value;
@@ -22,41 +23,28 @@ interface Options<Data, Value, Answer>
  * it is still what the worker began with.
  */
 export function useReplacement<Data, Value extends object, Answer>({
+  of,
   read,
   see,
   data,
   send,
   ...write
 }: Options<Data, Value, Answer>) {
-  const stored = see(data);
-  const reason = useReason(3);
-  const [held, setHeld] = useState<{ value: Value; seen: Value; sent?: true }>();
-  const touched = held !== undefined && !held.sent;
+  const form = useForm(see(data), { of });
+  const reason = useReason(3, of);
   const save = useWrite<Answer, void, StillSo>({
     ...write,
+    // A list that a colleague has replaced shows as it is now, and is changed anew.
+    form: sentTogether({ ...form, looked: form.reset }, reason),
     restsOn: asSeen(read, see),
-    send: (_, { still }) => send(held?.value ?? stored, reason.trimmed, still),
+    send: (_, { still }) => send(form.values, reason.trimmed, still),
   });
-  // The whole list rests on what a colleague has replaced: it shows as it is now, and is changed anew.
-  const isOutdated =
-    touched &&
-    save.outcome?.error instanceof NothingSent &&
-    reviewSnapshot(held.seen) !== reviewSnapshot(stored);
-  // What was sent shows until its reading is there.
-  const isOver = held?.sent && !save.busy;
-  if (isOutdated || isOver) setHeld(undefined);
-  const { value, seen } = held ?? { value: stored, seen: stored };
   return {
-    value,
+    value: form.values,
     /** The worker has chosen something since the last save, even if it is what was stored. */
-    touched,
-    change: (changes: Partial<Value>) => setHeld({ value: { ...value, ...changes }, seen }),
+    touched: Object.keys(form.unsaved).length > 0,
+    change: form.set,
     reason,
     save,
-    run: async () => {
-      if (!(await save.run())) return;
-      setHeld((now) => now && { ...now, sent: true });
-      reason.clear();
-    },
   };
 }

@@ -42,7 +42,7 @@ const ACTIONS = Object.keys(WORDS) as Action[];
 /** Suspends merchants and delivery partners, and lets them work again. PUDOs are suspended elsewhere. */
 export function AccountActions({ open, profile }: Props) {
   const { kind, name, actions } = profile;
-  const reason = useReason(10);
+  const reason = useReason(10, { id: open.id, name });
   const accessUnknown = useActionsHeld();
   const read = useQuery(partnerProfile(open));
   const decision = useDecision({
@@ -109,7 +109,6 @@ export function AccountActions({ open, profile }: Props) {
           confirmVariant: WORDS[action].variant,
         })}
         typed={reason.trimmed}
-        onDone={reason.clear}
       />
     </Section>
   );

@@ -21,13 +21,17 @@ const UNDECIDED: { outcome?: ClaimOutcome; reason: string; amount: string } = {
 
 /** Decides one problem. A refund is only asked for here. */
 export function ClaimReview({ claim, of: review }: Props) {
-  const form = useForm(UNDECIDED, { kinds: { amount: refundUpTo(claim.amount_claimed) } });
+  const form = useForm(UNDECIDED, {
+    of: claim.claim_id,
+    kinds: { amount: refundUpTo(claim.amount_claimed) },
+    once: true,
+  });
   const { outcome, reason } = form.values;
-  const { seen, changed, held, write } = review;
+  const { seen, changed, held, busy, outcome: told } = review;
   const send = () =>
     outcome &&
     seen &&
-    review.decideAsSeen(
+    review.decide(
       {
         id: claim.claim_id,
         outcome,
@@ -35,12 +39,13 @@ export function ClaimReview({ claim, of: review }: Props) {
         expected_updated_at: seen,
         ...(outcome === 'REFUND' && { amount: form.toSend('amount') }),
       },
+      form,
       reason,
     );
   return (
     <Stack gap={3}>
       <ThemedText>Choose a decision for this problem only.</ThemedText>
-      {changed && !write.busy && (
+      {changed && !busy && (
         <InlineAlert tone="alert">This problem changed. Close and review it again.</InlineAlert>
       )}
       <ChoiceButtons
@@ -48,11 +53,11 @@ export function ClaimReview({ claim, of: review }: Props) {
         options={CLAIM_OUTCOMES}
         value={outcome}
         onValueChange={(chosen) => form.set({ outcome: chosen, amount: '' })}
-        disabled={write.busy}
+        disabled={busy}
       />
       {outcome && (
         <SendForm
-          of={{ busy: held, outcome: write.outcome }}
+          of={{ busy: held, outcome: told, form }}
           label="Confirm decision"
           ready={!!seen && !changed && !!reason.trim() && form.readable}
           onSend={send}

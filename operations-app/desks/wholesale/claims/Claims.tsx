@@ -34,6 +34,7 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
     list,
     read,
     idOf: (claim) => claim.claim_id,
+    nameOf: (claim) => claim.claim_number,
     see: (claim) => claim.updated_at ?? '',
     send: ({ id, ...resolution }: ClaimResolution & { id: string }) =>
       resolveWholesaleClaim(id, resolution),

@@ -19,7 +19,7 @@ const NEW_RATE: {
 } = { rate: '', startsOnDate: false, startsAt: '', reason: '' };
 
 export const useRateForm = () =>
-  useForm(NEW_RATE, { kinds: { rate: commissionRate, startsAt: zonedTime } });
+  useForm(NEW_RATE, { kinds: { rate: commissionRate, startsAt: zonedTime }, once: true });
 
 interface Props {
   form: ReturnType<typeof useRateForm>;
@@ -59,7 +59,7 @@ export function ChangeCommission({ form, categories, ready, onPropose }: Props) 
           </ThemedText>
         )}
         <SendForm
-          of={{ busy: !ready }}
+          of={{ busy: !ready, form }}
           label="Send for approval"
           ready={
             rate !== undefined &&

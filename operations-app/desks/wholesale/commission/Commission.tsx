@@ -19,17 +19,13 @@ import { type CommissionChange, useCommissionWrite } from './useCommissionWrite'
 /** What the marketplace takes of wholesale sales. A second worker confirms every change. */
 export function Commission() {
   const rates = useRead(wholesaleCommission);
-  const write = useCommissionWrite();
   const form = useRateForm();
   const [selected, setSelected] = useState<string>();
   const reason = useReason(LEAST_REASON);
+  const write = useCommissionWrite({ propose: form, reject: reason });
   const select = (approvalId?: string) => {
     setSelected(approvalId);
     reason.clear();
-  };
-  const done = (change: CommissionChange) => {
-    if (change.kind === 'propose') form.reset();
-    select();
   };
   const ready = isSettled(rates) && !write.busy;
   const listed = rates.data?.pending_changes.some(({ approval_id }) => approval_id === selected);
@@ -45,7 +41,7 @@ export function Commission() {
                   of={commission.pending_changes}
                   {...{ write, ready, selected, select, reason }}
                   onReject={async (change) => {
-                    if (await write.run(change)) done(change);
+                    if (await write.run(change)) select();
                   }}
                 />
                 <ChangeCommission
@@ -72,7 +68,7 @@ export function Commission() {
         of={write}
         words={dialogWords}
         confirmDisabled={!ready}
-        onDone={(_, change) => done(change)}
+        onDone={() => select()}
       />
     </Stack>
   );

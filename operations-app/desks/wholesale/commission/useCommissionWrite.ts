@@ -6,6 +6,7 @@ import {
   rejectWholesaleRate,
 } from '../../../api/wholesale/wholesaleTerms';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { wholesaleCommission } from '../queries';
 
@@ -36,9 +37,17 @@ const ratesInForce = asSeen(wholesaleCommission, ({ current, scheduled }) => ({
 
 export type CommissionWrite = ReturnType<typeof useCommissionWrite>;
 
-/** Every change of the commission, one at a time. */
-export const useCommissionWrite = () =>
+/**
+ * Every change of the commission, one at a time.
+ * @param forms What is typed for those that need it.
+ */
+export const useCommissionWrite = (forms: Record<'propose' | 'reject', SentForm>) =>
   useConfirmedWrite({
+    form: ({ kind }) => (kind === 'confirm' ? undefined : forms[kind]),
+    of: (change) =>
+      change.kind === 'propose'
+        ? { id: 'new rate', name: change.scope }
+        : { id: change.of.approval_id, name: change.of.applies_to },
     // Whoever asks for a new rate, or confirms one, has seen which one it takes the place of.
     restsOn: ({ kind }) => (kind === 'reject' ? undefined : ratesInForce),
     send: (change: CommissionChange) => send(change),

@@ -19,30 +19,31 @@ interface Props {
 
 /** Turns round whether a vehicle may carry wholesale deliveries. */
 export function VehicleReview({ vehicle, of: review }: Props) {
-  const reason = useReason(5);
-  const { seen, changed, held, write } = review;
+  const reason = useReason(5, vehicle.vehicle_id);
+  const { seen, changed, held, busy, outcome } = review;
   const name = vehicle.registration || vehicle.vehicle_id;
   const send = () =>
     seen &&
-    review.decideAsSeen(
+    review.decide(
       {
         id: vehicle.vehicle_id,
         authorized: !seen.b2b_authorized,
         reason: reason.trimmed,
         expected_version: seen.version,
       },
-      reason.trimmed,
+      reason,
+      reason.typed,
     );
   return (
     <Stack gap={3}>
       <ThemedText variant="subheading">
         {seen?.b2b_authorized ? `Withdraw authorisation for ${name}` : `Authorise ${name}`}
       </ThemedText>
-      {changed && !write.busy && (
+      {changed && !busy && (
         <InlineAlert tone="alert">This vehicle changed. Close and review it again.</InlineAlert>
       )}
       <SendForm
-        of={{ busy: held, outcome: write.outcome }}
+        of={{ busy: held, outcome, form: reason }}
         label="Confirm authorisation change"
         ready={!changed && Number.isInteger(seen?.version) && reason.enough}
         onSend={send}

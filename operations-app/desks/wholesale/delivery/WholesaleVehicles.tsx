@@ -38,6 +38,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
     list,
     read,
     idOf: (vehicle) => vehicle.vehicle_id,
+    nameOf: (vehicle) => vehicle.registration || vehicle.vehicle_id,
     see: ({ version, b2b_authorized }) => ({ version, b2b_authorized }),
     send: ({ id, ...change }: AuthorisationChange) => authorizeWholesaleVehicle(id, change),
     done: (_, { authorized }) =>

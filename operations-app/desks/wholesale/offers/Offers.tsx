@@ -26,6 +26,7 @@ export function Offers() {
     list,
     read: wholesaleOffers,
     idOf: (offer) => offer.wholesale_offer_id,
+    nameOf: (offer) => offer.product,
     see: (offer) => offer.version,
     send: ({ id, ...body }: { id: string } & Parameters<typeof setOfferVisibility>[1]) =>
       setOfferVisibility(id, body),

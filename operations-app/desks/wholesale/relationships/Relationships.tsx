@@ -24,6 +24,7 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
     list,
     read: tradeRelationships,
     idOf: (relationship) => relationship.relationship_id,
+    nameOf: ({ wholesaler, buyer }) => `${wholesaler} / ${buyer}`,
     see: (relationship) => relationship.updated_at,
     send: ({ id, ...body }: { id: string } & Parameters<typeof setRelationshipSuspension>[1]) =>
       setRelationshipSuspension(id, body),

@@ -52,6 +52,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
     list,
     read,
     idOf: (account) => account.wholesale_profile_id,
+    nameOf: (account) => account.business_name,
     see: (account) => account.version,
     send: ({ id, ...body }: { id: string } & Parameters<typeof decideWholesaleAccount>[1]) =>
       decideWholesaleAccount(id, body),

@@ -65,6 +65,8 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
   const level = placementLevel(title, values.level);
 
   const decide = useConfirmedWrite({
+    form,
+    of: { id: applicationId, name: applicantName },
     send: (decision: 'approve' | 'reject') =>
       decideWorkerApplication(
         applicationId,

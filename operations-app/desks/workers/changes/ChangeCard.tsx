@@ -8,7 +8,7 @@ import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { AccessChange } from './AccessChange';
 import { AreasChange } from './AreasChange';
-import { type ChangeProps, changeStart } from './changeForm';
+import { type ChangeProps, type ChangeValues, changeStart } from './changeForm';
 import { PositionChange } from './PositionChange';
 import { StatusChange } from './StatusChange';
 import type { WorkerWrites } from './useWorkerWrites';
@@ -29,6 +29,14 @@ const FIELDS: Record<Kind, ComponentType<ChangeProps>> = {
   status: StatusChange,
 };
 
+/** What goes out with each kind, besides the reason. */
+const SENDS: Record<Kind, readonly (keyof ChangeValues)[]> = {
+  access: ['modules'],
+  position: ['title', 'level', 'cityId', 'countryId', 'wardId', 'reportsTo'],
+  areas: [],
+  status: [],
+};
+
 interface Props {
   record: WorkerRecord;
   /** The record was just read, and isn't being read again. */
@@ -43,8 +51,8 @@ export function ChangeCard({ record, fresh, me, writes }: Props) {
   // Built anew for every other content of the record: a change rests on all that was seen.
   const seen = reviewSnapshot(record, me.operatorId, me.scope?.countryId);
   const form = useForm(changeStart(record, me), { of: seen });
-  const [changedFrom, setChangedFrom] = useState<string>();
-  const emptied = useEmptied(seen, Object.keys(form.touched).length > 0, changedFrom);
+  const [savedFrom, setSavedFrom] = useState<string>();
+  const emptied = useEmptied(seen, form.changed, savedFrom);
   const held = useActionsHeld();
   const { reason } = form.values;
   const Fields = FIELDS[kind];
@@ -74,7 +82,10 @@ export function ChangeCard({ record, fresh, me, writes }: Props) {
           stamp={{ reason, expectedVersion: record.version }}
           writes={writes}
           onDone={() => {
-            setChangedFrom(seen);
+            const sent: readonly string[] = ['reason', ...SENDS[kind]];
+            // What was entered for another kind of change isn't saved by this one, and goes.
+            const isAll = Object.keys(form.unsaved).every((name) => sent.includes(name));
+            setSavedFrom(isAll ? seen : undefined);
             form.set({ reason: '' });
           }}
         />
@@ -85,12 +96,12 @@ export function ChangeCard({ record, fresh, me, writes }: Props) {
 
 /**
  * Whether entries went with the record that they were made on.
- * @param changedFrom The record that the worker's own change has replaced: what was entered there was sent.
+ * @param savedFrom The record that the worker's own change has replaced, where it sent all that was entered.
  */
-function useEmptied(seen: string, edited: boolean, changedFrom?: string): boolean {
+function useEmptied(seen: string, edited: boolean, savedFrom?: string): boolean {
   const [last, setLast] = useState({ seen, edited, emptied: false });
   if (last.seen !== seen) {
-    setLast({ seen, edited: false, emptied: last.edited && last.seen !== changedFrom });
+    setLast({ seen, edited: false, emptied: last.edited && last.seen !== savedFrom });
   } else if (last.edited !== edited) {
     setLast({ seen, edited, emptied: last.emptied && !edited });
   }

@@ -32,7 +32,8 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
   const mayHandOver = isOwner || supervises;
   const [opened, setOpened] = useState<'handover' | 'reassignment'>();
   // One for both: what comes next is also why somebody else gets the order.
-  const form = useForm(NOTHING_TYPED, { of: orderId });
+  // Not simply the order's: a note about it doesn't wait for a handover that is half written.
+  const form = useForm(NOTHING_TYPED, { of: `${orderId} ownership` });
   const { toOperatorId, unresolvedIssues, nextAction } = form.values;
   const officers = useQuery({ ...officersFor(orderId), enabled: opened !== undefined });
   // What was typed speaks of the officer who had the order then.
