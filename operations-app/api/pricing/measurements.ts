@@ -1,4 +1,4 @@
-import { get, path, post, put, type Replaces, type StillSo, withQuery } from '../request';
+import { get, path, post, put, type StillSo, withQuery } from '../request';
 
 /** A product or category of which weight or size are missing. */
 export interface MeasurementAlert {
@@ -88,5 +88,5 @@ export interface PlatformMeasurementChange {
   evidence: string;
 }
 
-export const savePlatformMeasurement = (change: PlatformMeasurementChange, replaces: Replaces) =>
-  put('/operations/platform-measurements', change, replaces);
+export const savePlatformMeasurement = (change: PlatformMeasurementChange, still: StillSo) =>
+  put('/operations/platform-measurements', change, still);

@@ -60,6 +60,9 @@ export const amountText: Kind<string> = {
   keyboard: 'decimal-pad',
 };
 
+/** A weight, size or other number that isn't below 0, sent as it was typed. */
+export const numberText: Kind<string> = { ...amountText, says: amount.says };
+
 /** Digits only. */
 export const whole: Kind<number> = {
   read: matching(/^\d{1,15}$/, Number),

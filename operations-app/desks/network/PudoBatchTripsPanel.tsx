@@ -1,5 +1,4 @@
 import { Button, Card, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import {
   type BatchPoolLeg,
   type BatchTrip,
@@ -34,35 +33,39 @@ export function PudoBatchTripsPanel() {
   const { cityId, typedCity, field } = useTypedCity();
   const pool = useRead(batchPool(typedCity));
   const runs = useRead(batchTrips(typedCity));
-  const [legIds, setLegIds] = useState<string[]>([]);
-  const form = useForm({ riderId: '' });
+  const form = useForm({ legIds: [] as string[], riderId: '' }, { once: ['legIds'] });
   // The choice outlives a look at another city, where it means nothing.
-  const chosen = legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
-  const work = useWrite<unknown, string | undefined, StillSo>({
+  const chosen = form.values.legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
+  const work = useWrite<unknown, BatchTrip | undefined, StillSo>({
+    of: (cancelled) =>
+      cancelled && { id: cancelled.batchTripId, name: `Run ${firstEight(cancelled.batchTripId)}` },
     done: (_, cancelled) => (cancelled ? 'The run is cancelled.' : 'The run is created.'),
-    restsOn: asSeen(batchTrips(typedCity), (trips, cancelled) =>
-      trips.find(({ batchTripId }) => batchTripId === cancelled),
-    ),
+    restsOn: (cancelled) =>
+      cancelled &&
+      asSeen(batchTrips(typedCity), (trips) =>
+        trips.find(({ batchTripId }) => batchTripId === cancelled.batchTripId),
+      ),
     send: (cancelled, { still }) =>
       cancelled
-        ? cancelBatchTrip(cancelled, still)
+        ? cancelBatchTrip(cancelled.batchTripId, still)
         : createBatchTrip({ cityId, legIds: chosen, riderId: form.toSend('riderId') }),
     refresh: ['batch-pool', 'batch-trips'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
   });
-  const create = async () => {
-    if (!(await work.run(undefined))) return;
-    // What was chosen meanwhile is for the next run.
-    setLegIds((now) => now.filter((id) => !legIds.includes(id)));
-  };
+  const create = work.with({ form });
   return (
     <Card>
       <Section title="Tricycle PUDO runs" description={ABOUT}>
         <Grid minColumnWidth={240} maxColumns={3}>
           <TextInput label="City id" {...field} />
         </Grid>
-        <SendForm of={work} label="Create run" ready={chosen.length > 0} onSend={create}>
+        <SendForm
+          of={{ ...create, outcome: work.outcome }}
+          label="Create run"
+          ready={chosen.length > 0}
+          onSend={() => create.run(undefined)}
+        >
           <DeskRead
             of={pool}
             compact
@@ -73,8 +76,7 @@ export function PudoBatchTripsPanel() {
               <ToggleButtons
                 label="Parcels"
                 options={legs.map((leg) => ({ value: leg.legId, label: legWords(leg) }))}
-                value={legIds}
-                onValueChange={setLegIds}
+                {...form.choice('legIds')}
               />
             )}
           </DeskRead>
@@ -98,7 +100,7 @@ export function PudoBatchTripsPanel() {
                           size="sm"
                           variant="secondary"
                           disabled={work.busy}
-                          onPress={() => work.run(run.batchTripId)}
+                          onPress={() => work.run(run)}
                         >
                           Cancel run
                         </Button>

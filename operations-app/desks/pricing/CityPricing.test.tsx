@@ -78,5 +78,5 @@ test('a save that fails after its tab was left is still told', async () => {
   await press('Save rate');
   await openTab('Pricing bands');
   await settle(() => give({ error: 'Name the rate per km.' }));
-  await see('Delivery rates: Name the rate per km.');
+  await see('Delivery rates: kampala · MERCHANT_TO_CUSTOMER · Motorcycle: Name the rate per km.');
 });

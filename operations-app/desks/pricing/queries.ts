@@ -68,6 +68,10 @@ export const deliveryRates = ({ cityId, assigned }: PricedCity) =>
       assigned ? listAssignedCityRates() : listDeliveryRates(cityId ? { cityId } : undefined),
   });
 
+/** All that a worker may change: a list that is narrowed to one city lacks what a form can choose. */
+export const ratesToChange = (city: PricedCity) =>
+  deliveryRates(city.assigned ? city : { ...city, cityId: '' });
+
 export const rateCoverage = ({ cityId, assigned }: PricedCity) =>
   queryOptions({
     queryKey: ['delivery-rate-coverage', cityId, assigned],

@@ -37,7 +37,8 @@ const earlierWords = ({
 export function DeliveryQuoteCard() {
   const settings = useRead(quoteSettings);
   const form = useForm(
-    { minutes: '', reason: '' },
+    // A blank takes the limit away, so it begins with the one in force.
+    { minutes: String(settings.data?.quoteLifetimeMinutes ?? ''), reason: '' },
     { kinds: { minutes: whole, reason: atLeast(5) } },
   );
   const save = useWrite({
@@ -60,7 +61,7 @@ export function DeliveryQuoteCard() {
         >
           {(answer) => <ThemedText>{nowWords(lifetimeNow(answer))}</ThemedText>}
         </DeskRead>
-        <SendForm of={save} tone="success" label="Save">
+        <SendForm of={save} tone="success" label="Save" ready={settings.data !== undefined}>
           <Grid minColumnWidth={240} maxColumns={2} gap={2} style={styles.fields}>
             <TextInput
               label={`Quote lifetime in minutes (${low}-${high}; empty = no limit)`}

@@ -44,6 +44,7 @@ export function ShippingReviewCard() {
   const [decision, setDecision] = useState<(typeof DECISIONS)[number]['value']>(VEMORA_CHECKS);
   const listings = useRead(shippingReview(decision));
   const verify = useWrite({
+    of: ({ merchantProductId, name }: WaitingListing) => ({ id: merchantProductId, name }),
     restsOn: seenListing,
     send: ({ merchantProductId }: WaitingListing, { still }: Sending<StillSo>) =>
       verifyListingMeasurements(merchantProductId, still),

@@ -36,7 +36,8 @@ const KINDS = {
 
 /** What one vehicle can carry, as somebody has measured it. */
 export function VehicleCargoCard() {
-  const cargo = useForm(NOTHING_MEASURED, { kinds: KINDS });
+  // What was measured of one vehicle says nothing of the next.
+  const cargo = useForm(NOTHING_MEASURED, { kinds: KINDS, once: true });
   const { values } = cargo;
   const save = useWrite({
     form: cargo,

@@ -1,5 +1,4 @@
 import { queryOptions } from '@tanstack/react-query';
-import { listCategoryMeasurements } from '../../api/shipping/categoryMeasurements';
 import { getQuoteSettings } from '../../api/shipping/deliveryQuotes';
 import { listHandlingRules } from '../../api/shipping/handlingRules';
 import { getRestaurantPackaging } from '../../api/shipping/restaurantPackaging';
@@ -26,12 +25,6 @@ export const shippingPolicy = (categoryId: string) =>
   queryOptions({
     queryKey: ['shipping-policy', categoryId],
     queryFn: () => getShippingPolicy(categoryId),
-  });
-
-export const measurementProfiles = (categoryId: string) =>
-  queryOptions({
-    queryKey: ['measurement-profiles', categoryId],
-    queryFn: () => listCategoryMeasurements(categoryId),
   });
 
 export const shippingCoverage = queryOptions({

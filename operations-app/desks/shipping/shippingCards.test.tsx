@@ -74,7 +74,10 @@ test('cargo that was not measured is left open', async () => {
   expect(button('Save and verify')).toBeDisabled();
   await type('Vehicle id', 'vehicle-9');
   await press('Save and verify');
-  await see('Saved. The vehicle’s cargo is now checked against items.');
+  await see('vehicle-9: Saved. The vehicle’s cargo is now checked against items.');
+  // What was measured of one vehicle isn't saved for the next.
+  expect(screen.getByLabelText('Vehicle id')).toHaveDisplayValue('');
+  await type('Vehicle id', 'vehicle-9');
   await type('Cargo length (cm)', '180');
   await type('Heaviest single item (kg)', 'heavy');
   expect(button('Save and verify')).toBeDisabled();

@@ -4,6 +4,7 @@ import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { clockTime, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -19,9 +20,9 @@ import { hoursChangeLine, hoursTitle } from './stationWords';
 export function HoursTab({ canSetHours }: TabProps) {
   const held = useActionsHeld();
   const reason = useReason(5);
-  const form = useForm({ closesAt: '' }, { kinds: { closesAt: needed(clockTime) } });
+  const form = useForm({ closesAt: '' }, { kinds: { closesAt: needed(clockTime) }, once: true });
   const save = useWrite({
-    form,
+    form: sentTogether(form, reason),
     restsOn: asSeen(stationRequirement, ({ closes_at }) => ({ closes_at })),
     send: (_, { still }) =>
       setStationRequirement({ closesAt: form.toSend('closesAt'), reason: reason.trimmed }, still),
@@ -44,11 +45,10 @@ export function HoursTab({ canSetHours }: TabProps) {
               {requirement.note && <InlineAlert tone="alert">{requirement.note}</InlineAlert>}
               {canSetHours && (
                 <SendForm
-                  of={{ busy: save.busy }}
-                  form={form}
+                  of={{ busy: save.busy, form: save.form }}
                   label="Save closing time"
                   variant="secondary"
-                  ready={reason.enough && !held}
+                  ready={!held}
                   onSend={() => save.run()}
                 >
                   <TextInput

@@ -146,12 +146,15 @@ test.each([
     save: 'Enable',
   },
 ])('$tab that a colleague has set meanwhile are not replaced unseen', async (one) => {
-  await open({ tab: one.tab });
+  const { queries } = await open({ tab: one.tab });
   await screen.findAllByLabelText(one.label);
   await type(REASON, 'Safer at dusk');
   await type(one.label, one.typed, 0);
   await expectHeld(sandbox, {
-    change: one.change,
+    change: async () => {
+      await one.change();
+      await settle(() => queries.refetchQueries({ type: 'active' }));
+    },
     send: () => press(one.save, 0),
     says: /^Somebody has changed this meanwhile/,
   });

@@ -92,6 +92,17 @@ test("a customer's contact needs a reason, and goes with the tab", async () => {
   expect(screen.queryByText(/\+256/)).toBeNull();
 });
 
+test("a reason isn't recorded for the next customer", async () => {
+  const { orders } = sandbox.world;
+  const problem = orders.find(({ flags }) => flags.some(({ status }) => status === 'OPEN'));
+  for (const order of orders) order.flags = problem?.flags ?? [];
+  await open('city-manager', { wardId: 'kampala-ntinda', tab: 'orders' });
+  await press(/^Contact customer of /, 0);
+  await type(WHY, 'The merchant does not answer');
+  await press(/^Contact customer of /, 0);
+  expect(screen.getByLabelText(WHY)).toHaveDisplayValue('');
+});
+
 test.each([
   [500, { error: 'Out of order.' }],
   [200, null],

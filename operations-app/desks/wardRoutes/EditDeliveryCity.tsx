@@ -26,8 +26,9 @@ const inAnyOrder = ({ name, cityIds }: ReturnType<typeof storedIn>) => ({
 /** Changes a delivery city, or adds one. */
 export function EditDeliveryCity({ data, reason }: RouteTabProps) {
   const [groupId, setGroupId] = useState(NEW);
-  const form = useForm(storedIn(data, groupId), {
-    of: groupId,
+  const stored = storedIn(data, groupId);
+  const form = useForm(stored, {
+    of: { id: groupId, name: stored.name },
     kinds: { name: atLeast(2) },
     once: groupId === NEW ? true : [],
   });
@@ -61,7 +62,6 @@ export function EditDeliveryCity({ data, reason }: RouteTabProps) {
             onValueChange={(next) => {
               setGroupId(next);
               form.reset();
-              save.clear();
             }}
           />
           <TextInput label="Name (for example Greater Kampala)" {...form.field('name')} />

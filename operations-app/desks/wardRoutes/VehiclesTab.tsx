@@ -18,7 +18,10 @@ export function VehiclesTab({ data, reason }: RouteTabProps) {
   const vehicle = vehicles.find((one) => one.vehicleId === vehicleId);
   const offered = vehicle ? routesFor(data, vehicle) : [];
   // Those that aren't offered stay in it, and are sent too.
-  const form = useForm({ routeIds: routeIdsOf(data, vehicleId) }, { of: vehicleId });
+  const form = useForm(
+    { routeIds: routeIdsOf(data, vehicleId) },
+    { of: { id: vehicleId, name: vehicle && vehicleName(vehicle) } },
+  );
   const { routeIds } = form.values;
   const save = useRouteWrite({
     form,
@@ -76,7 +79,6 @@ export function VehiclesTab({ data, reason }: RouteTabProps) {
             onValueChange={(next) => {
               change({ vehicleId: next });
               form.reset();
-              save.clear();
             }}
           />
           {vehicle && canManage ? (

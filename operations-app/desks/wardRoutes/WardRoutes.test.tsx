@@ -83,6 +83,19 @@ test('a request that is no longer the one on the screen is not decided', async (
   await see('Kampala · Wards in order: Kitoro');
 });
 
+test("a route isn't decided past a ward that is being taken out of it", async () => {
+  await open();
+  const route = await card('ward-route-3');
+  await route.press('Edit route');
+  await route.press('Remove', 0);
+  await route.press('Approve');
+  await route.findByText('Save or undo your changes first.');
+  expect(sandbox.sentTo('POST', `${ROUTES}/ward-route-3/decision`)).toEqual([]);
+  await route.press('Undo changes');
+  await route.press('Approve');
+  await route.findByText('Decision recorded.');
+});
+
 test('vehicles are registered, decided and removed', async () => {
   await open('city-manager');
   const route = await card('ward-route-1');

@@ -63,7 +63,8 @@ export function BoundaryEditor({ ward, version, work }: Props) {
     if (seen) setPreview({ wardId, version, draft, impact: seen.answer });
   };
   const save = async () => {
-    const saved = await work.change.run({
+    const change = work.change.with({ form, of: { id: wardId, name: ward.name } });
+    const saved = await change.run({
       send: () =>
         saveWardBoundary(wardId, {
           boundary: parseBoundaryDraft(draft),

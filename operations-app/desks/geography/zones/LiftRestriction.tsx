@@ -20,8 +20,12 @@ interface Props {
 export function LiftRestriction({ restriction, report, work }: Props) {
   const { restriction_id: id, ward_id, ends_at, version } = restriction;
   const form = useForm({ reason: '' }, { of: id, kinds: { reason: atLeast(5) }, once: true });
+  const change = work.change.with({
+    form,
+    of: { id, name: placeName(report, ward_id) },
+  });
   const lift = async () => {
-    const done = await work.change.run({
+    const done = await change.run({
       send: () =>
         cancelGeoRestriction(id, { reason: form.toSend('reason'), expectedVersion: version }),
       done: 'Restriction lifted.',
@@ -37,8 +41,7 @@ export function LiftRestriction({ restriction, report, work }: Props) {
         </ThemedText>
         <ThemedText>{restriction.reason}</ThemedText>
         <SendForm
-          of={work.change}
-          form={form}
+          of={{ ...change, outcome: work.change.outcome }}
           label="Confirm lift"
           ready={!work.held}
           onSend={lift}

@@ -32,6 +32,7 @@ export function RestrictionEditor({ wardId, work }: Props) {
   const review = () => {
     const hours = form.toSend('hours', 0);
     work.restrict.open({
+      form,
       wardId,
       hours,
       reason: form.toSend('reason'),

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import {
   approveCityRestriction,
+  type CityZoneReport,
   createGeoRestriction,
   type GeoRestriction,
   previewWardBoundary,
@@ -8,6 +9,7 @@ import {
 } from '../../../api/geography/geography';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
@@ -23,6 +25,8 @@ export type OpenWork =
   | { mode: 'lift'; restriction: GeoRestriction };
 
 export interface RestrictionChoice {
+  /** In which it was typed. */
+  form: SentForm;
   wardId?: string;
   hours: number;
   reason: string;
@@ -71,9 +75,10 @@ export function useZoneWork(cityId: string) {
   });
   const restrict = useDecision({
     ...CHANGES,
+    form: ({ choice }) => choice.form,
     read,
     // Somebody else may have restricted the same place meanwhile.
-    see: (report, { wardId }: RestrictionChoice) =>
+    see: (report: CityZoneReport, { wardId }: RestrictionChoice) =>
       wardId
         ? report.zones.find((zone) => zone.ward_id === wardId)?.restrictions
         : [report.city_restrictions, report.city_restriction_request?.pending],

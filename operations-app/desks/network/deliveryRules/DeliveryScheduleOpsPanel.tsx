@@ -1,16 +1,21 @@
 import { Card, Grid, Section, TextInput } from '@vemora/ui';
-import { saveDeliveryScheduleRule } from '../../../api/network/deliveryRules';
+import {
+  type DeliveryScheduleRule,
+  saveDeliveryScheduleRule,
+} from '../../../api/network/deliveryRules';
 import { needed, whole, yesNo } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { clockWords } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryScheduleRules } from '../queries';
-import { rulesOf, scheduleRuleWords, timeOfDay } from './deliveryRuleWords';
+import { ruleFor, rulesOf, scheduleRuleWords, timeOfDay } from './deliveryRuleWords';
 import { isWithheld } from './isWithheld';
 
 const ABOUT =
@@ -31,20 +36,19 @@ export function DeliveryScheduleOpsPanel() {
             />
           )}
         </DeskRead>
-        <ScheduleRuleForm />
+        <ScheduleRuleForm rules={rules.data} />
       </Section>
     </Card>
   );
 }
 
-const NEW_RULE = {
-  cityId: '',
-  daysAhead: '',
-  slotMinutes: '',
-  firstSlot: '',
-  lastSlot: '',
-  on: 'yes',
-};
+const textsOf = (rule: DeliveryScheduleRule | undefined) => ({
+  daysAhead: String(rule?.days_ahead ?? ''),
+  slotMinutes: String(rule?.slot_minutes ?? ''),
+  firstSlot: rule ? clockWords(rule.first_slot_minute) : '',
+  lastSlot: rule ? clockWords(rule.last_slot_start_minute) : '',
+  on: rule?.active === false ? 'no' : 'yes',
+});
 const KINDS = {
   daysAhead: whole,
   slotMinutes: whole,
@@ -53,15 +57,18 @@ const KINDS = {
   on: needed(yesNo),
 };
 
-function ScheduleRuleForm() {
-  const form = useForm(NEW_RULE, { kinds: KINDS });
+/** A new version begins with the rule that the city has. */
+function ScheduleRuleForm({ rules }: { rules?: DeliveryScheduleRule[] }) {
+  const city = useForm({ cityId: '' });
+  const form = useForm(textsOf(rulesOf(rules ?? [], city.values.cityId)[0]), { kinds: KINDS });
   const save = useWrite({
-    form,
-    restsOn: asSeen(deliveryScheduleRules, (rules) => rulesOf(rules, form.values.cityId)),
+    form: sentTogether(form, city),
+    of: ruleFor(city.values.cityId),
+    restsOn: asSeen(deliveryScheduleRules, (all) => rulesOf(all, city.values.cityId)),
     send: (_, { still }) =>
       saveDeliveryScheduleRule(
         {
-          cityId: form.toSend('cityId'),
+          cityId: city.toSend('cityId'),
           daysAhead: form.toSend('daysAhead'),
           slotMinutes: form.toSend('slotMinutes'),
           firstSlotMinute: form.toSend('firstSlot'),
@@ -75,9 +82,9 @@ function ScheduleRuleForm() {
     refresh: ['delivery-schedule-rules'],
   });
   return (
-    <SendForm of={save} label="Save as a new version">
+    <SendForm of={save} label="Save as a new version" ready={rules !== undefined}>
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
-        <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
+        <TextInput label="City id (empty = every city)" {...city.field('cityId')} />
         <TextInput
           label="Days ahead customers can choose (0 = today only)"
           {...form.field('daysAhead')}

@@ -1,7 +1,12 @@
 import { Card, formatDateTime, Grid, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { type DeliveryOverview, saveDeliveryServiceRule } from '../../../api/network/deliveryRules';
+import {
+  type DeliveryOverview,
+  type DeliveryServiceRule,
+  saveDeliveryServiceRule,
+} from '../../../api/network/deliveryRules';
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -11,7 +16,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryOverview, deliveryServiceRules } from '../queries';
-import { overviewLines, rulesOf, serviceRuleWords } from './deliveryRuleWords';
+import { overviewLines, ruleFor, rulesOf, serviceRuleWords } from './deliveryRuleWords';
 import { isWithheld } from './isWithheld';
 
 const ABOUT =
@@ -29,7 +34,7 @@ export function DeliveryServicesOpsPanel() {
         <DeskRead of={rules} compact errorTitle="Could not load the delivery service rules.">
           {(list) => <Lines of={list.map(serviceRuleWords)} none={NO_RULE} />}
         </DeskRead>
-        <ServiceRuleForm />
+        <ServiceRuleForm rules={rules.data} />
         {!isWithheld(overview) && (
           <Section title="Delivery overview">
             <DeskRead of={overview} compact errorTitle="Could not load the delivery overview.">
@@ -44,16 +49,26 @@ export function DeliveryServicesOpsPanel() {
 
 const MINUTES = { preparation: whole, window: whole };
 
-function ServiceRuleForm() {
-  const form = useForm({ cityId: '', preparation: '', window: '60' }, { kinds: MINUTES });
+/** A new version begins with the rule that the city has. */
+function ServiceRuleForm({ rules }: { rules?: DeliveryServiceRule[] }) {
+  const city = useForm({ cityId: '' });
+  const [now] = rulesOf(rules ?? [], city.values.cityId);
+  const form = useForm(
+    {
+      preparation: String(now?.default_preparation_minutes ?? ''),
+      window: String(now?.window_minutes ?? 60),
+    },
+    { kinds: MINUTES },
+  );
   const save = useWrite({
-    form,
-    restsOn: asSeen(deliveryServiceRules, (rules) => rulesOf(rules, form.values.cityId)),
+    form: sentTogether(form, city),
+    of: ruleFor(city.values.cityId),
+    restsOn: asSeen(deliveryServiceRules, (all) => rulesOf(all, city.values.cityId)),
     send: (_, { still }) =>
       saveDeliveryServiceRule(
         {
           serviceType: 'STANDARD',
-          cityId: form.toSend('cityId'),
+          cityId: city.toSend('cityId'),
           defaultPreparationMinutes: form.toSend('preparation'),
           windowMinutes: form.toSend('window'),
         },
@@ -64,9 +79,9 @@ function ServiceRuleForm() {
     refresh: ['delivery-service-rules'],
   });
   return (
-    <SendForm of={save} label="Save as a new version">
+    <SendForm of={save} label="Save as a new version" ready={rules !== undefined}>
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
-        <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
+        <TextInput label="City id (empty = every city)" {...city.field('cityId')} />
         <TextInput
           label="Usual preparation when the merchant gave none (minutes)"
           {...form.field('preparation')}

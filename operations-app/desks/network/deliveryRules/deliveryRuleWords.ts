@@ -21,6 +21,12 @@ type Rule = DeliveryServiceRule | DeliveryScheduleRule;
 export const rulesOf = <Some extends Rule>(rules: readonly Some[], typedCity: string): Some[] =>
   rules.filter(({ city_id }) => (city_id ?? '') === typedCity.trim());
 
+/** The record that a form for the typed city is about. */
+export const ruleFor = (typedCity: string) => {
+  const city = typedCity.trim();
+  return { id: city, name: city || 'Every city' };
+};
+
 const ruleWords = ({ version, city_id, active }: Rule, ...parts: string[]): string =>
   joined(`v${version}`, city_id || 'every city', ...parts, !active && 'off');
 

@@ -1,8 +1,10 @@
 import { screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import type { DeliveryScheduleRule, DeliveryServiceRule } from '../../../api/network/deliveryRules';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, press, see, type } from '../../../testing/steps';
+import { button, press, see, settle, type } from '../../../testing/steps';
 import { DeliveryScheduleOpsPanel } from './DeliveryScheduleOpsPanel';
 import { DeliveryServicesOpsPanel } from './DeliveryServicesOpsPanel';
 
@@ -17,11 +19,11 @@ const open = (panel: ReactElement) => renderDesk(panel, sandbox.signInAs('city-m
 describe('delivery services', () => {
   const PREPARATION = 'Usual preparation when the merchant gave none (minutes)';
 
-  test('a rule is saved as a new version; blank fields are left out', async () => {
+  test('a new version keeps what the city has; blank fields are left out', async () => {
     await open(<DeliveryServicesOpsPanel />);
     await see('v2 · kampala · usual preparation 20 min · window 45 min');
     await press(SAVE);
-    await see('v3 · every city · usual preparation not set min · window 60 min');
+    await see('v3 · every city · usual preparation not set min · window 90 min');
     await type('City id (empty = every city)', ' gulu ');
     await type('Estimate window (minutes)', '');
     await type(PREPARATION, 'ten');
@@ -30,7 +32,7 @@ describe('delivery services', () => {
     await press(SAVE);
     await see(/^v4 · gulu/);
     expect(sandbox.sentTo('PUT', SERVICES)).toEqual([
-      { serviceType: 'STANDARD', windowMinutes: 60 },
+      { serviceType: 'STANDARD', windowMinutes: 90 },
       { serviceType: 'STANDARD', cityId: 'gulu', defaultPreparationMinutes: 10 },
     ]);
   });
@@ -110,6 +112,40 @@ describe('scheduled delivery times', () => {
         active: false,
       },
     ]);
+  });
+});
+
+test.each([
+  {
+    panel: <DeliveryServicesOpsPanel />,
+    label: 'Estimate window (minutes)',
+    change: () =>
+      changeAnswer<DeliveryServiceRule[]>(sandbox, SERVICES, (rules) => {
+        for (const rule of rules) rule.default_preparation_minutes = 55;
+      }),
+  },
+  {
+    panel: <DeliveryScheduleOpsPanel />,
+    label: 'Slot length (minutes)',
+    change: () =>
+      changeAnswer<DeliveryScheduleRule[]>(sandbox, SCHEDULES, (rules) => {
+        for (const rule of rules) rule.days_ahead = 9;
+      }),
+  },
+])("$label: a colleague's rule isn't replaced unseen", async ({ panel, label, change }) => {
+  const { queries } = await open(panel);
+  await see(/^v\d · kampala/);
+  await type('City id (empty = every city)', 'kampala');
+  // It begins with what the city has.
+  expect(screen.getByLabelText(label)).not.toHaveDisplayValue('');
+  await type(label, '70');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await change();
+      await settle(() => queries.refetchQueries({ type: 'active' }));
+    },
+    send: () => press(SAVE),
+    says: /^Somebody has changed this meanwhile/,
   });
 });
 

@@ -49,8 +49,10 @@ const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: 
 function ReleaseForm() {
   const form = useForm(NOBODY_YET, { kinds: { groupId: needed() } });
   const mustSayWhy = form.values.reason === 'OTHER';
+  const groupId = form.read('groupId');
   const release = useWrite({
     form,
+    of: groupId && { id: groupId, name: groupId },
     send: () =>
       releaseRiderAsOperator(
         form.toSend('groupId'),

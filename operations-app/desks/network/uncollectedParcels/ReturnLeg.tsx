@@ -43,13 +43,15 @@ function LegAgent({ of: leg, write }: Props) {
     { agentId: '', reason: '' },
     { of: legId, kinds: { agentId: needed(), reason: atLeast(5) } },
   );
+  const assign = write.with({ form });
+  // The agent that is typed isn't the one who takes the parcel over.
+  const handOver = write.with({ form: { ...form, sent: () => form.sentOnly(['reason']) } });
   return (
     <SendForm
-      of={{ busy: write.busy }}
+      of={assign}
       label={assigned ? 'Reassign' : 'Assign'}
-      form={form}
       onSend={() =>
-        write.run({
+        assign.run({
           send: (still) =>
             assignPudoReturnLeg(
               legId,
@@ -66,7 +68,7 @@ function LegAgent({ of: leg, write }: Props) {
             variant="secondary"
             disabled={!form.has('reason') || write.busy}
             onPress={() =>
-              write.run({
+              handOver.run({
                 send: (still) =>
                   releasePudoReturnLeg(legId, assigned, form.toSend('reason'), still),
                 done: 'Hand-over to the return agent recorded.',

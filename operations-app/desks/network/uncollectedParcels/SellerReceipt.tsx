@@ -16,17 +16,17 @@ export function SellerReceipt({ caseId, write }: Props) {
     { reason: '', evidence: '' },
     { of: caseId, kinds: { reason: atLeast(10), evidence: atLeast(5) } },
   );
+  const receipt = write.with({ form });
   return (
     <Section
       title="Record seller receipt"
       description="Only when the seller confirmed another way and cannot use their return PIN. Audited."
     >
       <SendForm
-        of={{ busy: write.busy }}
+        of={receipt}
         label="Record seller receipt"
-        form={form}
         onSend={() =>
-          write.run({
+          receipt.run({
             send: (still) =>
               recordPudoSellerReceipt(
                 caseId,

@@ -10,6 +10,7 @@ import {
   reviewCityChange,
 } from '../../../api/pricing/cityChanges';
 import type { StillSo } from '../../../api/request';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -29,28 +30,39 @@ const DECISIONS: readonly { decision: Decision; label: string; done: string }[] 
   { decision: 'REJECT', label: 'Reject', done: 'Rejected. Nothing changes.' },
 ];
 
+const nameOf = (request: CityChangeRequest) => ({
+  id: request.request_id,
+  name: requestWords(request),
+});
+
+interface Choice {
+  request: CityChangeRequest;
+  decision: Decision;
+}
+
 interface Props {
   city: PricedCity;
   status: string;
   mayDecide: boolean;
-  comment: string;
-  /** The comment has done its work. */
-  onDecided: () => void;
+  /** For whichever decision is pressed next. */
+  comment: Form<{ comment: string }, object>;
 }
 
 /** The requests, with the decisions on them. */
-export function ChangeRequests({ city, status, mayDecide, comment, onDecided }: Props) {
+export function ChangeRequests({ city, status, mayDecide, comment }: Props) {
   const requests = useRead(cityChanges(city, status));
   const read = cityChanges(city, status);
   const review = useWrite({
+    form: comment,
+    of: ({ request }: Choice) => nameOf(request),
     done: (_, { decision }) => DECISIONS.find((one) => one.decision === decision)?.done,
-    restsOn: asSeen(read, (list, { id }: { id: string }) =>
-      list.find(({ request_id }) => request_id === id),
+    restsOn: asSeen(read, (list, { request }: Choice) =>
+      list.find(({ request_id }) => request_id === request.request_id),
     ),
-    send: ({ id, decision }: { id: string; decision: Decision }, { still }: Sending<StillSo>) =>
+    send: ({ request, decision }: Choice, { still }: Sending<StillSo>) =>
       (city.assigned ? reviewAssignedCityChange : reviewCityChange)(
-        id,
-        { decision, comment },
+        request.request_id,
+        { decision, ...comment.values },
         still,
       ),
     // An approved change alters the setting itself.
@@ -59,15 +71,19 @@ export function ChangeRequests({ city, status, mayDecide, comment, onDecided }: 
   });
   const resubmit = useWrite({
     done: 'Sent to the City Manager again.',
-    restsOn: asSeen(read, (list, id: string) => list.find(({ request_id }) => request_id === id)),
-    send: (id: string, { still }: Sending<StillSo>) =>
-      (city.assigned ? resubmitAssignedCityChange : resubmitCityChange)(id, still),
+    of: nameOf,
+    restsOn: asSeen(read, (list, { request_id: id }: CityChangeRequest) =>
+      list.find(({ request_id }) => request_id === id),
+    ),
+    send: ({ request_id }: CityChangeRequest, { still }: Sending<StillSo>) =>
+      (city.assigned ? resubmitAssignedCityChange : resubmitCityChange)(request_id, still),
     refresh: ['city-changes'],
     refreshAlways: true,
   });
   const busy = review.busy || resubmit.busy;
 
-  const actionsFor = ({ request_id: id, status: state }: CityChangeRequest) => {
+  const actionsFor = (request: CityChangeRequest) => {
+    const { status: state } = request;
     if (state === 'PENDING_APPROVAL' && mayDecide) {
       return DECISIONS.map(({ decision, label }) => (
         <Button
@@ -75,9 +91,7 @@ export function ChangeRequests({ city, status, mayDecide, comment, onDecided }: 
           size="sm"
           variant={decision === 'APPROVE' ? 'primary' : 'secondary'}
           disabled={busy}
-          onPress={async () => {
-            if (await review.run({ id, decision })) onDecided();
-          }}
+          onPress={() => review.run({ request, decision })}
         >
           {label}
         </Button>
@@ -85,7 +99,7 @@ export function ChangeRequests({ city, status, mayDecide, comment, onDecided }: 
     }
     if (state === 'RETURNED_FOR_REVISION') {
       return (
-        <Button size="sm" variant="secondary" disabled={busy} onPress={() => resubmit.run(id)}>
+        <Button size="sm" variant="secondary" disabled={busy} onPress={() => resubmit.run(request)}>
           Resubmit as it is now
         </Button>
       );

@@ -58,6 +58,12 @@ const NEW_WORK = {
   passesOn: 'no' as (typeof PASSING_ON)[number]['value'],
 };
 
+interface Change {
+  delegation: CityDelegation;
+  /** Who takes the work over, if anybody does. */
+  reassignTo?: string;
+}
+
 interface Props {
   city: PricedCity;
   /** The city for which work is given away. */
@@ -71,6 +77,7 @@ export function DelegatedWork({ city, typedId }: Props) {
   // One for all delegations: whoever takes over one often takes more.
   const next = useForm({ officerId: '' });
   const delegate = useWrite({
+    form: work,
     done: 'The work is delegated.',
     send: () => {
       const { modules, dueAt, passesOn, ...texts } = work.values;
@@ -85,22 +92,28 @@ export function DelegatedWork({ city, typedId }: Props) {
     refresh: ['city-delegations'],
   });
   const revoke = useWrite({
+    form: ({ reassignTo }) => (reassignTo ? next : undefined),
+    of: ({ delegation }) => ({ id: delegation.delegation_id, name: delegation.officer_id }),
     done: (_, { reassignTo }) =>
       reassignTo ? 'The work is reassigned.' : 'The delegation is revoked.',
-    restsOn: asSeen(cityDelegations(city), (list, { id }: { id: string }) =>
-      list.find(({ delegation_id }) => delegation_id === id),
+    restsOn: asSeen(cityDelegations(city), (list, { delegation }: Change) =>
+      list.find(({ delegation_id }) => delegation_id === delegation.delegation_id),
     ),
-    send: ({ id, reassignTo }: { id: string; reassignTo?: string }, { still }: Sending<StillSo>) =>
-      (city.assigned ? revokeAssignedCityDelegation : revokeCityDelegation)(id, reassignTo, still),
+    send: ({ delegation, reassignTo }: Change, { still }: Sending<StillSo>) =>
+      (city.assigned ? revokeAssignedCityDelegation : revokeCityDelegation)(
+        delegation.delegation_id,
+        reassignTo,
+        still,
+      ),
     refresh: ['city-delegations'],
     refreshAlways: true,
   });
   const busy = delegate.busy || revoke.busy;
 
-  const changesOf = ({ delegation_id: id }: CityDelegation) => {
+  const changesOf = (delegation: CityDelegation) => {
     const { officerId } = next.values;
     const held = busy || !officerId.trim();
-    const reassign = () => revoke.run({ id, reassignTo: officerId });
+    const reassign = () => revoke.run({ delegation, reassignTo: officerId });
     return (
       <SendOnEnter onSend={held ? undefined : reassign}>
         <Row wrap gap={2} align="flex-end">
@@ -109,7 +122,7 @@ export function DelegatedWork({ city, typedId }: Props) {
             variant="secondary"
             style={styles.besideField}
             disabled={busy}
-            onPress={() => revoke.run({ id })}
+            onPress={() => revoke.run({ delegation })}
           >
             Revoke
           </Button>

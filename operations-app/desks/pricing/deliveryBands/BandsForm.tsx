@@ -20,15 +20,13 @@ import {
 
 interface Props {
   city: PricedCity;
-  /** Past versions show too. */
-  history: boolean;
   schedule: string;
   /** Empty for every vehicle. */
   vehicleType: string;
 }
 
 /** A new version of a whole schedule. The bands belong to the schedule, and go when another is chosen. */
-export function BandsForm({ city, history, schedule, vehicleType }: Props) {
+export function BandsForm({ city, schedule, vehicleType }: Props) {
   const edited = useForm(
     { bands: firstBands(schedule) },
     {
@@ -42,7 +40,7 @@ export function BandsForm({ city, history, schedule, vehicleType }: Props) {
   const save = useWrite({
     form: sentTogether(edited, grounds),
     done: savedOrSubmitted(),
-    restsOn: asSeen(deliveryBands(city, history), (records) =>
+    restsOn: asSeen(deliveryBands(city, false), (records) =>
       recordOf(records, schedule, vehicleType),
     ),
     send: (_, { still }) =>

@@ -10,8 +10,8 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { deliveryRates, type PricedCity } from '../queries';
-import { rateWords } from './rateWords';
+import { type PricedCity, ratesToChange } from '../queries';
+import { rateName, rateWords } from './rateWords';
 
 const ABOUT =
   "From now on, deliveries it priced are refused until a new rate is set (no other channel's rate is used instead). Placed orders keep their price. A city rate waits for the City Manager's approval.";
@@ -25,15 +25,17 @@ interface Props {
 /** Ends a rate without another in its place. */
 export function EndRate({ of: rate, city, onClose }: Props) {
   const { delivery_rate_id: id } = rate;
-  const form = useForm({ reason: '' }, { of: id, kinds: { reason: atLeast(5) }, once: true });
+  const form = useForm(
+    { reason: '' },
+    { of: { id, name: rateName(rate) }, kinds: { reason: atLeast(5) }, once: true },
+  );
   const end = useWrite({
     form,
     done: savedOrSubmitted({
       saved: 'The rate has ended.',
       submitted: 'Pending approval. The current rate remains in force.',
     }),
-    // As it stood when its form was opened.
-    restsOn: asSeen(deliveryRates(city), ({ rates }) =>
+    restsOn: asSeen(ratesToChange(city), ({ rates }) =>
       rates.find(({ delivery_rate_id }) => delivery_rate_id === id),
     ),
     send: (_, { still }) =>

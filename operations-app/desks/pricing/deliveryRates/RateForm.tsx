@@ -1,14 +1,16 @@
+import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { setAssignedCityRate, setDeliveryRate } from '../../../api/pricing/deliveryRates';
 import type { AssignedCity } from '../../../api/workforceProfile';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { VEHICLE_CLASSES } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { deliveryRates, type PricedCity } from '../queries';
+import { type PricedCity, ratesToChange } from '../queries';
 import {
   effectiveChannel,
   FIRST_RATE,
@@ -19,6 +21,7 @@ import {
   valueFields,
 } from './newRate';
 import { legOf, RATE_LEG_KINDS } from './rateLegs';
+import { rateName, rateWords } from './rateWords';
 
 const SCOPES = [
   { value: 'CITY', label: 'City' },
@@ -30,13 +33,12 @@ const ROUTES = [
 ];
 
 interface Props {
-  /** Whose rates are on the screen. */
-  shown: PricedCity;
+  city: PricedCity;
   assignedCity?: AssignedCity;
 }
 
 /** A new version of one rate. It stays after a save, for the next vehicle of the same leg. */
-export function RateForm({ shown, assignedCity }: Props) {
+export function RateForm({ city, assignedCity }: Props) {
   const form = useForm(
     { ...FIRST_RATE, cityId: assignedCity?.cityId ?? '' },
     { of: assignedCity?.cityId, kinds: RATE_KINDS },
@@ -44,28 +46,33 @@ export function RateForm({ shown, assignedCity }: Props) {
   const { scope, legKind } = form.values;
   const leg = legOf(legKind);
   const figures = valueFields(form.values);
+  const rates = ratesToChange(city);
+  const { data } = useQuery(rates);
+  const rate = rateToSend(form.values);
+  const replaced = data && replacedRates(data.rates, rate);
+  const name = rateName({
+    city_id: rate.cityId,
+    country_id: rate.countryId,
+    leg_kind: rate.legKind,
+    vehicle_type: rate.vehicleType,
+  });
   const save = useWrite({
+    // What can't be read in a field of another leg holds nothing back.
     form: { ...form, complete: form.canRead(...figures.map(({ name }) => name)) },
+    of: { id: name, name },
     done: savedOrSubmitted({
       saved: 'Saved as a new version, effective now.',
       submitted: 'Pending approval. The current rate remains in force.',
     }),
-    restsOn: asSeen(deliveryRates(shown), ({ rates }) =>
-      replacedRates(rates, rateToSend(form.values)),
-    ),
-    send: (_, { still }) =>
-      (assignedCity ? setAssignedCityRate : setDeliveryRate)(rateToSend(form.values), still),
+    restsOn: asSeen(rates, ({ rates: all }) => replacedRates(all, rate)),
+    send: (_, { still }) => (assignedCity ? setAssignedCityRate : setDeliveryRate)(rate, still),
     refresh: ['delivery-rates', 'delivery-rate-coverage', 'city-changes'],
   });
   return (
     <Card>
       <Section title="Set a rate">
         {assignedCity && <ThemedText>{`Owning city: ${assignedCity.cityName}`}</ThemedText>}
-        <SendForm
-          of={save}
-          // What can't be read in a field of another leg holds nothing back.
-          label="Save rate"
-        >
+        <SendForm of={save} label="Save rate">
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             {!assignedCity && <Select label="Scope" options={SCOPES} {...form.choice('scope')} />}
             <Select
@@ -110,6 +117,13 @@ export function RateForm({ shown, assignedCity }: Props) {
               <TextInput key={name} {...field} {...form.field(name)} />
             ))}
           </Grid>
+          {replaced && replaced.length > 0 && (
+            <Lines
+              variant="bodySmall"
+              tone="muted"
+              of={replaced.map((one) => `In force now: ${rateWords(one)}`)}
+            />
+          )}
         </SendForm>
       </Section>
     </Card>

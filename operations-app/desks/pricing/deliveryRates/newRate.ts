@@ -134,5 +134,6 @@ export const replacedRates = (rates: readonly DeliveryRate[], rate: NewDeliveryR
       one.leg_kind === rate.legKind &&
       (one.vehicle_type ?? null) === rate.vehicleType &&
       (one.city_id ?? undefined) === rate.cityId &&
+      (one.country_id ?? undefined) === rate.countryId &&
       (rate.routeKind === undefined || one.route_kind === rate.routeKind),
   );

@@ -10,12 +10,16 @@ import { COMMISSION_LEG_KINDS, includedByDefault } from './rateLegs';
 
 export const NATIONAL_MANAGER = 'NATIONAL_DELIVERY_OPERATIONS_MANAGER';
 
-/** What a rate prices and how much it is. */
+type Priced = Pick<DeliveryRate, 'city_id' | 'country_id' | 'leg_kind' | 'vehicle_type'>;
+
+/** What a rate prices. */
+export const rateName = ({ city_id, country_id, leg_kind, vehicle_type }: Priced): string =>
+  joined(city_id || country_id, leg_kind, vehicle_type && vehicleLabel(vehicle_type, String));
+
+/** The same, and how much it is. */
 export const rateWords = (rate: DeliveryRate): string =>
   joined(
-    rate.city_id || rate.country_id,
-    rate.leg_kind,
-    rate.vehicle_type && vehicleLabel(rate.vehicle_type, String),
+    rateName(rate),
     ...(COMMISSION_LEG_KINDS.includes(rate.leg_kind)
       ? [`${orDash(Number(rate.value_percentage))}%`]
       : [`base ${orDash(rate.base_fee)}`, distanceWords(rate), nightWords(rate)]),

@@ -1,56 +1,66 @@
-import { Button, Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  Grid,
+  Section,
+  Select,
+  Stack,
+  TextInput,
+  type TextInputProps,
+  ThemedText,
+} from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { amountText, atLeast, needed } from '../../../desk-kit/form/kinds';
+import type { HandlingService } from '../../../api/pricing/handlingServices';
+import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
 import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import { CITY_VEHICLES } from '../cityVehicles';
 
-export const NEW_SERVICE = {
-  code: '',
-  label: '',
-  triggerFlags: [] as HandlingFlag[],
+/** What a new version begins with: the one in force, if there is any. */
+export const versionAfter = (now: HandlingService | undefined) => ({
+  label: now?.label ?? '',
+  triggerFlags: (now?.trigger_flags ?? []) as HandlingFlag[],
   /** Empty for every vehicle. */
-  vehicleType: '' as '' | (typeof CITY_VEHICLES)[number]['value'],
-  enabled: true,
-  fee: '',
-  reason: '',
-};
+  vehicleType: (now?.vehicle_type ?? '') as '' | (typeof CITY_VEHICLES)[number]['value'],
+  enabled: now?.enabled ?? true,
+  fee: now?.fee ?? '',
+});
 
-export const SERVICE_KINDS = { code: needed(), fee: amountText, reason: atLeast(5) };
+export const SERVICE_KINDS = { fee: amountText };
 
 const VEHICLES = [{ value: '', label: 'Every vehicle' } as const, ...CITY_VEHICLES];
 const FLAGS = HANDLING_FLAGS.map((flag) => ({ value: flag, label: flag }));
 
+type FieldOfText = Pick<TextInputProps, 'value' | 'onChangeText' | 'error'>;
+
 interface Props {
-  of: Form<typeof NEW_SERVICE, typeof SERVICE_KINDS>;
-  write: { busy: boolean; outcome?: WriteOutcome };
-  cityId: string;
-  onSave: () => unknown;
+  of: Form<ReturnType<typeof versionAfter>, typeof SERVICE_KINDS>;
+  /** Of the field that says which service it is. */
+  code: FieldOfText;
+  reason: FieldOfText;
+  save: { busy: boolean; outcome?: WriteOutcome; form: SentForm; run: () => unknown };
+  /** The services were read. */
+  ready: boolean;
 }
 
 /** A new service, or a new version of the one with the same code. */
-export function ServiceForm({ of: service, write, cityId, onSave }: Props) {
+export function ServiceForm({ of: service, code, reason, save, ready }: Props) {
   const { triggerFlags, enabled } = service.values;
   return (
     <Card>
       <Section title="Add or change a service">
         <SendForm
-          of={write}
+          of={save}
           tone="success"
-          form={service}
           label="Save service"
-          ready={cityId !== '' && triggerFlags.length > 0}
-          onSend={onSave}
+          ready={ready && triggerFlags.length > 0}
         >
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
-            <TextInput
-              label="Code (e.g. ASSISTED_LOADING)"
-              autoCapitalize="characters"
-              {...service.field('code')}
-            />
+            <TextInput label="Code (e.g. ASSISTED_LOADING)" autoCapitalize="characters" {...code} />
             <TextInput label="Name shown in breakdowns" {...service.field('label')} />
           </Grid>
           <Stack gap={2}>
@@ -70,7 +80,7 @@ export function ServiceForm({ of: service, write, cityId, onSave }: Props) {
           <Button variant="secondary" size="sm" onPress={() => service.set({ enabled: !enabled })}>
             {enabled ? 'Service ON' : 'Service OFF'}
           </Button>
-          <TextInput label="Reason" {...service.field('reason')} />
+          <TextInput label="Reason" {...reason} />
         </SendForm>
       </Section>
     </Card>

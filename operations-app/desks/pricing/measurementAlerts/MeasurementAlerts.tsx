@@ -16,7 +16,7 @@ import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { measurementAlerts } from '../queries';
-import { alertWords } from './measurementWords';
+import { alertWords, subjectOf } from './measurementWords';
 import type { MeasurementTarget } from './PlatformMeasurementForm';
 
 const CAPTION =
@@ -37,7 +37,7 @@ const STATUSES = [
 ] as const;
 
 interface Step {
-  alertId: string;
+  alert: MeasurementAlert;
   send: (alertId: string, still: StillSo) => Promise<unknown>;
 }
 
@@ -49,11 +49,12 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
   const alerts = useRead(measurementAlerts(filters.values));
   const work = useWrite({
     done: savedOrSubmitted(),
-    restsOn: asSeen(measurementAlerts(filters.values), (list, { alertId }: Step) => {
-      const alert = list.find(({ alert_id }) => alert_id === alertId);
-      return alert && { status: alert.status, assigned_to: alert.assigned_to };
+    of: ({ alert }: Step) => ({ id: alert.alert_id, name: subjectOf(alert) }),
+    restsOn: asSeen(measurementAlerts(filters.values), (list, { alert }: Step) => {
+      const now = list.find(({ alert_id }) => alert_id === alert.alert_id);
+      return now && { status: now.status, assigned_to: now.assigned_to };
     }),
-    send: ({ alertId, send }: Step, { still }: Sending<StillSo>) => send(alertId, still),
+    send: ({ alert, send }: Step, { still }: Sending<StillSo>) => send(alert.alert_id, still),
     refresh: ['measurement-alerts'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
@@ -89,10 +90,8 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
                   key={alert.alert_id}
                   of={alert}
                   busy={work.busy}
-                  onTake={() => work.run({ alertId: alert.alert_id, send: assignMeasurementAlert })}
-                  onResolve={() =>
-                    work.run({ alertId: alert.alert_id, send: resolveMeasurementAlert })
-                  }
+                  onTake={() => work.run({ alert, send: assignMeasurementAlert })}
+                  onResolve={() => work.run({ alert, send: resolveMeasurementAlert })}
                   onMeasure={onMeasure}
                 />
               ))

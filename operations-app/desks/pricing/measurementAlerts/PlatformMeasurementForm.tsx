@@ -3,18 +3,23 @@ import type { RefObject } from 'react';
 import type { TextInput as NativeTextInput } from 'react-native';
 import {
   type PlatformMeasurementChange,
+  type ProductMeasurements,
   savePlatformMeasurement,
 } from '../../../api/pricing/measurements';
+import type { CategoryMeasurement } from '../../../api/shipping/categoryMeasurements';
+import type { PackedSize } from '../../../api/shipping/shippingPolicy';
+import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { measurementProfiles } from '../../shipping/shared/measurementProfiles';
 import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
-import { numberText } from '../numberText';
 import { productMeasurements } from '../queries';
 import { usedNowWords, versionWords } from './measurementWords';
 
@@ -27,13 +32,24 @@ const SCOPES = [
   { value: 'CATEGORY', label: 'A category (default)' },
 ] as const;
 
-const NO_VALUES = { weightKg: '', lengthCm: '', widthCm: '', heightCm: '' };
+const textsOf = (stored: PackedSize | undefined) => ({
+  weightKg: String(stored?.weight_kg ?? ''),
+  lengthCm: String(stored?.length_cm ?? ''),
+  widthCm: String(stored?.width_cm ?? ''),
+  heightCm: String(stored?.height_cm ?? ''),
+});
+const MEASURES = ['weightKg', 'lengthCm', 'widthCm', 'heightCm'] as const;
 const NUMBERS = {
   weightKg: numberText,
   lengthCm: numberText,
   widthCm: numberText,
   heightCm: numberText,
 };
+
+const ofTheProduct = ({ platform }: ProductMeasurements) =>
+  platform.find(({ superseded_at }) => !superseded_at);
+const ofTheWhole = (category: { open: CategoryMeasurement[] } | undefined) =>
+  category?.open.find(({ profile_key }) => !profile_key);
 
 interface Props {
   target: Form<MeasurementTarget, object>;
@@ -46,31 +62,32 @@ interface Props {
 export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
   const { scope, targetId } = target.values;
   const ofProduct = scope === 'PRODUCT';
-  // What was measured of one product says nothing of the next; a typed id may only be corrected.
-  const measured = useForm(NO_VALUES, { of: picked, kinds: NUMBERS });
-  const grounds = useForm({ reason: '', evidence: '' });
   const current = useRead(productMeasurements(ofProduct ? targetId : ''));
+  const sizes = useRead(measurementProfiles(ofProduct ? '' : targetId));
+  const stored = ofProduct ? current.data && ofTheProduct(current.data) : ofTheWhole(sizes.data);
+  // What was measured of one product says nothing of the next; a typed id may only be corrected.
+  const measured = useForm(textsOf(stored), { of: picked, kinds: NUMBERS, once: MEASURES });
+  const grounds = useForm({ reason: '', evidence: '' }, { once: ['evidence'] });
+  const form = sentTogether(measured, grounds, target);
   const save = useWrite({
-    form: sentTogether(measured, grounds, target),
+    form,
     done: savedOrSubmitted(),
     of: { id: targetId, name: targetId },
     restsOn: ofProduct
-      ? asSeen(productMeasurements(targetId), ({ platform }) =>
-          platform.filter(({ superseded_at }) => !superseded_at),
-        )
-      : undefined,
+      ? asSeen(productMeasurements(targetId), ofTheProduct)
+      : asSeen(measurementProfiles(targetId), ofTheWhole),
     send: (_, { still }) =>
-      savePlatformMeasurement(
-        { ...target.values, ...measured.values, ...grounds.values },
-        // What is stored for a category isn't shown here: what was typed takes its place.
-        ofProduct ? still : 'one value',
-      ),
+      savePlatformMeasurement({ ...target.values, ...measured.values, ...grounds.values }, still),
     refresh: SHOWS_PACKED_SIZES,
   });
   return (
     <Card>
       <Section title="Platform measurement">
-        <SendForm of={save} label="Save" ready={targetId.trim() !== ''}>
+        <SendForm
+          of={save}
+          label="Save"
+          ready={(ofProduct ? current : sizes).data !== undefined && form.changed}
+        >
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
             <Select label="For" options={SCOPES} {...target.choice('scope')} />
             <TextInput
@@ -99,6 +116,7 @@ export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
             <TextInput label="Reason" {...grounds.field('reason')} />
             <TextInput label="Evidence (optional)" {...grounds.field('evidence')} />
           </Grid>
+          <FailedReadNotice of={sizes} title="Could not load the current values." compact />
           <DeskRead of={current} compact errorTitle="Could not load the current values.">
             {({ resolvedForListingsWithoutOwnValues: used, platform }) => (
               <>

@@ -10,10 +10,14 @@ const orDash = (value: number | null | undefined, decimals?: number): string => 
   return decimals === undefined ? String(value) : value.toFixed(decimals);
 };
 
+/** The product or category that an alert is about. */
+export const subjectOf = ({ product_name, product_id, category_id }: MeasurementAlert) =>
+  product_name || product_id || category_id;
+
 export const alertWords = (alert: MeasurementAlert): string =>
   joined(
     lowerCode(alert.kind),
-    alert.product_name || alert.product_id || alert.category_id,
+    subjectOf(alert),
     `missing ${alert.missing_fields.join(', ') || '-'}`,
     `${alert.affected_listings} listings`,
     `${alert.affected_orders} orders`,

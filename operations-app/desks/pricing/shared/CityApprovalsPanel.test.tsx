@@ -112,6 +112,7 @@ test('work is given to officers of the city, passed on and taken back', async ()
   await type('Officer id (same city)', 'merchant-officer');
   expect(button('Delegate')).toBeDisabled();
   await type('City id', 'kampala');
+  await waitFor(() => expect(sandbox.sentTo('GET', `${WORK}?cityId=kampala`)).toHaveLength(1));
   await type('Modules (comma separated)', ' PRICE_BANDS, ,VEHICLE_CAPACITY ');
   await choose('May pass work on', 'Yes (never approval)');
   await press('Delegate');

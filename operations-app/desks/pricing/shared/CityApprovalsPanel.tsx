@@ -1,9 +1,8 @@
 import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AssignedCity } from '../../../api/workforceProfile';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
-import { leftAfterSending } from '../../../desk-kit/write/messageDraft';
 import { ChangeRequests } from '../cityApprovals/ChangeRequests';
 import { DelegatedWork } from '../cityApprovals/DelegatedWork';
 import { useTypedCity } from './useTypedCity';
@@ -30,7 +29,7 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
   // The network's older view, where it stands too, knows the same parameter.
   const { params, change } = usePlace('CityPricing');
   const { value: status } = STATUSES.find(({ value }) => value === params.status) ?? STATUSES[0];
-  const [comment, setComment] = useState('');
+  const comment = useForm({ comment: '' }, { once: true });
   const city = { cityId, assigned: assignedCity !== undefined };
   return (
     <Stack>
@@ -47,8 +46,7 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
             />
             <TextInput
               label="Comment (needed to reject, return or ask)"
-              value={comment}
-              onChangeText={setComment}
+              {...comment.field('comment')}
             />
           </Grid>
         </Section>
@@ -58,8 +56,6 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
         status={status}
         mayDecide={!assignedCity || assignedCity.canApprove === true}
         comment={comment}
-        // What was typed meanwhile is for the next decision.
-        onDecided={() => setComment((typed) => leftAfterSending(typed, comment))}
       />
       <DelegatedWork city={city} typedId={typedId} />
     </Stack>

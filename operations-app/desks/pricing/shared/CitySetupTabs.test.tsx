@@ -22,11 +22,12 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
   await see(/^Cool box .*: ON, PRICE MISSING · for TEMPERATURE_SENSITIVE · Motorcycle/);
   await see(/^Frame for upright goods .*: off/);
 
-  await type('Code (e.g. ASSISTED_LOADING)', 'COOL_BOX');
-  await type('Name shown in breakdowns', 'Cool box');
+  await type('Code (e.g. ASSISTED_LOADING)', 'ICE_BOX');
+  await type('Name shown in breakdowns', 'Cooling box');
   await type('Reason', 'Agreed with the riders');
   expect(button('Save service')).toBeDisabled();
-  await press('TEMPERATURE_SENSITIVE');
+  // What the service has in force, and nobody touches here, stays.
+  await type('Code (e.g. ASSISTED_LOADING)', 'COOL_BOX');
   await press('LIQUID');
   await press('FOOD');
   await press('LIQUID');
@@ -35,14 +36,16 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
   await type('Fee per trip (UGX; blank = no price yet)', '1500');
   await press('Save service');
   await see('Saved and in force.');
-  await see(/^Cool box \(COOL_BOX\) v2: UGX 1500.00 · for TEMPERATURE_SENSITIVE, FOOD · every/);
+  await see(
+    /^Cooling box \(COOL_BOX\) v2: UGX 1500.00 · for TEMPERATURE_SENSITIVE, FOOD · Motorcycle/,
+  );
   expect(sandbox.sentTo('PUT', SERVICES)).toEqual([
     {
       cityId: 'kampala',
       code: 'COOL_BOX',
-      label: 'Cool box',
+      label: 'Cooling box',
       triggerFlags: ['TEMPERATURE_SENSITIVE', 'FOOD'],
-      vehicleType: null,
+      vehicleType: 'MOTORCYCLE',
       enabled: true,
       fee: '1500',
       reason: 'Agreed with the riders',

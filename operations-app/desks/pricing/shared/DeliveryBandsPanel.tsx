@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import {
   Button,
   Card,
@@ -46,7 +47,10 @@ export function DeliveryBandsPanel({ assignedCity }: Props) {
   const { cityId, typedId, field } = useTypedCity(assignedCity);
   const choice = useForm(FIRST_CHOICE);
   const [history, setHistory] = useState(false);
-  const bands = useRead(deliveryBands({ cityId, assigned: assignedCity !== undefined }, history));
+  const city = { cityId, assigned: assignedCity !== undefined };
+  const bands = useRead(deliveryBands(city, history));
+  // A new version rests on it, also while the history shows.
+  useQuery(deliveryBands(city, false));
   const { schedule } = choice.values;
   const vehicleType = isByVehicle(schedule) ? choice.values.vehicleType : '';
   return (
@@ -80,7 +84,6 @@ export function DeliveryBandsPanel({ assignedCity }: Props) {
       </DeskRead>
       <BandsForm
         city={{ cityId: typedId, assigned: assignedCity !== undefined }}
-        history={history}
         schedule={schedule}
         vehicleType={vehicleType}
       />

@@ -62,16 +62,16 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
   expect(button('End rate')).toBeDisabled();
   await type('Reason', ' Trucks stop ');
   await press('End rate');
-  await see('The rate has ended.');
-  await gone(/LINEHAUL · Truck/);
+  await see('uganda · LINEHAUL · Truck: The rate has ended.');
+  await gone(/LINEHAUL · Truck · base/);
   expect(screen.queryByText('End this rate without a replacement')).toBeNull();
   expect(sandbox.sentTo('POST', `${RATES}/rate-11/end`)).toEqual([{ reason: 'Trucks stop' }]);
 
   await press('End', 0);
   await type('Reason', 'Too cheap');
   await press('End rate');
-  await see(PENDING);
-  await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle/);
+  await see(`kampala · MERCHANT_TO_CUSTOMER · Motorcycle: ${PENDING}`);
+  await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle · base/);
 });
 
 test('an end that a colleague was faster with keeps its form and its reason, and the list follows the colleague', async () => {

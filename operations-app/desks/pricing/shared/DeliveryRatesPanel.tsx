@@ -62,7 +62,7 @@ export function DeliveryRatesPanel({ assignedCity }: Props) {
         </Card>
       )}
       <RatesInForce of={rates} city={priced} mayChange={mayChange} />
-      {mayChange && <RateForm shown={priced} assignedCity={assignedCity} />}
+      {mayChange && <RateForm city={priced} assignedCity={assignedCity} />}
       {roles?.some(({ role }) => role === NATIONAL_MANAGER) && <GrantCityRole />}
     </Stack>
   );

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, see, settle } from '../../../testing/steps';
@@ -79,7 +79,7 @@ test('Save waits for a product and for numbers that can be read', async () => {
   const save = () => screen.getByRole('button', { name: 'Save' });
   expect(save()).toBeDisabled();
   type('Product id', 'product-1');
-  expect(save()).toBeEnabled();
+  await waitFor(() => expect(save()).toBeEnabled());
   type('Packed weight (kg)', '0,9');
   expect(save()).toBeDisabled();
   screen.getByText('Enter a number, 0 or above.');

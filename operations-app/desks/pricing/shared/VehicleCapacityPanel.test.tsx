@@ -10,7 +10,7 @@ const CAPACITY = '/operations/vehicle-capacity';
 const open = (who: 'city-manager' | 'country-ceo' = 'city-manager') =>
   renderDesk(<VehicleCapacityPanel />, sandbox.signInAs(who));
 
-test('new limits replace all of a class, and change what fits', async () => {
+test('a new limit leaves the others of its class, and changes what fits', async () => {
   await open();
   expect(button('Save')).toBeDisabled();
   await type('Order actual weight (kg)', '150');
@@ -30,14 +30,14 @@ test('new limits replace all of a class, and change what fits', async () => {
   await type('Reason', 'Stronger racks');
   await press('Save');
   await see('Saved and in force.');
-  await see('Motorcycle: 200 kg · - L (v1)');
+  await see('Motorcycle: 200 kg · 120 L (v1)');
   await see('Motorcycle: fits (within both limits)');
   expect(sandbox.sentTo('PUT', CAPACITY)).toEqual([
     {
       cityId: 'kampala',
       vehicleClass: 'MOTORCYCLE',
       maxActualKg: '200',
-      maxVolumeL: '',
+      maxVolumeL: '120',
       maxLongestSideCm: '',
       maxItemKg: '',
       active: true,

@@ -1,21 +1,28 @@
+import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Select, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { saveVehicleCapacity } from '../../../api/pricing/vehicleCapacity';
+import { type CapacityLimit, saveVehicleCapacity } from '../../../api/pricing/vehicleCapacity';
+import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { VEHICLE_CLASSES, type VehicleClass } from '../../../desk-kit/trade/vehicles';
+import { VEHICLE_CLASSES, type VehicleClass, vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { numberText } from '../numberText';
 import { vehicleCapacity } from '../queries';
 
-const FIRST_CHOICE: { vehicleClass: VehicleClass; status: 'yes' | 'no' } = {
-  vehicleClass: 'MOTORCYCLE',
-  status: 'yes',
-};
-const NO_LIMITS = { maxActualKg: '', maxVolumeL: '', maxLongestSideCm: '', maxItemKg: '' };
+const FIRST_CHOICE: { vehicleClass: VehicleClass } = { vehicleClass: 'MOTORCYCLE' };
+
+/** The limits of items aren't among what can be read. */
+const limitsOf = (now: CapacityLimit | undefined) => ({
+  maxActualKg: String(now?.maxWeightKg ?? ''),
+  maxVolumeL: String(now?.maxVolumeL ?? ''),
+  maxLongestSideCm: '',
+  maxItemKg: '',
+  status: (now?.active === false ? 'no' : 'yes') as 'yes' | 'no',
+});
+
 const NUMBERS = {
   maxActualKg: numberText,
   maxVolumeL: numberText,
@@ -28,25 +35,34 @@ const STATUSES = [
   { value: 'no', label: 'Off in this city' },
 ] as const;
 
-/** New limits of one vehicle class, in place of all that it had. */
+/** New limits of one vehicle class, in place of all that it had: they begin with those in force. */
 export function CapacityForm({ cityId }: { cityId: string }) {
   const chosen = useForm(FIRST_CHOICE);
-  const { values } = chosen;
-  const limits = useForm(NO_LIMITS, { kinds: NUMBERS, goesWith: cityId });
+  const { vehicleClass } = chosen.values;
+  // Read by the panel, as soon as the typing of the city pauses.
+  const { data: capacity } = useQuery({ ...vehicleCapacity(cityId), enabled: false });
+  const limits = useForm(
+    limitsOf(capacity?.current.find((limit) => limit.vehicleClass === vehicleClass)),
+    {
+      of: { id: `${cityId} ${vehicleClass}`, name: vehicleLabel(vehicleClass, String) },
+      kinds: NUMBERS,
+    },
+  );
+  const { status, ...texts } = limits.values;
   const grounds = useForm({ reason: '' });
   const save = useWrite({
     form: sentTogether(limits, chosen, grounds),
     done: savedOrSubmitted(),
     restsOn: asSeen(vehicleCapacity(cityId), ({ current }) =>
-      current.find(({ vehicleClass }) => vehicleClass === values.vehicleClass),
+      current.find((limit) => limit.vehicleClass === vehicleClass),
     ),
     send: (_, { still }) =>
       saveVehicleCapacity(
         {
           cityId,
-          vehicleClass: values.vehicleClass,
-          ...limits.values,
-          active: values.status === 'yes',
+          vehicleClass,
+          ...texts,
+          active: status === 'yes',
           reason: grounds.values.reason,
         },
         still,
@@ -57,7 +73,7 @@ export function CapacityForm({ cityId }: { cityId: string }) {
   return (
     <Card>
       <Stack gap={3}>
-        <SendForm of={save} tone="success" label="Save" ready={cityId !== ''}>
+        <SendForm of={save} tone="success" label="Save" ready={capacity !== undefined}>
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             <Select
               label="Vehicle class"
@@ -71,7 +87,7 @@ export function CapacityForm({ cityId }: { cityId: string }) {
               {...limits.field('maxLongestSideCm')}
             />
             <TextInput label="Heaviest single item (kg, optional)" {...limits.field('maxItemKg')} />
-            <Select label="Status" options={STATUSES} {...chosen.choice('status')} />
+            <Select label="Status" options={STATUSES} {...limits.choice('status')} />
           </Grid>
           <TextInput label="Reason" {...grounds.field('reason')} />
         </SendForm>

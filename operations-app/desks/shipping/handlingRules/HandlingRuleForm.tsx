@@ -6,7 +6,7 @@ import type { Form } from '../../../desk-kit/form/useForm';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
 import { VEHICLE_CLASSES, type VehicleClass } from '../../../desk-kit/trade/vehicles';
 import { lowerCode } from '../../../desk-kit/words';
-import type { WriteOutcome } from '../../../desk-kit/write/outcome';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { Toggle } from '../Toggle';
 
 export const NEW_RULE = {
@@ -31,21 +31,13 @@ const BLOCKED = 'Not by these vehicles';
 
 interface Props {
   of: Form<typeof NEW_RULE, object>;
-  write: { busy: boolean; outcome?: WriteOutcome };
-  onAdd: () => unknown;
+  add: Write<unknown, void>;
 }
 
-export function HandlingRuleForm({ of: rule, write, onAdd }: Props) {
+export function HandlingRuleForm({ of: rule, add }: Props) {
   const { otherFlag, blockedVehicleClasses, reason } = rule.values;
   return (
-    <SendForm
-      of={write}
-      form={rule}
-      tone="success"
-      label="Add rule"
-      ready={reason !== ''}
-      onSend={onAdd}
-    >
+    <SendForm of={add} tone="success" label="Add rule" ready={reason !== ''}>
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
         <Select label="Item handling" options={FLAGS} {...rule.choice('flag')} />
         <Select

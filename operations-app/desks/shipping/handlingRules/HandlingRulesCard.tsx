@@ -39,17 +39,19 @@ export function HandlingRulesCard() {
   const rules = useRead(handlingRules);
   const rule = useForm(NEW_RULE);
   const add = useWrite({
+    form: rule,
     send: () => addHandlingRule(rule.values),
     done: savedOrSubmitted(),
     refresh: ['handling-rules'],
   });
   const end = useWrite({
     done: 'The rule has ended.',
-    restsOn: asSeen(handlingRules, ({ rules: all }, ruleId: string) =>
-      all.find(({ rule_id }) => rule_id === ruleId),
+    of: (ended: HandlingRule) => ({ id: ended.rule_id, name: ruleWords(ended) }),
+    restsOn: asSeen(handlingRules, ({ rules: all }, ended: HandlingRule) =>
+      all.find(({ rule_id }) => rule_id === ended.rule_id),
     ),
-    send: (ruleId: string, { still }: Sending<StillSo>) =>
-      endHandlingRule(ruleId, rule.values.cityId, still),
+    send: ({ rule_id }: HandlingRule, { still }: Sending<StillSo>) =>
+      endHandlingRule(rule_id, rule.values.cityId, still),
     refresh: ['handling-rules'],
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
@@ -66,16 +68,14 @@ export function HandlingRulesCard() {
                   <ThemedText tone={one.ended_at ? 'muted' : 'default'} style={styles.words}>
                     {ruleWords(one)}
                   </ThemedText>
-                  {!one.ended_at && (
-                    <EndLink disabled={busy} onPress={() => end.run(one.rule_id)} />
-                  )}
+                  {!one.ended_at && <EndLink disabled={busy} onPress={() => end.run(one)} />}
                 </Row>
               ))}
             </Stack>
           )}
         </DeskRead>
         <Outcome of={end} />
-        <HandlingRuleForm of={rule} write={{ ...add, busy }} onAdd={() => add.run()} />
+        <HandlingRuleForm of={rule} add={{ ...add, busy }} />
       </Section>
     </Card>
   );

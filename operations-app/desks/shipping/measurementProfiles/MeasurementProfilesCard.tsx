@@ -13,7 +13,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { measurementProfiles } from '../queries';
+import { measurementProfiles } from '../shared/measurementProfiles';
 import { SHOWS_PACKED_SIZES } from '../shared/showsPackedSizes';
 import { ProfileFields } from './ProfileFields';
 import { isRestaurantPackaging, originWords, sizeWords } from './profileRules';
@@ -33,36 +33,42 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const profiles = useRead(measurementProfiles(categoryId));
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
-  const grounds = useForm({ reason: '' });
+  // It stays for the next change, and is no change by itself.
+  const grounds = useForm({ reason: '' }, { once: true });
   const { reason } = grounds.values;
-  const change = useWrite({
+  const shared = {
     restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
       Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
     ),
-    send: (kind: 'save' | 'restore', { still }) => {
-      const city = cityId || undefined;
-      return kind === 'restore'
-        ? restoreBaselineMeasurements({ categoryId, cityId: city, reason }, still)
-        : saveCategoryMeasurement(
-            {
-              cityId: city,
-              scope: 'CATEGORY',
-              targetId: categoryId,
-              ...editor.toSend(),
-              reason,
-            },
-            still,
-          );
-    },
     done: savedOrSubmitted(),
     refresh: SHOWS_PACKED_SIZES,
+  };
+  const saving = useWrite({
+    ...shared,
+    form: editor.form,
+    send: (_, { still }) =>
+      saveCategoryMeasurement(
+        {
+          cityId: cityId || undefined,
+          scope: 'CATEGORY',
+          targetId: categoryId,
+          ...editor.toSend(),
+          reason,
+        },
+        still,
+      ),
+  });
+  const restoring = useWrite({
+    ...shared,
+    send: (_, { still }) =>
+      restoreBaselineMeasurements({ categoryId, cityId: cityId || undefined, reason }, still),
   });
 
   const save = async () => {
     const { opened } = editor;
-    if (await change.run('save')) editor.close(opened);
+    if (await saving.run()) editor.close(opened);
   };
-  const held = change.busy || !isLongEnough(reason, 5);
+  const held = saving.busy || restoring.busy || !isLongEnough(reason, 5);
   const saveHeld = held || !editor.ready;
   // They would be restored with the rest, and approved ones lost.
   const hasRestaurants = open?.some(({ profile_key }) => isRestaurantPackaging(profile_key));
@@ -114,7 +120,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
           <Button
             variant="secondary"
             disabled={held || !open || hasRestaurants}
-            onPress={() => change.run('restore')}
+            onPress={() => restoring.run()}
           >
             Restore baseline measurements
           </Button>
@@ -125,7 +131,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
             discarding approved archetypes.
           </ThemedText>
         )}
-        <Outcome of={change} tone="success" />
+        <Outcome of={[saving, restoring]} tone="success" />
       </Section>
     </Card>
   );

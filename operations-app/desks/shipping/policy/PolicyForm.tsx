@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { saveShippingPolicy } from '../../../api/shipping/shippingPolicy';
 import { amount } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
 import { commaList } from '../../../desk-kit/typedValues';
@@ -21,7 +22,6 @@ import { RestoreBaselineButton } from './RestoreBaselineButton';
 type Choice<Options extends readonly { value: string }[]> = Options[number]['value'];
 
 const NEW_POLICY = {
-  cityId: '',
   variability: '' as Choice<typeof VARIABILITY_OPTIONS>,
   requiredAttributes: '',
   shippingClass: '',
@@ -33,7 +33,6 @@ const NEW_POLICY = {
   maxAutoWeightKg: '',
   maxAutoLongestCm: '',
   active: true,
-  reason: '',
 };
 const LIMITS = { maxAutoWeightKg: amount, maxAutoLongestCm: amount };
 
@@ -42,18 +41,29 @@ const LIMITS = { maxAutoWeightKg: amount, maxAutoLongestCm: amount };
  * category is chosen, and is for that one then.
  */
 export function PolicyForm({ categoryId }: { categoryId: string }) {
-  const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: categoryId });
+  // It stays for whatever is sent next, a restored baseline too, and is no change that such a step waits for.
+  const grounds = useForm({ cityId: '', reason: '' }, { once: true });
+  const { cityId, reason } = grounds.values;
+  const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: [categoryId, grounds.values] });
   const { values } = policy;
-  const { cityId, reason, allowRelaxation, active } = values;
+  const { allowRelaxation, active } = values;
   const { data: chain } = useQuery(shippingPolicy(categoryId));
   const save = useWrite({
-    form: policy,
+    form: {
+      ...sentTogether(policy, grounds),
+      isSent: policy.isSent,
+      sent: () => {
+        policy.sent();
+        grounds.reviewed();
+      },
+    },
     of: { id: categoryId, name: categoryId || 'Every category' },
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>
       saveShippingPolicy(
         {
           ...values,
+          ...grounds.values,
           requiredAttributes: commaList(values.requiredAttributes),
           categoryId: categoryId || null,
         },
@@ -66,13 +76,7 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
   return (
     <Card>
       <Section title={`Set the policy for ${target}`}>
-        <SendForm
-          of={save}
-          tone="success"
-          // It stays after a save, and may be meant for another category next.
-          label="Save policy"
-          ready={reason !== ''}
-        >
+        <SendForm of={save} tone="success" label="Save policy" ready={reason !== ''}>
           <Grid minColumnWidth={280} maxColumns={2} gap={2} style={styles.fields}>
             <Select
               label="Listing mode"
@@ -143,16 +147,21 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
             <TextInput
               label="City id (whose City Manager approves)"
               autoCapitalize="none"
-              {...policy.field('cityId')}
+              {...grounds.field('cityId')}
             />
-            <TextInput label="Reason" {...policy.field('reason')} />
+            <TextInput label="Reason" {...grounds.field('reason')} />
           </Grid>
         </SendForm>
         <OutcomePlace tone="success">
           {categoryId !== '' && (
             // Built afresh, or another category's sizes could be saved as this one's.
             <NamedRecord key={categoryId} name={categoryId}>
-              <RestoreBaselineButton categoryId={categoryId} cityId={cityId} reason={reason} />
+              <RestoreBaselineButton
+                categoryId={categoryId}
+                cityId={cityId}
+                reason={reason}
+                onRestored={grounds.reviewed}
+              />
               <MeasurementProfilesCard categoryId={categoryId} cityId={cityId} />
             </NamedRecord>
           )}

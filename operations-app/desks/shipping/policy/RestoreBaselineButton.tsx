@@ -7,9 +7,14 @@ import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { policyAsSeen } from './policyAsSeen';
 
+interface Props extends Required<BaselineRestore> {
+  onRestored: () => void;
+}
+
 /** Puts the platform's own policy of a category back. */
-export function RestoreBaselineButton({ categoryId, cityId, reason }: Required<BaselineRestore>) {
+export function RestoreBaselineButton({ categoryId, cityId, reason, onRestored }: Props) {
   const restore = useWrite({
+    of: { id: categoryId, name: categoryId },
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>
       restoreBaselinePolicy({ categoryId, cityId: cityId || undefined, reason }, still),
@@ -22,7 +27,9 @@ export function RestoreBaselineButton({ categoryId, cityId, reason }: Required<B
         variant="secondary"
         size="sm"
         disabled={restore.busy || !isLongEnough(reason, 5)}
-        onPress={() => restore.run()}
+        onPress={async () => {
+          if (await restore.run()) onRestored();
+        }}
         style={styles.button}
       >
         Restore Vemora baseline for this category

@@ -2,6 +2,7 @@ import { Button, Grid, InlineAlert, TextInput, type TextInputProps, ThemedText }
 import { StyleSheet } from 'react-native';
 import type { PackagingEstimate } from '../../../api/shipping/restaurantPackaging';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import {
   capacityPreview,
@@ -25,7 +26,7 @@ interface Props {
   held: boolean;
   /** It is being handed in. */
   busy: boolean;
-  onSubmit: (draft: PackagingDraft) => void;
+  onSubmit: (form: SentForm, draft: PackagingDraft) => void;
   onCancel: () => void;
 }
 
@@ -44,10 +45,10 @@ export function PackagingDraftForm({
   const error = packagingDraftError(draft.values);
   return (
     <SendForm
-      of={{ busy }}
+      of={{ busy, form: draft }}
       label="Submit packaging version"
       ready={!error && !stale && !held}
-      onSend={() => onSubmit(draft.values)}
+      onSend={() => onSubmit(draft, draft.values)}
       beside={
         <Button variant="secondary" disabled={busy} onPress={onCancel}>
           Cancel edit

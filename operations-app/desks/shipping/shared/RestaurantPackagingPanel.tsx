@@ -10,11 +10,13 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
+import type { StillSo } from '../../../api/request';
 import {
   type PackagingEstimate,
   type PackagingProfile,
   saveRestaurantPackaging,
 } from '../../../api/shipping/restaurantPackaging';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -22,7 +24,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { restaurantPackaging } from '../queries';
 import { ChosenArchetype } from '../restaurantPackaging/ChosenArchetype';
 import { PackagingDraftForm } from '../restaurantPackaging/PackagingDraftForm';
@@ -79,7 +81,7 @@ export function RestaurantPackagingPanel() {
       changed:
         'The effective estimate changed. Refresh, reopen this archetype and review your changes.',
     },
-    send: async (sent: { draft: OpenDraft; values: PackagingDraft }, { still }) =>
+    send: async (sent: { draft: OpenDraft; values: PackagingDraft }, { still }: Sending<StillSo>) =>
       saveRestaurantPackaging(
         sent.draft.categoryId,
         sent.draft.profile.key,
@@ -118,8 +120,11 @@ export function RestaurantPackagingPanel() {
     save.clear();
     setDraft((now) => ({ turn: (now?.turn ?? 0) + 1, categoryId, profile, start }));
   };
-  const submitDraft = async (values: PackagingDraft) => {
-    if (draft && (await save.run({ draft, values }))) setDraft(undefined);
+  const submitDraft = async (form: SentForm, values: PackagingDraft) => {
+    if (!draft) return;
+    const { key, effective } = draft.profile;
+    const of = { id: `${draft.categoryId}/${key}`, name: effective.label };
+    if (await save.with({ form, of }).run({ draft, values })) setDraft(undefined);
   };
 
   return (

@@ -120,24 +120,24 @@ test('an estimate is approved as it stands, and restored', async () => {
   await see('Category-wide · 1.2 kg · 25 × 18 × 10 cm');
 });
 
-test.each(['Save (approved value)', 'Restore baseline measurements'])(
-  "%s doesn't undo what a colleague has measured meanwhile",
-  async (name) => {
-    await profilesOf('groceries');
-    await press('Edit or approve');
-    await type('Height (cm)', '12');
-    await type('Reason', 'Measured ten');
-    await expectHeld(sandbox, {
-      change: () => {
-        const { categoryMeasurements: sizes } = sandbox.world;
-        const [before] = sizes.in('groceries');
-        if (before) sizes.set('groceries', { ...before, weight_kg: 3 });
-      },
-      send: () => press(name),
-      says: /Weight kg is now 3/,
-    });
-  },
-);
+test.each([
+  ['Save (approved value)', '12'],
+  ['Restore baseline measurements', '10'],
+])("%s doesn't undo what a colleague has measured meanwhile", async (name, height) => {
+  await profilesOf('groceries');
+  await press('Edit or approve');
+  await type('Height (cm)', height);
+  await type('Reason', 'Measured ten');
+  await expectHeld(sandbox, {
+    change: () => {
+      const { categoryMeasurements: sizes } = sandbox.world;
+      const [before] = sizes.in('groceries');
+      if (before) sizes.set('groceries', { ...before, weight_kg: 3 });
+    },
+    send: () => press(name),
+    says: /Weight kg is now 3/,
+  });
+});
 
 test('a profile never takes the place of another value', async () => {
   await profilesOf('phones');

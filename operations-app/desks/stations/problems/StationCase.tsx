@@ -10,6 +10,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
@@ -28,12 +29,8 @@ interface Props {
   onBack: () => void;
 }
 
-const START = {
-  status: 'SUSPENDED' as StationStatusChange['status'],
-  /** Where redirected parcels go. */
-  targetId: '',
-  targetName: '',
-};
+/** Where redirected parcels go. */
+const NOWHERE_YET = { targetId: '', targetName: '' };
 
 /** One station: whether it takes parcels, and where those go that it hasn't received. */
 export function StationCase({ stationId, onBack }: Props) {
@@ -42,9 +39,11 @@ export function StationCase({ stationId, onBack }: Props) {
   const read = useRead(station);
   usePageTitle({ record: read.data?.name });
   const reason = useReason(10);
-  const form = useForm(START);
-  const { status, targetId, targetName } = form.values;
+  const [status, setStatus] = useState<StationStatusChange['status']>('SUSPENDED');
+  const target = useForm(NOWHERE_YET, { once: true });
+  const { targetId, targetName } = target.values;
   const decide = useDecision({
+    form: sentTogether(reason, target),
     read: station,
     see: restsOn,
     send: ({ choice, seen }: { choice: StationDecision; seen: string }) =>
@@ -108,7 +107,8 @@ export function StationCase({ stationId, onBack }: Props) {
                     <Select
                       label="Change account status"
                       options={STATUS_CHOICES}
-                      {...form.choice('status')}
+                      value={status}
+                      onValueChange={setStatus}
                     />
                   </View>
                   <Row>
@@ -134,7 +134,7 @@ export function StationCase({ stationId, onBack }: Props) {
                 station={point}
                 destination={targetName}
                 ready={ready && targetId !== ''}
-                onPick={(id, name) => form.set({ targetId: id, targetName: name })}
+                onPick={(id, name) => target.set({ targetId: id, targetName: name })}
                 onRedirect={(legId, order) =>
                   review({
                     kind: 'redirect',
@@ -153,14 +153,7 @@ export function StationCase({ stationId, onBack }: Props) {
           )}
         </DeskRead>
       </Stack>
-      <DecisionDialog
-        of={decide}
-        words={decisionWords}
-        onDone={() => {
-          reason.clear();
-          form.set({ targetId: '', targetName: '' });
-        }}
-      />
+      <DecisionDialog of={decide} words={decisionWords} />
     </Card>
   );
 }

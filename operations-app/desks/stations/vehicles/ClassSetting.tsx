@@ -5,6 +5,7 @@ import type {
   VehicleEligibilityRule,
 } from '../../../api/stations/vehicleEligibility';
 import { whole } from '../../../desk-kit/form/kinds';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { classLine } from './eligibilityWords';
 
@@ -17,8 +18,7 @@ interface Props {
   of: ClassEligibility;
   cityId: string;
   disabled: boolean;
-  /** Gives something once it is saved. */
-  onSave: (change: ClassChange) => Promise<unknown>;
+  onSave: (change: ClassChange, form: SentForm) => unknown;
 }
 
 /** Turns one vehicle class on or off for a kind of leg. */
@@ -29,12 +29,8 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
     { wait: String(offerDelayMinutes ?? 0) },
     { of: cityId, kinds: { wait: whole } },
   );
-  const save = async (turnedOn: boolean) => {
-    const offerDelay = form.toSend('wait', 0);
-    if (await onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: offerDelay })) {
-      form.sent();
-    }
-  };
+  const save = (turnedOn: boolean) =>
+    onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: form.read('wait') ?? 0 }, form);
   return (
     <Row wrap gap={2} align="flex-end">
       <View style={styles.state}>

@@ -1,6 +1,7 @@
 import { Badge, Card, Row, Section, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { LegEligibility } from '../../../api/stations/vehicleEligibility';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { type ClassChange, ClassSetting } from './ClassSetting';
 import { classLine, legLabel, legLine } from './eligibilityWords';
 
@@ -10,7 +11,7 @@ interface Props {
   cityId: string;
   mayChange: boolean;
   disabled: boolean;
-  onSave: (change: ClassChange) => Promise<unknown>;
+  onSave: (change: ClassChange, form: SentForm) => unknown;
   /** How the last change of it went. */
   children?: ReactNode;
 }

@@ -72,9 +72,10 @@ export function VehiclesTab() {
                   cityId={cityId}
                   mayChange={mayChange}
                   disabled={held || save.busy || !reason.enough}
-                  onSave={(rule) => {
-                    setChanged({ cityId, legKind: leg.legKind });
-                    return save.run({ cityId: cityId || null, legKind: leg.legKind, ...rule });
+                  onSave={(rule, form) => {
+                    const { legKind } = leg;
+                    setChanged({ cityId, legKind });
+                    save.with({ form }).run({ cityId: cityId || null, legKind, ...rule });
                   }}
                 >
                   {wasChanged(leg.legKind) && <OutcomeInSight of={save} />}

@@ -58,6 +58,7 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
     { of: applicationId, kinds: { notes: atLeast(10) }, once: ['notes'] },
   );
   const recommend = useWrite({
+    form,
     send: (recommendation: WardRecommendation['recommendation']) =>
       recommendWardApplication(applicationId, {
         ...form.values,
@@ -68,9 +69,6 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
     failed: 'The recommendation was not recorded.',
     refresh: [['ward-detail', wardId]],
   });
-  const send = async (recommendation: WardRecommendation['recommendation']) => {
-    if (await recommend.run(recommendation)) form.sent();
-  };
   const held = recommend.busy || !form.complete;
   return (
     <>
@@ -101,10 +99,14 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
             ))}
           </Row>
           <Row wrap gap={2}>
-            <Button disabled={held} onPress={() => send('RECOMMEND')}>
+            <Button disabled={held} onPress={() => recommend.run('RECOMMEND')}>
               Recommend
             </Button>
-            <Button variant="danger" disabled={held} onPress={() => send('DO_NOT_RECOMMEND')}>
+            <Button
+              variant="danger"
+              disabled={held}
+              onPress={() => recommend.run('DO_NOT_RECOMMEND')}
+            >
               Do not recommend
             </Button>
           </Row>

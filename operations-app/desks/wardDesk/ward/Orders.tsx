@@ -6,13 +6,14 @@ import {
   type WardDetail,
   type WardOrder,
 } from '../../../api/wardDesk/wardDesk';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, sentenceCode } from '../../../desk-kit/words';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 
 const orderLine = (order: WardOrder): string =>
   joined(
@@ -27,26 +28,23 @@ const contactLine = ({ customerName, phone }: WardCustomerContact): string =>
 
 /** The ward's orders. Of a customer only the first name shows, until a worker says why they need more. */
 export function Orders({ of: { orders } }: { of: WardDetail }) {
-  const [form, setForm] = useState<{ orderId?: string; reason: string }>({ reason: '' });
+  /** The order whose customer is asked for. */
+  const [asked, setAsked] = useState<string>();
   const [contacts, setContacts] = useState<Readonly<Record<string, string>>>({});
   const reveal = useWrite({
-    send: (asked: { orderId: string; reason: string }) =>
-      openWardCustomerContact(asked.orderId, asked.reason),
+    send: ({ orderId, reason }: Ask) => openWardCustomerContact(orderId, reason),
     // The contact itself shows.
     done: null,
     failed: 'Contact details could not be opened.',
   });
-  const show = async (orderId: string) => {
-    const shown = await reveal.run({ orderId, reason: form.reason.trim() });
-    if (!shown) return;
-    const { answer } = shown;
-    setContacts((now) => ({ ...now, [answer.orderId]: contactLine(answer) }));
-    // Another order's form may be open by now.
-    setForm((now) => (now.orderId === orderId ? { reason: '' } : now));
-  };
   const open = (orderId: string) => {
-    setForm(({ reason }) => ({ orderId, reason }));
+    setAsked(orderId);
     reveal.clear();
+  };
+  const show = (contact: WardCustomerContact) => {
+    setContacts((now) => ({ ...now, [contact.orderId]: contactLine(contact) }));
+    // Another order's form may be open by now.
+    setAsked((now) => (now === contact.orderId ? undefined : now));
   };
   if (orders.length === 0) {
     return <EmptyState compact icon="list" title="No orders in this ward yet." />;
@@ -56,7 +54,7 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
       {(order) => {
         const { orderId, orderNumber, hasOpenProblem } = order;
         const contact = contacts[orderId];
-        const isAsked = form.orderId === orderId && !contact;
+        const isAsked = asked === orderId && !contact;
         return (
           <ListEntry>
             <RecordLine
@@ -85,27 +83,59 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
               {contact && <ThemedText selectable>{contact}</ThemedText>}
             </RecordLine>
             {isAsked && hasOpenProblem && (
-              <SendForm
-                of={reveal}
-                label="Show contact"
-                ready={isLongEnough(form.reason, 10)}
-                onSend={() => show(orderId)}
-                beside={
-                  <Button variant="secondary" onPress={() => setForm({ reason: '' })}>
-                    Cancel
-                  </Button>
-                }
-              >
-                <TextInput
-                  label="Why you need to contact this customer (recorded)"
-                  value={form.reason}
-                  onChangeText={(reason) => setForm({ orderId, reason })}
-                />
-              </SendForm>
+              <AskForContact
+                of={order}
+                reveal={reveal}
+                onShown={show}
+                onCancel={() => setAsked(undefined)}
+              />
             )}
           </ListEntry>
         );
       }}
     </RecordList>
+  );
+}
+
+interface Ask {
+  orderId: string;
+  reason: string;
+}
+
+interface AskProps {
+  of: WardOrder;
+  /** It outlives the form: another one may be opened before its answer comes. */
+  reveal: Write<WardCustomerContact, Ask>;
+  onShown: (contact: WardCustomerContact) => void;
+  onCancel: () => void;
+}
+
+/** Why this customer must be contacted: it is recorded with them, and never with the next one. */
+function AskForContact({ of: { orderId, orderNumber }, reveal, onShown, onCancel }: AskProps) {
+  const form = useForm(
+    { reason: '' },
+    { of: { id: orderId, name: orderNumber }, kinds: { reason: atLeast(10) }, once: true },
+  );
+  const ask = reveal.with({ form });
+  const send = async () => {
+    const shown = await ask.run({ orderId, reason: form.toSend('reason') });
+    if (shown) onShown(shown.answer);
+  };
+  return (
+    <SendForm
+      of={{ ...ask, outcome: reveal.outcome }}
+      label="Show contact"
+      onSend={send}
+      beside={
+        <Button variant="secondary" onPress={onCancel}>
+          Cancel
+        </Button>
+      }
+    >
+      <TextInput
+        label="Why you need to contact this customer (recorded)"
+        {...form.field('reason')}
+      />
+    </SendForm>
   );
 }

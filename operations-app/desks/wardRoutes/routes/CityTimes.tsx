@@ -33,10 +33,10 @@ export const CityTimes = ({ open, ...props }: Props & { open: boolean }) => (
   </Card>
 );
 
-function Widening({ of: { cityId, widenAfterMinutes }, reason }: Props) {
+function Widening({ of: { cityId, name, widenAfterMinutes }, reason }: Props) {
   const form = useForm(
     { minutes: String(widenAfterMinutes) },
-    { of: cityId, kinds: { minutes: whole } },
+    { of: { id: cityId, name }, kinds: { minutes: whole } },
   );
   const save = useRouteWrite({
     form,
@@ -62,10 +62,10 @@ function Widening({ of: { cityId, widenAfterMinutes }, reason }: Props) {
   );
 }
 
-function Overdue({ of: { cityId, stationHandoverOverdueMinutes }, reason }: Props) {
+function Overdue({ of: { cityId, name, stationHandoverOverdueMinutes }, reason }: Props) {
   const form = useForm(
     { overdue: String(stationHandoverOverdueMinutes ?? '') },
-    { of: cityId, kinds: { overdue: whole } },
+    { of: { id: cityId, name }, kinds: { overdue: whole } },
   );
   const save = useRouteWrite({
     form,
