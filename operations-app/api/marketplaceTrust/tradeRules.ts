@@ -124,4 +124,5 @@ export const listCategoryRules = () =>
 export const changeCategoryRule = (
   categoryId: string,
   change: Partial<Pick<CategoryRules, CategoryRule>>,
-) => put(path`/operations/marketplace-trust/category-rules/${categoryId}`, change, 'one value');
+  still: StillSo,
+) => put(path`/operations/marketplace-trust/category-rules/${categoryId}`, change, still);

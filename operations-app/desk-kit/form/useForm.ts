@@ -135,7 +135,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         seen: left.seen,
       })),
   });
-  const sentOnly = (names: readonly (keyof Values)[]) =>
+  const sentOnly = (names: readonly (keyof Values)[]) => {
+    // Not when the change is drawn: what the write refreshes may have been read by then.
+    const at = Date.now();
     changeHeld((now) => {
       const next = { ...now, touched: { ...now.touched }, replaced: { ...now.replaced } };
       for (const name of names) {
@@ -144,8 +146,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         if (once === true || once.includes(name)) delete next.touched[name];
         else next.replaced[name] = start[name];
       }
-      return { ...next, sentAt: Date.now() };
+      return { ...next, sentAt: at };
     });
+  };
   return {
     ...fieldsOver(values, change, kinds, life.mustHaveWrite),
     touched: current.touched,

@@ -181,7 +181,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       sent?.sent();
     } else {
       typing.failed();
-      sent?.life.refusedFor(record);
+      if (sent?.changed) sent.life.refusedFor(record);
     }
     refreshAfter(result, queries, options, restsOn?.read.queryKey, free);
     const isThere = telling.ended(whatIsSaid(options, input, result), typed);

@@ -9,6 +9,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { categoryRules } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
@@ -69,7 +70,11 @@ export const CategoryRules = () => (
 );
 
 function Rules({ category }: { category: Category }) {
-  const work = useTradeWrite();
+  const id = category.category_id;
+  // What a press makes of a rule depends on what stands there.
+  const work = useTradeWrite(
+    asSeen(categoryRules, ({ categories }) => categories.find((one) => one.category_id === id)),
+  );
   return (
     <ListEntry>
       <ThemedText variant="subheading">{category.name}</ThemedText>
@@ -81,8 +86,8 @@ function Rules({ category }: { category: Category }) {
             variant="secondary"
             disabled={work.busy}
             onPress={() =>
-              work.run(() =>
-                changeCategoryRule(category.category_id, { [rule]: next(category[rule], words) }),
+              work.run((still) =>
+                changeCategoryRule(id, { [rule]: next(category[rule], words) }, still),
               )
             }
           >
