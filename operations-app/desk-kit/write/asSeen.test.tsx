@@ -284,3 +284,19 @@ test('text that a success has left in the form rests on what stood there right a
   await see(/^Somebody has changed this meanwhile/);
   expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
 });
+
+test("a worker's own step is no colleague's change to what is typed beside it", async () => {
+  await openFees();
+  await type('City', 'jinja');
+  await type('Fee', '2500');
+  await type('Note', 'paid in cash');
+  sandbox.answer('POST', `${FEES}/1`, 200, {});
+  sandbox.answer('GET', FEES, 200, { jinja: 2100 });
+  await press('Close 1');
+  await see('Closed.');
+  await press('Jinja 2000');
+  await see('Jinja 2100');
+  await press('Save');
+  await see('Saved.');
+  expect(sandbox.sentTo('PUT', FEES)).toEqual([{ jinja: 2500 }]);
+});

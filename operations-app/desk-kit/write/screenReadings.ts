@@ -10,26 +10,63 @@ export interface Reading {
  * saw it before.
  */
 export interface ScreenReadings {
+  /** Nothing where the worker has changed it since by another write of their own, and it wasn't read again yet. */
   of: (read: { queryKey: QueryKey }) => Reading | undefined;
   /**
    * Goes on to take in what is read for the first time, and what takes the place of a reading from before `since`;
    * gives what ends it.
    */
   follow: (since: number) => () => void;
+  /** A write of the worker's own has changed what stood there before it. */
+  changedBy: (before: ScreenReadings, at: number) => void;
+  all: ReadonlyMap<string, Reading>;
+}
+
+const followed = new Set<ScreenReadings>();
+
+/**
+ * After a success: what is typed beside it rests on the next reading, or the worker would be told of their own
+ * change as of a colleague's. Not where somebody had changed something before.
+ * @param before What had been read when the write went out.
+ */
+export function noteOwnWrite(before: ScreenReadings): void {
+  const now = Date.now();
+  for (const readings of followed) readings.changedBy(before, now);
 }
 
 export function screenReadings(queries: QueryClient): ScreenReadings {
   const cache = queries.getQueryCache();
   const held = new Map<string, Reading>();
+  /** Up to when a reading counts no more. */
+  const outdated = new Map<string, number>();
   const take = ({ queryHash, state }: ReturnType<typeof cache.getAll>[number], since = 0) => {
     const before = held.get(queryHash);
-    if (state.data !== undefined && (!before || before.readAt < since)) {
+    const from = Math.max(since, outdated.get(queryHash) ?? 0);
+    if (state.data !== undefined && (!before || before.readAt < from)) {
       held.set(queryHash, { data: state.data, readAt: state.dataUpdatedAt });
     }
   };
   for (const query of cache.getAll()) take(query);
-  return {
-    of: ({ queryKey }) => held.get(hashKey(queryKey)),
-    follow: (since) => cache.subscribe(({ query }) => take(query, since)),
+  const readings: ScreenReadings = {
+    all: held,
+    of: ({ queryKey }) => {
+      const hash = hashKey(queryKey);
+      const reading = held.get(hash);
+      return reading && reading.readAt >= (outdated.get(hash) ?? 0) ? reading : undefined;
+    },
+    follow: (since) => {
+      followed.add(readings);
+      const leave = cache.subscribe(({ query }) => take(query, since));
+      return () => {
+        followed.delete(readings);
+        leave();
+      };
+    },
+    changedBy: (before, at) => {
+      for (const [hash, { data }] of held) {
+        if (before.all.get(hash)?.data === data) outdated.set(hash, at);
+      }
+    },
   };
+  return readings;
 }

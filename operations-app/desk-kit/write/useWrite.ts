@@ -11,6 +11,7 @@ import { NothingSent } from './NothingSent';
 import { type KeyFor, keysOfWrite } from './onceKeys';
 import type { WriteOutcome } from './outcome';
 import { type Refreshing, refreshAfter } from './refreshAfter';
+import { noteOwnWrite, screenReadings } from './screenReadings';
 import { useUnsaved } from './unsaved';
 import { useOutcomeLine } from './useOutcomeLine';
 import { type Result, type Words, whatIsSaid } from './whatIsSaid';
@@ -166,9 +167,11 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const keys = keysOfWrite(session?.operatorId, options.newKey);
     // Where each press names its form, that one has its write only now.
     const hasSent = sent?.life.sentBy(restsOn && hashKey(restsOn.read.queryKey));
+    let before = screenReadings(queries);
     const result = await attempt(async () => {
       holdToRecord(sent, record);
       if (restsOn) await holdToSeen(queries, restsOn, input, sent);
+      before = screenReadings(queries);
       const still = (restsOn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
     });
@@ -186,11 +189,12 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     if ('answer' in result) {
       typing.succeeded();
       keys.arrived();
+      noteOwnWrite(before);
       // What came to nothing can be tried again as it stands.
       if (said.tone !== 'alert') sent?.sent();
     } else {
       typing.failed();
-      sent?.life.refusedFor(record);
+      if (sent?.changed) sent.life.refusedFor(record);
     }
     refreshAfter(result, queries, options, restsOn?.read.queryKey, free);
     const isThere = telling.ended(said, typed);

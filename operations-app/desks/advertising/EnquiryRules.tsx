@@ -1,6 +1,6 @@
 import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { saveAdLeadRule } from '../../api/advertising/advertising';
+import { type AdLeadRule, saveAdLeadRule } from '../../api/advertising/advertising';
 import { needed, pieces } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
@@ -36,14 +36,24 @@ export function EnquiryRules() {
   const rules = useRead(adLeadRules);
   const form = useForm(NEW_RULE, { kinds: KINDS, once: ['reason'] });
   const { events: _, ...rule } = form.values;
+  /** The rule that stands under this code. */
+  const replacedIn = (listed: readonly AdLeadRule[] = []) =>
+    listed.find(({ ruleCode }) => ruleCode === rule.ruleCode);
+  const replaced = replacedIn(rules.data);
   const save = useWrite({
     form,
-    // The rule that stands under this code, which the new one replaces.
-    restsOn: asSeen(adLeadRules, (listed) =>
-      listed.find(({ ruleCode }) => ruleCode === rule.ruleCode),
-    ),
+    restsOn: asSeen(adLeadRules, replacedIn),
     send: (_, { still }) =>
-      saveAdLeadRule({ ...rule, qualifyingEvents: form.toSend('events', []) }, still),
+      saveAdLeadRule(
+        {
+          ...rule,
+          // Who only switches a rule doesn't type its words again.
+          name: rule.name || (replaced?.name ?? ''),
+          description: rule.description || (replaced?.description ?? ''),
+          qualifyingEvents: form.toSend('events', []),
+        },
+        still,
+      ),
     done: 'The enquiry rule is saved.',
     refresh: ['ads-lead-rules'],
   });
@@ -86,6 +96,10 @@ export function EnquiryRules() {
             >
               {rule.enabled ? 'Will be in force' : 'Will be off'}
             </Button>
+            <Note>
+              {replaced &&
+                `This replaces "${replaced.name}" (${replaced.enabled ? 'in force' : 'off'}), which qualifies on ${replaced.qualifyingEvents.join(', ')}. A blank name or description stays as it is.`}
+            </Note>
             <TextInput label="Reason" {...form.field('reason')} />
           </SendForm>
         </Stack>

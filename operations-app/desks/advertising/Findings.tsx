@@ -8,7 +8,6 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { useShown } from '../policy/shared/useShown';
 import { FINDING_RESULTS, FINDING_STATES } from './adVocabulary';
 import { adFindings } from './queries';
@@ -25,6 +24,7 @@ export function Findings() {
   const found = useReason(1);
   const findings = useRead(adFindings(state));
   const resolve = useRecordWrite({
+    form: found,
     send: ({ id, state: next }: ToResolve, { still }) =>
       resolveAdFinding(id, { state: next, resolution: found.typed }, still),
     restsOn: asSeen(adFindings(state), (listed, { id }: NamedInput) => {
@@ -53,6 +53,7 @@ export function Findings() {
           <RecordList
             of={listed}
             rowKey="findingId"
+            told={resolve.toldIn(listed.map(({ findingId }) => findingId))}
             empty={{ title: 'No findings in this state.' }}
           >
             {(finding) => (
@@ -78,20 +79,21 @@ export function Findings() {
                       variant="secondary"
                       disabled={!found.enough || resolve.busy}
                       onPress={() =>
-                        resolve.run({ id: finding.findingId, name: finding.kind, state: next })
+                        resolve.run(
+                          { id: finding.findingId, name: finding.kind, state: next },
+                          found.trimmed,
+                        )
                       }
                     >
                       {next}
                     </Button>
                   ))}
                 />
-                <Outcome of={resolve.toldAt(finding.findingId)} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <Outcome of={resolve.toldBelow(findings.data?.map(({ findingId }) => findingId))} />
     </Stack>
   );
 }

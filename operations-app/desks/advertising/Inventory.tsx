@@ -1,13 +1,13 @@
 import { Badge, Button, Stack, ThemedText } from '@vemora/ui';
 import { setAdPlacementActive } from '../../api/advertising/advertising';
-import { useReason } from '../../desk-kit/decide/useReason';
+import { needed } from '../../desk-kit/form/kinds';
+import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { limitWords } from './adWords';
 import { adDesk } from './queries';
 import { ReasonCard } from './ReasonCard';
@@ -19,19 +19,26 @@ const ABOUT =
 /** Puts each placement on sale, or takes it off. */
 export function Inventory() {
   const placements = useRead({ ...adDesk, select: (desk) => desk.placements });
-  const reason = useReason(1);
+  // It stays: one reason mostly holds for several of them.
+  const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
   const change = useRecordWrite({
+    form: reason,
     send: ({ id, active }: { id: string; active: boolean }) =>
-      setAdPlacementActive(id, { active, reason: reason.typed }),
+      setAdPlacementActive(id, { active, reason: reason.values.reason }),
     done: (_, { active }) => (active ? 'It is on sale.' : 'It is off sale.'),
     refresh: ['ads-desk'],
   });
   return (
     <Stack>
-      <ReasonCard of={reason}>{ABOUT}</ReasonCard>
+      <ReasonCard reason={reason.field('reason')}>{ABOUT}</ReasonCard>
       <DeskRead of={placements} compact errorTitle="Could not load the placements.">
         {(listed) => (
-          <RecordList of={listed} rowKey="placementCode" empty={{ title: 'No placements.' }}>
+          <RecordList
+            of={listed}
+            rowKey="placementCode"
+            told={change.toldIn(listed.map(({ placementCode }) => placementCode))}
+            empty={{ title: 'No placements.' }}
+          >
             {(placement) => (
               <ListEntry>
                 <Stack gap={1}>
@@ -50,7 +57,7 @@ export function Inventory() {
                       <Button
                         size="sm"
                         variant="secondary"
-                        disabled={!reason.enough || change.busy}
+                        disabled={!reason.complete || change.busy}
                         onPress={() =>
                           change.run({ id: placement.placementCode, active: !placement.active })
                         }
@@ -66,13 +73,11 @@ export function Inventory() {
                   <Note>{`Views: ${placement.impressionMeasurement}`}</Note>
                   <Note>{`Taps: ${placement.clickMeasurement}`}</Note>
                 </Stack>
-                <Outcome of={change.toldAt(placement.placementCode)} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <Outcome of={change.toldBelow(placements.data?.map(({ placementCode }) => placementCode))} />
     </Stack>
   );
 }

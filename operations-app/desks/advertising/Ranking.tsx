@@ -1,10 +1,11 @@
 import { Badge, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { saveAdAuctionConfig } from '../../api/advertising/advertising';
+import { type AdAuctionConfig, saveAdAuctionConfig } from '../../api/advertising/advertising';
 import { amount, amountText, fraction, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
+import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -46,12 +47,13 @@ const KINDS = {
 export function Ranking() {
   const versions = useRead(adAuctionConfigs);
   const model = useForm(NEW_MODEL, { kinds: KINDS, once: ['reason'] });
+  /** The model that the new one replaces. */
+  const replacedIn = (listed: readonly AdAuctionConfig[] = []) =>
+    listed.find(({ inForce, vertical }) => inForce && (vertical ?? '') === model.values.vertical);
+  const replaced = replacedIn(versions.data);
   const save = useWrite({
     form: model,
-    // The model in force, which the new one replaces.
-    restsOn: asSeen(adAuctionConfigs, (listed) =>
-      listed.find(({ inForce, vertical }) => inForce && (vertical ?? '') === model.values.vertical),
-    ),
+    restsOn: asSeen(adAuctionConfigs, replacedIn),
     send: (_, { still }) =>
       saveAdAuctionConfig({ ...model.values, vertical: model.values.vertical || null }, still),
     done: 'The ranking model is saved.',
@@ -89,6 +91,7 @@ export function Ranking() {
               <TextInput label="Quality weight" {...model.field('qualityWeight')} />
               <TextInput label="Relevance floor (0 to 1)" {...model.field('minRelevance')} />
             </Grid>
+            <Note>{replaced && `Now: ${modelWords(replaced)}`}</Note>
             <TextInput label="Reason" {...model.field('reason')} />
           </SendForm>
         </Stack>

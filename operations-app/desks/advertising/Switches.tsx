@@ -1,12 +1,12 @@
 import { Badge, Button, Stack } from '@vemora/ui';
 import { setAdSwitch } from '../../api/advertising/advertising';
-import { useReason } from '../../desk-kit/decide/useReason';
+import { needed } from '../../desk-kit/form/kinds';
+import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { adDesk } from './queries';
 import { ReasonCard } from './ReasonCard';
 import { useRecordWrite } from './useRecordWrite';
@@ -17,19 +17,26 @@ const ABOUT =
 /** Turns advertising on and off, as a whole and by its kinds. */
 export function Switches() {
   const switches = useRead({ ...adDesk, select: (desk) => desk.switches });
-  const reason = useReason(1);
+  // It stays: one reason mostly holds for several of them.
+  const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
   const change = useRecordWrite({
+    form: reason,
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
-      setAdSwitch(id, { enabled, reason: reason.typed }),
+      setAdSwitch(id, { enabled, reason: reason.values.reason }),
     done: (_, { enabled }) => (enabled ? 'Turned on.' : 'Turned off.'),
     refresh: ['ads-desk'],
   });
   return (
     <Stack>
-      <ReasonCard of={reason}>{ABOUT}</ReasonCard>
+      <ReasonCard reason={reason.field('reason')}>{ABOUT}</ReasonCard>
       <DeskRead of={switches} compact errorTitle="Could not load the switches.">
         {(listed) => (
-          <RecordList of={listed} rowKey="key" empty={{ title: 'No switches.' }}>
+          <RecordList
+            of={listed}
+            rowKey="key"
+            told={change.toldIn(listed.map(({ key }) => key))}
+            empty={{ title: 'No switches.' }}
+          >
             {({ key, enabled, set, note }) => (
               <ListEntry>
                 <RecordLine
@@ -45,20 +52,18 @@ export function Switches() {
                     <Button
                       size="sm"
                       variant="secondary"
-                      disabled={!reason.enough || change.busy}
+                      disabled={!reason.complete || change.busy}
                       onPress={() => change.run({ id: key, enabled: !enabled })}
                     >
                       {enabled ? 'Turn off' : 'Turn on'}
                     </Button>
                   }
                 />
-                <Outcome of={change.toldAt(key)} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <Outcome of={change.toldBelow(switches.data?.map(({ key }) => key))} />
     </Stack>
   );
 }

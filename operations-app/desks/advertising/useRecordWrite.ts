@@ -10,12 +10,9 @@ export interface NamedInput {
 
 const nameOf = ({ id, name }: NamedInput): string => name ?? id;
 
-/**
- * The write that a list offers for each of its records, one at a time. What it came to stands with its
- * record, since the end of the list may be far out of sight, and below the list once the record has left it.
- */
+/** The write that a list offers for each of its records, one at a time. */
 export function useRecordWrite<Answer, Input extends NamedInput, Still = undefined>(
-  options: WriteOptions<Answer, Input, Still>,
+  options: Omit<WriteOptions<Answer, Input, Still>, 'of'>,
 ) {
   const { busy, outcome, run } = useWrite({
     ...options,
@@ -25,16 +22,17 @@ export function useRecordWrite<Answer, Input extends NamedInput, Still = undefin
   const [about, setAbout] = useState<NamedInput>();
   return {
     busy,
-    run: (input: Input) => {
+    run: (input: Input, typed?: string) => {
       if (!busy) setAbout(input);
-      return run(input);
+      return run(input, typed);
     },
-    /** For the record's own `Outcome`. */
-    toldAt: (id: string) => ({ outcome: id === about?.id ? outcome : undefined }),
-    /** For the `Outcome` below the list. */
-    toldBelow: (listed: readonly string[] = []) => ({
-      outcome:
-        about && outcome && !listed.includes(about.id) ? named(nameOf(about), outcome) : undefined,
+    /** For the `RecordList` of the records with these ids: one that has left it is named. */
+    toldIn: (listed: readonly string[]) => ({
+      about: about?.id,
+      of: {
+        outcome:
+          about && outcome && !listed.includes(about.id) ? named(nameOf(about), outcome) : outcome,
+      },
     }),
   };
 }

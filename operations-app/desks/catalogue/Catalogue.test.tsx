@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
-import { expectHeld } from '../../testing/colleague';
+import type { ListingRules } from '../../api/catalogue/catalogueRules';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, see, settle, type } from '../../testing/steps';
@@ -76,31 +77,66 @@ test('what was typed outlives a refusal and a failed reading, and the category c
   expect(screen.getByLabelText('Name').props.value).toBe('Telephones');
 });
 
-test('what was typed stays when the category gets a new version, and undoes nobody’s change', async () => {
-  await open();
+test('what was typed undoes nobody’s change, and is saved before the category is shown', async () => {
+  const { queries } = await open();
   await edit('smartphones', 'Sub-subcategory: Smartphones');
-  await type('Description (shown to buyers)', 'Phones with apps');
   await press('Hide');
   await see('It is hidden from buyers.');
-  await see('Show');
-  expect(screen.getByLabelText('Description (shown to buyers)').props.value).toBe(
-    'Phones with apps',
-  );
-  const addAlias = () => {
+  await type('Description (shown to buyers)', 'Phones with apps');
+  await press('Show');
+  await see('Save or undo your changes first.');
+  const addAlias = async () => {
     const node = sandbox.world.catalogueNodes.of('smartphones');
     node.aliases = ['Clever phones'];
     node.version += 1;
+    // The screen reads it before the press.
+    await settle(() => queries.refetchQueries());
   };
   await expectHeld(sandbox, {
     change: addAlias,
     send: () => press('Save'),
-    says: /Changed: Aliases/,
+    says: /^Somebody has changed this meanwhile.* Aliases/,
   });
   await press('Save');
   await see('Saved.');
   expect(sandbox.sentTo('PATCH', `${NODES}/smartphones`).at(-1)).toMatchObject({
     aliases: 'Clever phones',
     description: 'Phones with apps',
+  });
+  await press('Show');
+  await see('Buyers see it again.');
+});
+
+test('codes and details rest on what stood there when they were typed', async () => {
+  const { queries } = await open();
+  await edit('shoes', 'Subcategory: Shoes');
+  await press('Advanced changes and rules');
+  const SLUG = 'Web address part (slug)';
+  await screen.findByLabelText(SLUG);
+  const colleague =
+    <Answer,>(address: string, change: (answer: Answer) => void) =>
+    async () => {
+      await changeAnswer<Answer>(sandbox, `${NODES}/shoes/${address}`, change);
+      await settle(() => queries.refetchQueries());
+    };
+  const says = /^Somebody has changed this meanwhile/;
+  await type(SLUG, 'all-shoes');
+  await expectHeld(sandbox, {
+    change: colleague<ListingRules>('policies', ({ own }) => {
+      own.slug = 'footwear';
+    }),
+    send: () => press('Save codes, address and variants'),
+    says,
+  });
+  await type('Key (e.g. screen_size)', 'sole');
+  await type('Label', 'Sole');
+  await expectHeld(sandbox, {
+    // Not among those that show.
+    change: colleague<{ attributes: object[] }>('attributes?channel=C2C', ({ attributes }) => {
+      attributes.push({ attribute_id: 'sole', label: 'Sole', own: true, channels: ['C2C'] });
+    }),
+    send: () => press('Save detail'),
+    says,
   });
 });
 

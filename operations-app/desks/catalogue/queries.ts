@@ -13,6 +13,8 @@ import {
 } from '../../api/catalogue/catalogueRules';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
 
+import { CHANNELS } from './categoryWords';
+
 declare global {
   interface ReadFamilies {
     'ops-cat-deps': true;
@@ -43,6 +45,16 @@ export const categoryDetails = (id: string, channel: SalesChannel) =>
   queryOptions({
     queryKey: ['ops-cat-attrs', id, channel],
     queryFn: () => getCategoryDetails(id, channel),
+  });
+
+/** What a category itself asks for in any channel: each of them can be changed, wherever it is asked. */
+export const ownDetails = (id: string) =>
+  queryOptions({
+    queryKey: ['ops-cat-attrs', id],
+    queryFn: async () => {
+      const answers = await Promise.all(CHANNELS.map(({ value }) => getCategoryDetails(id, value)));
+      return answers.flatMap(({ attributes }) => attributes.filter(({ own }) => own));
+    },
   });
 
 export const nodeHistory = (id: string) =>

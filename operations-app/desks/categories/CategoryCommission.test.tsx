@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { expectHeld } from '../../testing/colleague';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, see, type } from '../../testing/steps';
+import { button, gone, press, see, settle, type } from '../../testing/steps';
 import { CategoryCommission } from './CategoryCommission';
 
 const sandbox = installSandbox();
@@ -131,6 +131,27 @@ test("a rate doesn't replace one that a colleague has just set", async () => {
     send: () => press('Save'),
   });
   expect(value(RATE_FIELD)).toBe('5');
+});
+
+test("a name doesn't replace one that a colleague has just given", async () => {
+  const { queries } = await open();
+  await editGroceries();
+  await type('Name', 'Dry food');
+  // A new subcategory needn't wait for it.
+  await type(SUB_NAME, 'Spices');
+  await press('Add subcategory');
+  await see('The subcategory is added.');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ category_id: string; name: string }[]>(sandbox, CATEGORIES, (all) => {
+        for (const one of all) if (one.category_id === 'groceries') one.name = 'Dry goods';
+      });
+      await settle(() => queries.refetchQueries());
+      await see(/Dry goods/);
+    },
+    send: () => press('Save'),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('a failure is told on with its category when another editor opens', async () => {

@@ -1,11 +1,13 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type CategoryListRow, changeCategory } from '../../api/categories/categories';
 import { SendForm } from '../../desk-kit/form/SendForm';
-import { asSeen } from '../../desk-kit/write/asSeen';
+import { sentTogether } from '../../desk-kit/form/sentTogether';
+import { asSeen, holdToSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { History } from './History';
 import { NewSubcategory } from './NewSubcategory';
-import { retailRates } from './queries';
+import { commercialCategories, retailRates } from './queries';
 import { isNewRate, isRateReason, lastChange, percentOf, type Rate, retailRatesOf } from './rates';
 import { rateWrite, startRate } from './rateWrite';
 import type { CategoryEdit } from './useCategoryEdit';
@@ -31,16 +33,22 @@ function lastChangeWords(own: Rate | undefined) {
 
 /** Renames a category, gives it a rate in the chosen city, and adds others below it. */
 export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: Props) {
+  const queries = useQueryClient();
   const { change: form, rate, subcategory } = fields;
   const categoryId = category.category_id;
   const name = form.read('name');
   const percent = rate.read('rate');
   const newRate = isNewRate(percent, own) ? percent : undefined;
   const reason = form.read('reason') ?? '';
+  const both = sentTogether(form, rate);
+  const nameHere = asSeen(
+    commercialCategories,
+    (list) => list.find(({ category_id }) => category_id === categoryId)?.name,
+  );
   const save = useWrite({
     ...rateWrite,
     done: 'Saved.',
-    // The new name is only what was typed, whatever stood there.
+    form: both,
     restsOn: newRate
       ? asSeen(
           retailRates(cityId),
@@ -48,7 +56,10 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
         )
       : undefined,
     send: async (_, { still }) => {
-      if (name && name !== category.name) await changeCategory(categoryId, { name });
+      if (name && name !== category.name) {
+        await holdToSeen(queries, nameHere, undefined, form);
+        await changeCategory(categoryId, { name });
+      }
       if (newRate) await startRate({ categoryId, cityId, percent: newRate, reason }, still);
     },
   });
@@ -57,9 +68,8 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
     <Stack>
       <SendForm
         of={save}
-        form={form}
         label="Save"
-        ready={rate.readable && (!newRate || (ratesKnown && isRateReason(reason)))}
+        ready={!newRate || (ratesKnown && isRateReason(reason))}
         onSend={async () => {
           const saved = await save.run();
           if (saved) onClose();

@@ -35,8 +35,9 @@ export function useCategoryEdit(
       { rate: own ? percentOf(own.commission_rate) : '' },
       { of: of && `${of} ${cityId}`, kinds: { rate: percentage } },
     ),
+    /** Not the category's own: it may be added while a new name of that is still typed. */
     subcategory: useForm(NEW_SUBCATEGORY, {
-      of,
+      of: of && `below ${of}`,
       kinds: { name: NAME, rate: percentage },
       once: true,
     }),

@@ -58,11 +58,13 @@ test('a programme is changed, and a colleague’s later change shows in its fiel
 });
 
 test('settings that a colleague has changed meanwhile are not overwritten unseen', async () => {
-  await open({ tab: 'settings' });
+  const { queries } = await open({ tab: 'settings' });
   await see('BDP Invite & Earn');
   const [window] = screen.getAllByLabelText('Attribution window (days)');
   await settle(() => window?.props.onChangeText('45'));
   sandbox.world.referralPartners.programmes.BDP.earning_period_months = 24;
+  // The screen reads it before the press.
+  await settle(() => queries.refetchQueries({ queryKey: ['ie-settings'] }));
   const save = () =>
     settle(() => screen.getAllByRole('button', { name: 'Save settings' })[0]?.props.onClick());
   await save();
@@ -72,6 +74,21 @@ test('settings that a colleague has changed meanwhile are not overwritten unseen
   await see(/^Saved as a new version\./);
   expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toMatchObject([
     { attributionWindowDays: '45', earningPeriodMonths: '24' },
+  ]);
+});
+
+test('a programme is suspended only without unsaved changes of its own', async () => {
+  await open({ tab: 'settings' });
+  await see('BDP Invite & Earn');
+  const [window] = screen.getAllByLabelText('Attribution window (days)');
+  await settle(() => window?.props.onChangeText('45'));
+  await press('Suspend programme', 0);
+  await see('Save or undo your changes first.');
+  expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toEqual([]);
+  await press('Suspend programme', 1);
+  await see('Suspended');
+  expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toEqual([
+    { programme: 'CONSUMER', active: false },
   ]);
 });
 

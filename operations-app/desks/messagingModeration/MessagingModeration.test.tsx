@@ -4,7 +4,7 @@ import type { ChatSettingsAnswer } from '../../api/messagingModeration/chatModer
 import type { ModerationCase } from '../../api/messagingModeration/commerceProtection';
 import { setBaseUrl } from '../../core/client';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { expectHeld } from '../../testing/colleague';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
@@ -177,12 +177,16 @@ test('chat settings are saved over those that were seen', async () => {
   // Meanwhile somebody else has allowed photos in another kind of chat.
   const photos = { ...latest.settings.photos, STAFF: true };
   await expectHeld(sandbox, {
-    change: () =>
+    change: async () => {
       sandbox.answer('GET', '/operations/chat-settings', 200, {
         ...latest,
         settings: { ...latest.settings, photos },
-      }),
+      });
+      // The screen reads it before the press.
+      await act(() => queries.refetchQueries());
+    },
     send: () => press('Save chat settings'),
+    says: /^Somebody has changed this meanwhile/,
   });
   await press('Save chat settings');
   await see('Saved. The change is in the action log.');
@@ -222,7 +226,7 @@ test('a product video is hidden and shown again', async () => {
 });
 
 test('review settings keep what is left blank, and refuse what is no number', async () => {
-  await open({ view: 'settings' });
+  const { queries } = await open({ view: 'settings' });
   await see(/2 \/ 3 \/ 4 confirmed in 90 days; urgent up to 72 h; senior up to 30 days/);
   await type('Reason for the change', 'Fewer cases');
   await type('scoreStep (now 1.5)', 'two');
@@ -242,6 +246,19 @@ test('review settings keep what is left blank, and refuse what is no number', as
       reason: 'Fewer cases',
     },
   ]);
+
+  await type('Reason for the change', 'Fewer still');
+  await type('scoreStep (now 2)', '3');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ current: object }>(sandbox, `${MODERATION}/config`, ({ current }) => {
+        Object.assign(current, { scoreCap: 8 });
+      });
+      await act(() => queries.refetchQueries());
+    },
+    send: () => press('Save new version'),
+    says: /^Somebody has changed this meanwhile/,
+  });
 
   await type('Operator id', ' fulfilment-officer ');
   await press('Grant role');

@@ -1,14 +1,14 @@
-import { Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Card, Grid, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { adCampaignOpsAction, reviewAdCampaign } from '../../../api/advertising/advertising';
-import { useForm } from '../../../desk-kit/form/useForm';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useShown } from '../../policy/shared/useShown';
 import { CAMPAIGN_STATES } from '../adVocabulary';
 import { adCampaigns } from '../queries';
@@ -25,15 +25,15 @@ export function Campaigns() {
   const shown = useShown(CAMPAIGN_STATES, 'PENDING_REVIEW');
   const state = shown.value;
   // A note is about one campaign: it must not go out with the next one's decision.
-  const form = useForm({ note: '' }, { once: true });
-  const { note } = form.values;
+  const note = useReason(1);
   const [inspected, setInspected] = useState<string>();
   const campaigns = useRead(adCampaigns(state));
   const work = useRecordWrite({
+    form: note,
     send: ({ id, move }: Sent, { still }) =>
       'decide' in move
-        ? reviewAdCampaign(id, { ...move.decide, note }, still)
-        : adCampaignOpsAction(id, move.run, { reason: note }, still),
+        ? reviewAdCampaign(id, { ...move.decide, note: note.typed }, still)
+        : adCampaignOpsAction(id, move.run, { reason: note.typed }, still),
     restsOn: asSeen(adCampaigns(state), (listed, { id }: NamedInput) => {
       const now = listed.find(({ campaignId }) => campaignId === id);
       return now && reviewedCampaign(now);
@@ -44,9 +44,8 @@ export function Campaigns() {
     refreshAlways: true,
   });
   const send = async (sent: Sent) => {
-    if (!(await work.run(sent))) return;
-    form.sent();
-    if ('decide' in sent.move) setInspected(undefined);
+    const done = await work.run(sent, note.trimmed);
+    if (done && 'decide' in sent.move) setInspected(undefined);
   };
   return (
     <Stack>
@@ -54,9 +53,9 @@ export function Campaigns() {
         <Stack gap={3}>
           <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
             <Select label="Show" options={CAMPAIGN_STATES} {...shown} />
-            <TextInput
+            <ReasonField
+              of={note}
               label="Your note or reason (required to reject, pause, resume or stop)"
-              {...form.field('note')}
             />
           </Grid>
           <ThemedText variant="bodySmall" tone="muted">
@@ -70,6 +69,7 @@ export function Campaigns() {
           <RecordList
             of={listed}
             rowKey="campaignId"
+            told={work.toldIn(listed.map(({ campaignId }) => campaignId))}
             empty={{ title: 'No campaigns in this state.' }}
           >
             {(campaign) => {
@@ -81,18 +81,16 @@ export function Campaigns() {
                     of={campaign}
                     inspected={isInspected}
                     onInspect={() => setInspected(isInspected ? undefined : campaignId)}
-                    hasNote={note.trim() !== ''}
+                    hasNote={note.enough}
                     busy={work.busy}
                     onMove={(move) => send({ id: campaignId, name, move })}
                   />
-                  <Outcome of={work.toldAt(campaignId)} />
                 </ListEntry>
               );
             }}
           </RecordList>
         )}
       </DeskRead>
-      <Outcome of={work.toldBelow(campaigns.data?.map(({ campaignId }) => campaignId))} />
     </Stack>
   );
 }

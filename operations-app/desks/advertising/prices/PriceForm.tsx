@@ -1,36 +1,36 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import { saveAdPrice } from '../../../api/advertising/advertising';
+import { type AdPrice, saveAdPrice } from '../../../api/advertising/advertising';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { AD_BILLING_MODELS, AD_PRICE_UNITS, PRICED_VERTICALS } from '../adVocabulary';
-import { isOnHome } from '../adWords';
-import { adDesk, type adPrices } from '../queries';
+import { isOnHome, priceWords } from '../adWords';
+import { adDesk, adPrices } from '../queries';
 import { homePriceOf, type PriceDraftForm, priceToSend } from './usePriceForm';
 
-interface Props {
-  of: PriceDraftForm;
-  /** The prices that the worker has before them. */
-  listed: ReturnType<typeof adPrices>;
-}
-
 /** Opens the next version of a price. */
-export function PriceForm({ of: price, listed }: Props) {
+export function PriceForm({ of: price }: { of: PriceDraftForm }) {
   const desk = useQuery(adDesk);
   const onHome = desk.data?.placements.filter(isOnHome) ?? [];
   const next = priceToSend(price.values);
+  // Those of the chosen part, whatever the list below shows.
+  const prices = adPrices(next.vertical, false);
+  const inForce = useQuery(prices);
+  /** One of these is closed by the new version. */
+  const replacedIn = (listed: readonly AdPrice[]) =>
+    listed.filter(
+      ({ productCode, placementCode, effectiveTo }) =>
+        !effectiveTo &&
+        (productCode ?? null) === next.productCode &&
+        (placementCode ?? null) === next.placementCode,
+    );
   const save = useWrite({
     form: price,
-    // The prices in force for the same product and placement, one of which the new version closes.
-    restsOn: asSeen(listed, (prices) =>
-      prices.filter(
-        ({ productCode = null, placementCode = null, effectiveTo }) =>
-          !effectiveTo && productCode === next.productCode && placementCode === next.placementCode,
-      ),
-    ),
+    restsOn: asSeen(prices, replacedIn),
     send: (_, { still }) => saveAdPrice(next, still),
     done: 'The price is saved.',
     refresh: ['ads-prices', 'ads-desk'],
@@ -78,6 +78,13 @@ export function PriceForm({ of: price, listed }: Props) {
               {...price.field('placementCode')}
             />
           </Grid>
+          <Lines
+            variant="bodySmall"
+            tone="muted"
+            of={replacedIn(inForce.data ?? []).map(
+              (one) => `Now, ${one.billingModelLabel}: ${priceWords(one)}`,
+            )}
+          />
           <Grid minColumnWidth={240} maxColumns={3} style={styles.fields}>
             <TextInput label="Lowest price" {...price.field('minPrice')} />
             <TextInput label="Highest price" {...price.field('maxPrice')} />

@@ -8,7 +8,6 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useShown } from '../../policy/shared/useShown';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
@@ -38,7 +37,7 @@ export function Prices() {
   return (
     <Stack>
       <LinesCard lines={[{ remark: ABOUT }]} />
-      <PriceForm of={price} listed={adPrices(vertical, withPast)} />
+      <PriceForm of={price} />
       <Card padding="sm">
         <Row wrap gap={2}>
           <View style={styles.filter}>
@@ -55,7 +54,12 @@ export function Prices() {
       </Card>
       <DeskRead of={prices} compact errorTitle="Could not load the prices.">
         {(listed) => (
-          <RecordList of={listed} rowKey="policyId" empty={{ title: 'No prices here.' }}>
+          <RecordList
+            of={listed}
+            rowKey="policyId"
+            told={change.toldIn(listed.map(({ policyId }) => policyId))}
+            empty={{ title: 'No prices here.' }}
+          >
             {(version) => (
               <ListEntry>
                 <RecordLine
@@ -79,13 +83,11 @@ export function Prices() {
                   <ThemedText variant="bodySmall">{priceWords(version)}</ThemedText>
                   <Note>{priceScopeWords(version)}</Note>
                 </RecordLine>
-                <Outcome of={change.toldAt(version.policyId)} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <Outcome of={change.toldBelow(prices.data?.map(({ policyId }) => policyId))} />
     </Stack>
   );
 }

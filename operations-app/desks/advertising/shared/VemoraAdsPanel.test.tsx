@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { expectHeld } from '../../../testing/colleague';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import {
@@ -151,6 +151,9 @@ test('a refusal stands with its campaign, and with nobody else', async () => {
   await press('Approve', 0);
   await see('No balance.');
   expect(screen.getAllByText('No balance.')).toHaveLength(1);
+  // Nothing was typed for it that could go out with the next one.
+  await press('Approve', 1);
+  await gone('Cement for builders');
 });
 
 test('a colleague’s change meanwhile lets no approval and no price out', async () => {
@@ -163,16 +166,71 @@ test('a colleague’s change meanwhile lets no approval and no price out', async
     send: () => press('Approve', 0),
     says: /Budget is now UGX 9,000,000/,
   });
+});
 
-  await turnTo('Prices');
-  await see('Retail (B2C) - Pay per tap');
-  await type('Lowest price', '100');
-  await type('Highest price', '900');
-  await type('Reason', 'First price');
+test.each([
+  {
+    tab: 'Prices',
+    read: 'prices?vertical=B2C',
+    type: { 'Lowest price': '100', 'Highest price': '900' },
+    changed: { minPrice: '170' },
+    press: 'Save this price',
+  },
+  {
+    tab: 'Ranking',
+    read: 'auction',
+    type: { 'Bid weight': '2' },
+    changed: { relevanceWeight: '3' },
+    press: 'Save this ranking model',
+  },
+  {
+    tab: 'Enquiry rules',
+    read: 'lead-rules',
+    type: { 'Rule code': 'SUPPLIER_ENQUIRY' },
+    changed: { qualifyingEvents: ['RFQ'] },
+    press: 'Save this rule',
+  },
+])('$tab: what a colleague changed while the form was filled in is not undone', async (one) => {
+  const { queries } = await open(one.tab);
+  if (one.tab === 'Prices') await choose('Show', 'Vemora Eats');
+  for (const [label, text] of Object.entries(one.type)) await type(label, text);
+  await type('Reason', 'Trial');
+  await see(/^(Now|This replaces)/);
   await expectHeld(sandbox, {
-    change: () => sandbox.answer('GET', `${ADS}/prices`, 200, []),
-    send: () => press('Save this price'),
+    change: async () => {
+      await changeAnswer<object[]>(sandbox, `${ADS}/${one.read}`, (listed) => {
+        Object.assign(listed[0] ?? {}, one.changed);
+      });
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press(one.press),
+    says: /^Somebody has changed this meanwhile/,
   });
+});
+
+test('a rule that is only switched keeps its words', async () => {
+  await open('Enquiry rules');
+  await see('Viewing of a vehicle');
+  await type('Rule code', 'VIEWING_REQUEST');
+  await press('Will be off');
+  await type('Reason', 'Trial');
+  await press('Save this rule');
+  await see('The enquiry rule is saved.');
+  expect(sandbox.sentTo('PUT', `${ADS}/lead-rules`)).toMatchObject([
+    { name: 'Viewing of a vehicle', enabled: true },
+  ]);
+});
+
+test("a note that was refused for one campaign doesn't go out with the next one", async () => {
+  sandbox.answer('POST', `${ADS}/campaigns/campaign-1/review`, 409, { error: 'Not yours.' });
+  await open('Campaigns');
+  await see('School shoes before term');
+  await type(/^Your note or reason/, 'No such school');
+  await press('Reject', 0);
+  await see('Not yours.');
+  await press('Approve', 1);
+  await see(/^What is typed here was for School shoes before term/);
+  expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-2/review`)).toEqual([]);
 });
 
 test('a campaign is approved, stopped, and its price given back', async () => {

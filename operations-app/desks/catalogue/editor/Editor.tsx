@@ -81,6 +81,7 @@ export function Editor({ node, nodes, siblings }: Props) {
     refresh: TREE_READS,
   });
   const change = useWrite({
+    of: id,
     restsOn: asSeen(catalogueTree, ({ nodes: all }) => placeIn(all, id)),
     send: ({ send }: CategoryChange, { still }) => send(still),
     done: (_, { done }) => done,

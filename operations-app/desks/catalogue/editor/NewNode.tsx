@@ -10,7 +10,11 @@ const KIND_BELOW = { 1: 'subcategory', 2: 'sub-subcategory', 3: undefined } as c
 
 /** Adds a category below another one, or at the top where there is no parent. */
 export function NewNode({ parent }: { parent?: CatalogueNode }) {
-  const form = useForm({ name: '' }, { of: parent?.id, kinds: { name: atLeast(2) }, once: true });
+  const form = useForm(
+    { name: '' },
+    // Not the parent's own: it needn't wait for what is typed there.
+    { of: parent && `below ${parent.id}`, kinds: { name: atLeast(2) }, once: true },
+  );
   const add = useWrite({
     form,
     send: (status: 'ACTIVE' | 'DRAFT') =>
@@ -20,17 +24,17 @@ export function NewNode({ parent }: { parent?: CatalogueNode }) {
   });
   const kind = parent ? KIND_BELOW[parent.level] : 'category';
   if (!kind) return null;
-
-  const addDraft = async () => {
-    if (await add.run('DRAFT')) form.sent();
-  };
   return (
     <SendForm
       of={add}
       label={`Add ${kind}`}
       onSend={() => add.run('ACTIVE')}
       beside={
-        <Button variant="secondary" disabled={!form.complete || add.busy} onPress={addDraft}>
+        <Button
+          variant="secondary"
+          disabled={!form.complete || add.busy}
+          onPress={() => add.run('DRAFT')}
+        >
           Add as draft (not public yet)
         </Button>
       }

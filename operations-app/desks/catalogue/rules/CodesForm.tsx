@@ -1,19 +1,31 @@
 import { Grid, TextInput } from '@vemora/ui';
 import type { ListingRuleChange, ListingRules } from '../../../api/catalogue/catalogueRules';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import type { Write } from '../../../desk-kit/write/useWrite';
+import { listingRules } from '../queries';
 import { type CodeFields, editedCodes } from './editedCodes';
 
 interface Props {
   nodeId: string;
   of: ListingRules;
-  busy: boolean;
-  /** Gives something after a success. */
-  onChange: (change: ListingRuleChange) => Promise<unknown>;
+  /** Goes with whatever is changed. */
+  reason: SentForm;
+  write: Pick<Write<unknown, ListingRuleChange>, 'with'>;
 }
 
+/** What the form replaces. */
+const codesIn = ({ own: { variant_dimensions, slug, external_codes } }: ListingRules) => ({
+  variant_dimensions,
+  slug,
+  external_codes,
+});
+
 /** In what sizes or colours goods come, the category's web address, and its codes in other catalogues. */
-export function CodesForm({ nodeId, of: { own, effective }, busy, onChange }: Props) {
+export function CodesForm({ nodeId, of: { own, effective }, reason, write }: Props) {
   const codes = own.external_codes;
   const form = useForm<CodeFields>(
     {
@@ -25,12 +37,15 @@ export function CodesForm({ nodeId, of: { own, effective }, busy, onChange }: Pr
     },
     { of: nodeId },
   );
+  const save = write.with({
+    form: sentTogether(form, reason),
+    restsOn: asSeen(listingRules(nodeId), codesIn),
+  });
   return (
     <SendForm
-      of={{ busy }}
-      form={form}
+      of={save}
       label="Save codes, address and variants"
-      onSend={() => onChange(editedCodes(form.values, form.touched))}
+      onSend={() => save.run(editedCodes(form.values, form.unsaved))}
     >
       <TextInput
         label={`Variant dimensions (comma separated; empty = follow parent; in effect: ${effective.variant_dimensions.value.join(', ') || 'none'})`}

@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import { Button, ChoiceButtons, Grid, Row, TextInput, ThemedText } from '@vemora/ui';
 import {
   type DetailType,
@@ -10,7 +11,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { commaList } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import type { categoryDetails } from '../queries';
+import { ownDetails } from '../queries';
 
 const TYPES: readonly { value: DetailType; label: string }[] = [
   { value: 'TEXT', label: 'text' },
@@ -53,22 +54,18 @@ const detailToSend = (
   filterable: true,
 });
 
-interface Props {
-  nodeId: string;
-  /** The details that the worker has before them, one of which may be changed. */
-  listed: ReturnType<typeof categoryDetails>;
-}
-
 /** Adds a detail to a category, or changes the one with the same key. */
-export function DetailForm({ nodeId, listed }: Props) {
+export function DetailForm({ nodeId }: { nodeId: string }) {
+  // Whichever channel the list above shows.
+  const own = ownDetails(nodeId);
+  useQuery(own);
   const form = useForm(START, {
-    of: nodeId,
     kinds: KINDS,
     once: ['key', 'label', 'choices', 'unit'],
   });
   const save = useWrite({
     form,
-    restsOn: asSeen(listed, ({ attributes }) => attributes.filter(({ own }) => own)),
+    restsOn: asSeen(own, (details) => details),
     send: (_, { still }) => saveCategoryDetail(detailToSend(nodeId, form.values), still),
     done: 'The detail is saved.',
     refresh: [['ops-cat-attrs', nodeId]],

@@ -46,7 +46,7 @@ export function NodeAttributes({ nodeId }: { nodeId: string }) {
           </Stack>
         )}
       </DeskRead>
-      <DetailForm nodeId={nodeId} listed={categoryDetails(nodeId, channel)} />
+      <DetailForm nodeId={nodeId} />
     </Section>
   );
 }

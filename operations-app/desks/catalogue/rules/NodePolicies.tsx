@@ -23,6 +23,7 @@ export function NodePolicies({ nodeId, version }: Props) {
   const rules = useRead(listingRules(nodeId));
   const form = useForm({ reason: '' }, { of: nodeId, once: true });
   const write = useWrite({
+    form,
     // The tree may know a later version than the rules that show.
     restsOn: asSeen(listingRules(nodeId), ({ own }) => own),
     send: (change: ListingRuleChange) =>
@@ -30,11 +31,6 @@ export function NodePolicies({ nodeId, version }: Props) {
     done: 'The listing rule is saved.',
     refresh: [['ops-cat-policies', nodeId], ['ops-cat-history', nodeId], ...TREE_READS],
   });
-  const run = async (change: ListingRuleChange) => {
-    const saved = await write.run(change);
-    if (saved) form.sent();
-    return saved;
-  };
   return (
     <DeskRead of={rules} compact skeleton={<Stack />} errorTitle="Couldn't load the listing rules">
       {(answer) => (
@@ -49,12 +45,12 @@ export function NodePolicies({ nodeId, version }: Props) {
               label="Return classification"
               options={NODE_RETURN_CLASSES}
               value={answer.own.return_classification ?? ''}
-              onValueChange={(chosen) => run({ returnClassification: chosen || null })}
+              onValueChange={(chosen) => write.run({ returnClassification: chosen || null })}
             />
           </Stack>
-          <ProductReturns busy={write.busy} onChange={run} />
-          <InheritedRules of={answer} onChange={run} />
-          <CodesForm nodeId={nodeId} of={answer} busy={write.busy} onChange={run} />
+          <ProductReturns reason={form} write={write} />
+          <InheritedRules of={answer} onChange={write.run} />
+          <CodesForm nodeId={nodeId} of={answer} reason={form} write={write} />
           <CategoryOutcome of={write} />
           <Stack gap={1}>
             <ThemedText variant="subheading">

@@ -1,25 +1,26 @@
 import { Button, Row, Select, Stack, TextInput } from '@vemora/ui';
 import type { ListingRuleChange } from '../../../api/catalogue/catalogueRules';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { PRODUCT_PROFILES, PRODUCT_RETURN_CLASSES } from './ruleWords';
 
 interface Props {
-  busy: boolean;
-  /** Gives something after a success. */
-  onChange: (change: ListingRuleChange) => Promise<unknown>;
+  /** Goes with whatever is changed. */
+  reason: SentForm;
+  write: Pick<Write<unknown, ListingRuleChange>, 'with'>;
 }
 
 /** Returns of a single product, where they differ from those of its category. */
-export function ProductReturns({ busy, onChange }: Props) {
+export function ProductReturns({ reason, write }: Props) {
   const form = useForm({ id: '', profile: '' }, { once: true });
   const { profile } = form.values;
   const productId = form.read('id');
-  const override = async (
+  const { busy, run } = write.with({ form: sentTogether(form, reason) });
+  const override = (
     change: Omit<NonNullable<ListingRuleChange['productReturnOverride']>, 'productId'>,
-  ) => {
-    if (!productId) return;
-    if (await onChange({ productReturnOverride: { productId, ...change } })) form.sent();
-  };
+  ) => productId && run({ productReturnOverride: { productId, ...change } });
   return (
     <Stack gap={2}>
       <TextInput label="Product ID for a return policy override" {...form.field('id')} />

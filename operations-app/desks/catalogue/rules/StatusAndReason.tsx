@@ -29,6 +29,7 @@ const STATES: Record<CatalogueNode['status'], State> = {
 export function StatusAndReason({ node: { id, status, version } }: { node: CatalogueNode }) {
   const form = useForm({ reason: '' }, { of: id, once: true });
   const change = useWrite({
+    form,
     send: (next: 'ACTIVE' | 'DRAFT') =>
       setNodeStatus(id, { status: next, version, reason: form.values.reason }),
     done: (_, next) =>
@@ -42,13 +43,7 @@ export function StatusAndReason({ node: { id, status, version } }: { node: Catal
       <Row wrap gap={2}>
         <Badge tone={tone}>{label}</Badge>
         {next && (
-          <Button
-            size="sm"
-            variant="secondary"
-            onPress={async () => {
-              if (await change.run(next.status)) form.sent();
-            }}
-          >
+          <Button size="sm" variant="secondary" onPress={() => change.run(next.status)}>
             {next.label}
           </Button>
         )}

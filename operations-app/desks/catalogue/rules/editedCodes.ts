@@ -12,12 +12,12 @@ export interface CodeFields {
 /** Only what the worker has edited; the three codes go together. */
 export function editedCodes(
   { dimensions, slug, ...codes }: CodeFields,
-  touched: Partial<CodeFields>,
+  edited: Partial<CodeFields>,
 ): ListingRuleChange {
-  const codesEdited = Object.keys(codes).some((code) => code in touched);
+  const codesEdited = Object.keys(codes).some((code) => code in edited);
   return {
-    ...('dimensions' in touched && { variantDimensions: commaList(dimensions) }),
-    ...('slug' in touched && { slug }),
+    ...('dimensions' in edited && { variantDimensions: commaList(dimensions) }),
+    ...('slug' in edited && { slug }),
     ...(codesEdited && { externalCodes: codes }),
   };
 }

@@ -49,6 +49,7 @@ export function OldRecordList({ inputs, onType }: Props) {
   // They speak of all outcomes, so another one's first reading needn't take them away.
   const counts = useLast(records.data?.counts);
   const settle = useWrite({
+    of: (settled: Settled) => settled,
     send: ({ id, as }: Settled, { still }: Sending<StillSo>) =>
       settleOldRecord(
         id,

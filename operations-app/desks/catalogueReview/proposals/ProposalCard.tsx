@@ -41,9 +41,10 @@ export function ProposalCard({ of: proposal, read, onDecided }: Props) {
   const photos = proposal.photo_urls ?? [];
   const duplicates = proposal.duplicate_candidates ?? [];
 
-  const reason = useReason(5);
+  const reason = useReason(5, { id: proposal_id, name });
   const reasonFor = (action: ProposalAction) => (action === 'approve' ? undefined : reason.trimmed);
   const decision = useDecision({
+    form: reason,
     read,
     see: (page, _action: ProposalAction) =>
       page.find((other) => other.proposal_id === proposal_id)?.version,

@@ -55,8 +55,9 @@ interface Props {
 export function BdpReview({ b, canDecide, ready, onBack }: Props) {
   const { bdpId, version, status, fullName } = b;
   const accessUnknown = useActionsHeld();
-  const reason = useReason(1);
+  const reason = useReason(1, { id: `${bdpId} ${version}`, name: fullName });
   const decide = useConfirmedWrite({
+    form: reason,
     send: (action: BdpDecision) =>
       decideOnBdp(bdpId, { action, note: reason.trimmed, expectedVersion: version }),
     done: 'Decision saved.',

@@ -1,5 +1,6 @@
-import { Button, Row, Stack, TextInput, type TextInputProps } from '@vemora/ui';
+import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { type ReferralReviewAction, reviewReferral } from '../../../api/inviteEarn/inviteEarn';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -27,19 +28,20 @@ interface Props {
   canReview: boolean;
   /** The read that shows the referral's state. */
   list: ReturnType<typeof referrals>;
-  note: Pick<TextInputProps, 'value' | 'onChangeText'>;
+  note: Form<{ note: string }, object>;
 }
 
 /** How the commission of one referral was worked out, and its fraud review. */
 export function ReferralDetail({ id, list, canReview, note }: Props) {
   const accessUnknown = useActionsHeld();
   const review = useWrite({
+    form: note,
     restsOn: asSeen(list, (rows) => {
       const now = rows.find(({ referralId }) => referralId === id);
       return now && { status: now.status, reviewStatus: now.reviewStatus };
     }),
     send: (action: ReferralReviewAction, { still }) =>
-      reviewReferral(id, { action, note: note.value ?? '' }, still),
+      reviewReferral(id, { action, note: note.values.note }, still),
     done: (_, action) => DONE[action],
     failed: 'Could not record the review.',
     refresh: ['ie-referrals', ['ie-referral', id]],
@@ -62,7 +64,7 @@ export function ReferralDetail({ id, list, canReview, note }: Props) {
           {canReview && (
             <>
               <Outcome of={review} />
-              <TextInput label="Review note (required)" {...note} />
+              <TextInput label="Review note (required)" {...note.field('note')} />
               <Row wrap gap={2}>
                 {REVIEW_ACTIONS.map(({ action, label }) => (
                   <Button

@@ -90,7 +90,7 @@ export function ReferralsTab({ canReview }: { canReview: boolean }) {
                         id={referralId}
                         list={list}
                         canReview={canReview}
-                        note={typed.field('note')}
+                        note={typed}
                       />
                     </NamedRecord>
                   )}

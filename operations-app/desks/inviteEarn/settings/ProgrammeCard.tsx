@@ -90,6 +90,7 @@ export function ProgrammeCard({ of: { programme, config, rates }, turn }: Props)
   });
   const turnOnOrOff = useSettingsWrite({
     turn,
+    of: programme,
     see: (settings) => ({ active: configIn(settings)?.active ?? false }),
     send: (still) => saveProgramme({ programme, active: !active }, still),
   });

@@ -48,13 +48,10 @@ export function RateForm({ of: current, programme, turn }: Props) {
   // Without an end it would be a lasting rate.
   const endless = form.has('campaign') && !form.values.ends.trim();
   const held = accessUnknown || !form.complete || endless;
-  const set = async () => {
-    if (await change.run()) form.sent();
-  };
   return (
     <Stack gap={2}>
       <ThemedText>{rateLine(current)}</ThemedText>
-      <SendOnEnter onSend={held || change.busy ? undefined : set}>
+      <SendOnEnter onSend={held || change.busy ? undefined : () => change.run()}>
         <Row wrap gap={2} align="flex-end">
           <View style={styles.field}>
             <TextInput label="New rate (fraction, 0.05 = 5%)" {...form.field('rate')} />
@@ -71,7 +68,12 @@ export function RateForm({ of: current, programme, turn }: Props) {
           </View>
           {/* Buttons keep to the top of a line by themselves. */}
           <View>
-            <Button variant="secondary" loading={change.busy} disabled={held} onPress={set}>
+            <Button
+              variant="secondary"
+              loading={change.busy}
+              disabled={held}
+              onPress={() => change.run()}
+            >
               Set rate
             </Button>
           </View>

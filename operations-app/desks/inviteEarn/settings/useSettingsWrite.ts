@@ -26,12 +26,15 @@ interface Options {
   /** What the change replaces. */
   see: (settings: InviteEarnSettings) => unknown;
   form?: SentForm;
+  /** The programme, for what isn't sent by its form. */
+  of?: string;
   send: (still: StillSo) => Promise<unknown>;
 }
 
-export function useSettingsWrite({ turn, see, form, send }: Options): Write<unknown, void> {
+export function useSettingsWrite({ turn, see, form, of, send }: Options): Write<unknown, void> {
   const write = useWrite({
     form,
+    of,
     restsOn: asSeen(inviteEarnSettings, see),
     send: async (_, { still }) => send(still),
     done: 'Saved as a new version. Earned commissions keep the version they were earned under.',

@@ -96,6 +96,20 @@ test('three presses bring a category back to what its parent says', async () => 
   expect(sandbox.sentTo('PUT', `${ROOT}/category-rules/food-drinks`)).toEqual(
     [true, false, null].map((value) => ({ refurbished_allowed: value })),
   );
+  // What the next press would make of it depends on what stands there.
+  await waitFor(() => expect(refurbished()).toBeEnabled());
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<{ categories: CategoryRules[] }>(
+        sandbox,
+        `${ROOT}/category-rules`,
+        ({ categories }) => {
+          for (const one of categories) one.refurbished_allowed = true;
+        },
+      ),
+    send: () => settle(() => void fireEvent.press(refurbished())),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('a rule of a category that a colleague has changed is not turned further', async () => {

@@ -58,7 +58,7 @@ interface OpenProps extends Props {
 function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
   const { appeal, restriction, incidents, history } = one;
   usePageTitle({ record: appeal.subject_label ?? 'Appeal' });
-  const reason = useReason(3, appealId);
+  const reason = useReason(3, { id: appealId, name: appeal.subject_label });
   const decide = useDecision({
     form: reason,
     read: moderationAppeal(appealId),
@@ -105,6 +105,7 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
               of={moderationAppeal(appealId)}
               refresh={[['moderation-appeal', appealId]]}
               held={!settled}
+              onFound={reason.reviewed}
             />
           </ListEntry>
         )}
@@ -138,7 +139,6 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
           body: `${appeal.subject_label ?? 'This appeal'}: ${EFFECTS[outcome]}. Reason: ${why.trim()}`,
         })}
         confirmDisabled={appeal.status !== 'OPEN'}
-        onDone={reason.clear}
       />
       <History history={history} />
     </>

@@ -7,8 +7,14 @@ import { Incident } from '../findings/Incident';
 import { findingWords } from '../findings/incidentWords';
 import { moderationCase } from '../queries';
 
+interface Props {
+  c: ModerationCase;
+  held: boolean;
+  onFound: () => void;
+}
+
 /** The incidents of a case, one of them open at a time. */
-export function Incidents({ c, held }: { c: ModerationCase; held: boolean }) {
+export function Incidents({ c, held, onFound }: Props) {
   const { flag_id: flagId } = c.flag;
   const { params, change, linkTo } = usePlace('MessagingModeration');
   return c.incidents.map((incident) => {
@@ -35,6 +41,7 @@ export function Incidents({ c, held }: { c: ModerationCase; held: boolean }) {
             of={moderationCase(flagId)}
             refresh={[['moderation-flag', flagId], 'moderation-flags']}
             held={held}
+            onFound={onFound}
           />
         </KeptWhileHidden>
       </Stack>

@@ -35,9 +35,9 @@ interface Props {
 export function OpenCase({ c, settled, onBack }: Props) {
   const { flag, active_restriction: restriction } = c;
   usePageTitle({ record: c.subject_label });
-  const reason = useReason(3, flag.flag_id);
-  const measure = useCaseDecision(flag.flag_id);
-  const resolve = useCaseDecision(flag.flag_id);
+  const reason = useReason(3, { id: flag.flag_id, name: c.subject_label });
+  const measure = useCaseDecision(flag.flag_id, reason);
+  const resolve = useCaseDecision(flag.flag_id, reason);
   const ready = reason.enough && settled && !measure.busy && !resolve.busy;
   const may = (decision: CaseDecision) => ready && mayDecide(c, decision);
   const open = (of: Decision<unknown, ReasonedDecision>) => (decision: CaseDecision) =>
@@ -82,7 +82,8 @@ export function OpenCase({ c, settled, onBack }: Props) {
               </Button>
             </Row>
           )}
-          <Incidents c={c} held={!settled} />
+          {/* What the worker finds themselves is no news to them. */}
+          <Incidents c={c} held={!settled} onFound={reason.reviewed} />
         </Section>
       </Card>
       <Card>
@@ -106,7 +107,6 @@ export function OpenCase({ c, settled, onBack }: Props) {
             body: `${c.subject_label}: ${decisionWords(c, chosen)} Reason: ${chosen.reason.trim()}`,
           })}
           confirmDisabled={decision.opened && !mayDecide(c, decision.opened.choice)}
-          onDone={reason.clear}
         />
       ))}
       <History history={c.history} />

@@ -37,7 +37,8 @@ const DURATIONS: Partial<Record<RestrictionKind, { label: string; most: number }
 export function RestrictMessaging({ c, of, may, onChoose }: DecideProps) {
   const form = useForm<Restriction>(
     { kind: 'HOURS_24', duration: '', who: '' },
-    { of: c.flag.flag_id },
+    // Chosen for one decision: no other one waits for it.
+    { of: c.flag.flag_id, once: true },
   );
   const { kind, duration } = form.values;
   const asked = DURATIONS[kind];

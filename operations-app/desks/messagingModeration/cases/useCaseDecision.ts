@@ -5,6 +5,7 @@ import {
 } from '../../../api/messagingModeration/commerceProtection';
 import type { StillSo } from '../../../api/request';
 import { type Decided, useDecision } from '../../../desk-kit/decide/useDecision';
+import type { Reason } from '../../../desk-kit/decide/useReason';
 import type { Sending } from '../../../desk-kit/write/useWrite';
 import { moderationCase } from '../queries';
 import { type CaseDecision, restrictionRequest, type SeenCase, seenOf } from './caseRules';
@@ -39,8 +40,9 @@ const DONE: Readonly<Record<CaseDecision['action'], string>> = {
   resolve: 'The case is closed.',
 };
 
-export const useCaseDecision = (flagId: string) =>
+export const useCaseDecision = (flagId: string, reason: Reason) =>
   useDecision({
+    form: reason,
     read: moderationCase(flagId),
     see: (data, _choice: ReasonedDecision) => seenOf(data),
     send,

@@ -43,6 +43,8 @@ interface Props<Host> {
   refresh: Families;
   /** That read runs again: no finding is made on what may be old. */
   held: boolean;
+  /** A finding was saved. */
+  onFound: () => void;
 }
 
 /** One detected incident with its evidence, and what a reviewer finds about it. */
@@ -51,10 +53,12 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
   of,
   refresh,
   held,
+  onFound,
 }: Props<Host>) {
   const reason = useReason(3, incident.incident_id);
   const [serious, setSerious] = useState(false);
   const review = useDecision({
+    form: reason,
     read: of,
     see: ({ incidents }: Host, _outcome: Outcomes) => {
       const now = incidents.find(({ incident_id }) => incident_id === incident.incident_id);
@@ -126,8 +130,8 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
         })}
         confirmDisabled={!reason.enough}
         onDone={() => {
-          reason.clear();
           setSerious(false);
+          onFound();
         }}
       />
     </Stack>

@@ -35,7 +35,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
   const [choice, setChoice] = useState<ListingVideo>();
   const form = useForm(
     { reasonCode: 'CONTACT_DETAILS' as VideoTakedownReason, note: '' },
-    { once: ['note'] },
+    { once: ['note'], goesWith: choice?.video_id },
   );
   const read = useRead(listingVideos(loaded));
   // A video that was replaced or hidden meanwhile isn't the one that was chosen.
@@ -44,6 +44,8 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
       video_id === choice?.video_id && url === choice.url && !hidden_at,
   );
   const hide = useWrite({
+    form,
+    of: ({ video_id }: ListingVideo) => ({ id: video_id, name: `Video ${video_id}` }),
     send: ({ video_id: videoId, url: expectedUrl }: ListingVideo) =>
       hideProductVideo(loaded, {
         reasonCode: form.values.reasonCode,
@@ -105,9 +107,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
           variant="secondary"
           ready={chosen !== undefined}
           onSend={async () => {
-            if (!chosen || !(await hide.run(chosen))) return;
-            setChoice(undefined);
-            form.sent();
+            if (chosen && (await hide.run(chosen))) setChoice(undefined);
           }}
         >
           <Select label="Reason" options={REASONS} {...form.choice('reasonCode')} />

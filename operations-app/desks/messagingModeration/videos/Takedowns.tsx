@@ -42,6 +42,8 @@ export function Takedowns({ place }: PanelProps) {
   const read = useRead(videoTakedowns(tabs.active));
   const reason = useReason(3);
   const decide = useWrite({
+    form: reason,
+    of: ({ of }: Decision) => ({ id: of.takedown_id, name: takedownTitle(of) }),
     done: (_answer: unknown, { of, action }: Decision) => `${takedownTitle(of)}: ${DONE[action]}`,
     restsOn: asSeen(videoTakedowns(tabs.active), (rows, { of }: Decision) =>
       rows.find(({ takedown_id }) => takedown_id === of.takedown_id),
@@ -60,9 +62,9 @@ export function Takedowns({ place }: PanelProps) {
   });
   const held = !reason.enough || decide.busy;
   const [decided, setDecided] = useState<string>();
-  const send = async (of: VideoTakedown, action: Decision['action']) => {
+  const send = (of: VideoTakedown, action: Decision['action']) => {
     setDecided(of.takedown_id);
-    if (await decide.run({ of, action })) reason.clear();
+    decide.run({ of, action }, reason.trimmed);
   };
 
   return (

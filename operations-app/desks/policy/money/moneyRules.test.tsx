@@ -1,7 +1,8 @@
 import { screen } from '@testing-library/react-native';
+import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, press, see, type } from '../../../testing/steps';
+import { button, choose, press, see, settle, type } from '../../../testing/steps';
 import { FullRefundPolicyPanel } from './FullRefundPolicyPanel';
 import { PaymentAlertsPanel } from './PaymentAlertsPanel';
 
@@ -31,6 +32,30 @@ test('an alert is saved for one provider or for all', async () => {
     { ...same, provider: null, enabled: false },
     { ...same, provider: 'AIRTEL', enabled: true },
   ]);
+});
+
+test("a colleague's alert that the screen has read meanwhile isn't undone", async () => {
+  const { queries } = await renderDesk(<PaymentAlertsPanel />, me());
+  await see(/^MTN: 5/);
+  await choose('Provider', 'MTN');
+  await type('Window (minutes)', '30');
+  await type('Failed attempts', '12');
+  await type('Reason', 'Fewer alerts');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ provider?: string; window_minutes: number }[]>(
+        sandbox,
+        ALERTS,
+        (all) => {
+          for (const one of all) if (one.provider === 'MTN') one.window_minutes = 45;
+        },
+      );
+      await settle(() => queries.refetchQueries());
+      await see(/^MTN: 5 failures in 45/);
+    },
+    send: () => press('Save'),
+    says: /^Somebody has changed this meanwhile/,
+  });
 });
 
 test('payments are checked only on request, and afresh each time', async () => {

@@ -5,8 +5,6 @@ import {
   type NewAutomationRule,
   setAutomationRuleState,
 } from '../../../api/policy/supportRules';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -39,7 +37,7 @@ const NEW_RULE = {
 };
 
 interface Change {
-  ruleId: string;
+  rule: { id: string; name: string };
   change: AutomationRuleChange;
 }
 
@@ -47,7 +45,7 @@ interface Change {
 export function AutomationsPanel() {
   const rules = useRead(automationRules);
   const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) } });
-  const reason = useReason(5);
+  const reason = useForm({ reason: '' }, { kinds: { reason: atLeast(5) } });
   const { name, priority, action } = form.values;
   const target = action === 'ALERT' ? 'worker' : 'tag';
   const newRule = (): NewAutomationRule => {
@@ -72,12 +70,15 @@ export function AutomationsPanel() {
   };
   const work = useWrite({
     ...recordedWrite,
+    form: reason,
+    of: (changed?: Change) => changed?.rule,
     send: (changed?: Change) =>
-      changed ? setAutomationRuleState(changed.ruleId, changed.change) : create(),
+      changed ? setAutomationRuleState(changed.rule.id, changed.change) : create(),
     refresh: ['automation-rules'],
     // A change is refused when the rule has moved on, and would be again and again.
     refreshAlways: true,
   });
+  const creation = work.with({ form });
   return (
     <Card>
       <Section title="Automations (support cases)">
@@ -92,11 +93,15 @@ export function AutomationsPanel() {
               {(rule) => (
                 <AutomationEntry
                   of={rule}
-                  held={work.busy || !reason.enough}
+                  held={work.busy || !reason.complete}
                   onChange={(change) =>
                     work.run({
-                      ruleId: rule.rule_id,
-                      change: { ...change, expectedVersion: rule.version, reason: reason.typed },
+                      rule: { id: rule.rule_id, name: rule.name },
+                      change: {
+                        ...change,
+                        expectedVersion: rule.version,
+                        reason: reason.values.reason,
+                      },
                     })
                   }
                 />
@@ -105,11 +110,10 @@ export function AutomationsPanel() {
           )}
         </DeskRead>
         <SendForm
-          of={{ busy: work.busy }}
-          form={form}
+          of={creation}
           label="Create (off, preview)"
           ready={form.has(target)}
-          onSend={() => work.run(undefined)}
+          onSend={() => creation.run(undefined)}
         >
           <Grid minColumnWidth={220} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Name" {...form.field('name')} />
@@ -127,7 +131,7 @@ export function AutomationsPanel() {
             )}
           </Grid>
         </SendForm>
-        <ReasonField of={reason} label="Reason for switching or changing a rule" />
+        <TextInput label="Reason for switching or changing a rule" {...reason.field('reason')} />
         <OutcomeInSight of={work} />
       </Section>
     </Card>

@@ -9,8 +9,10 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/policy/supportRules';
+import type { StillSo } from '../../../api/request';
 import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -43,20 +45,24 @@ const NEW_TIMER = {
   priority: '' as AnyPriority,
   first: '',
   resolution: '',
-  reason: '',
 };
-const KINDS = { first: whole, resolution: whole, reason: atLeast(5) };
+const KINDS = { first: whole, resolution: whole };
 
 /** When support cases are due. */
 export function SupportTimersPanel() {
   const timers = useRead(supportTimers);
   const form = useForm(NEW_TIMER, { kinds: KINDS });
-  const { priority, first, resolution, reason } = form.values;
-  const work = useWrite({
+  // Of its own, since it also goes out where a timer is ended.
+  const why = useForm({ reason: '' }, { kinds: { reason: atLeast(5) } });
+  const { priority, first, resolution } = form.values;
+  const { reason } = why.values;
+  const work = useWrite<unknown, Timer | undefined, StillSo>({
     ...recordedWrite,
-    send: (ended: string | undefined, { still }) =>
+    form: why,
+    of: (ended) => ended && { id: ended.support_sla_policy_id, name: timerWords(ended) },
+    send: (ended, { still }) =>
       ended
-        ? endSlaPolicy(ended, reason, still)
+        ? endSlaPolicy(ended.support_sla_policy_id, reason, still)
         : setSlaPolicy(
             {
               category: form.toSend('category', null),
@@ -71,7 +77,7 @@ export function SupportTimersPanel() {
     restsOn: asSeen(supportTimers, ({ active }, ended) =>
       active.find((timer) =>
         ended
-          ? timer.support_sla_policy_id === ended
+          ? timer.support_sla_policy_id === ended.support_sla_policy_id
           : (timer.category ?? '') === (form.read('category') ?? '') &&
             (timer.priority ?? '') === priority,
       ),
@@ -80,6 +86,7 @@ export function SupportTimersPanel() {
     // A refused ending mostly means that somebody else has ended the timer.
     refreshAlways: true,
   });
+  const save = work.with({ form: sentTogether(form, why) });
   return (
     <Card>
       <Section title="Support timers">
@@ -97,8 +104,8 @@ export function SupportTimersPanel() {
                         <Button
                           size="sm"
                           variant="secondary"
-                          disabled={work.busy || !form.has('reason')}
-                          onPress={() => work.run(timer.support_sla_policy_id)}
+                          disabled={work.busy || !why.complete}
+                          onPress={() => work.run(timer)}
                         >
                           End this timer (uses the reason below)
                         </Button>
@@ -113,11 +120,10 @@ export function SupportTimersPanel() {
           }
         </DeskRead>
         <SendForm
-          of={{ busy: work.busy }}
-          form={form}
+          of={save}
           label="Save timer"
           ready={form.has('first') || form.has('resolution')}
-          onSend={() => work.run(undefined)}
+          onSend={() => save.run(undefined)}
         >
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Category (blank = any)" {...form.field('category')} />
@@ -125,7 +131,7 @@ export function SupportTimersPanel() {
             <TextInput label="First response (minutes)" {...form.field('first')} />
             <TextInput label="Resolution (minutes)" {...form.field('resolution')} />
           </Grid>
-          <TextInput label="Reason" {...form.field('reason')} />
+          <TextInput label="Reason" {...why.field('reason')} />
         </SendForm>
         <OutcomeInSight of={work} />
       </Section>

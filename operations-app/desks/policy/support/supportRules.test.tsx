@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
 import { AutomationsPanel } from './AutomationsPanel';
 import { SupportTimersPanel } from './SupportTimersPanel';
 
@@ -49,7 +49,7 @@ describe('support timers', () => {
   });
 
   test('a timer that a colleague has changed meanwhile is neither ended nor replaced unseen', async () => {
-    await open();
+    const { queries } = await open();
     await see(/^Any category · URGENT/);
     await type('Reason', 'Ramadan');
     const changed = (minutes: number) => () =>
@@ -67,7 +67,15 @@ describe('support timers', () => {
     await expectHeld(sandbox, { change: changed(5), send: () => press(END, 0) });
     await choose('Priority', 'urgent');
     await type('Resolution (minutes)', '60');
-    await expectHeld(sandbox, { change: changed(7), send: () => press('Save timer') });
+    await expectHeld(sandbox, {
+      change: async () => {
+        changed(7)();
+        // The screen reads it before the press.
+        await settle(() => queries.refetchQueries());
+      },
+      send: () => press('Save timer'),
+      says: /^Somebody has changed this meanwhile.* First response/,
+    });
   });
 
   test('without a timer the service says what that means', async () => {

@@ -52,7 +52,6 @@ function AgentRule({ toolName }: { toolName: string }) {
       <NewVersionCard
         after={rule}
         of={add}
-        form={form}
         onSave={() =>
           add.open({
             toolName,

@@ -85,7 +85,6 @@ function CommissionVersions({ categoryId }: { categoryId: string }) {
       <NewVersionCard
         after={versions}
         of={add}
-        form={form}
         onSave={() =>
           add.open({
             categoryId,

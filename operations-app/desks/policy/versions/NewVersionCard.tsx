@@ -8,8 +8,7 @@ import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 interface Props {
   /** The read of the versions there are. */
   after: { isSuccess: boolean; fetchStatus: 'fetching' | 'paused' | 'idle' };
-  of: { busy: boolean; outcome?: WriteOutcome };
-  form: SentForm;
+  of: { busy: boolean; outcome?: WriteOutcome; form?: SentForm };
   /** Asks for the confirmation. */
   onSave: () => void;
   hint?: string;
@@ -18,11 +17,11 @@ interface Props {
 }
 
 /** The form of a rule's next version, there only while the versions before it are known. */
-export const NewVersionCard = ({ after, of, form, onSave, hint, children }: Props) =>
+export const NewVersionCard = ({ after, of, onSave, hint, children }: Props) =>
   isSettled(after) ? (
     <Card>
       <Section title="Add a new version" description={hint}>
-        <SendForm of={of} label="Save new version" form={form} onSend={onSave}>
+        <SendForm of={of} label="Save new version" onSend={onSave}>
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             {children}
           </Grid>

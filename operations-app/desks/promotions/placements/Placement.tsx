@@ -34,6 +34,7 @@ export function Placement({ of: placement, listed }: Props) {
   const { note } = form.values;
   const [showsHistory, setShowsHistory] = useState(false);
   const work = useWrite({
+    form,
     send: ({ send }: PlacementMove, { still }) => send(id, note, still),
     restsOn: asSeen(listed, (rows) => {
       const now = rows.find(({ paid_placement_id }) => paid_placement_id === id);
@@ -65,9 +66,7 @@ export function Placement({ of: placement, listed }: Props) {
               size="sm"
               variant={move.first ? 'primary' : 'secondary'}
               disabled={work.busy || (move.needsNote && !note.trim())}
-              onPress={async () => {
-                if (await work.run(move)) form.sent();
-              }}
+              onPress={() => work.run(move)}
             >
               {move.label}
             </Button>

@@ -14,6 +14,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { placementRateCards } from '../queries';
 import { cardWords } from './placementWords';
@@ -49,11 +50,6 @@ export function RateCards() {
   const perClick = pricing === 'PER_CLICK';
   const budget = perClick ? (['minBudget'] as const) : [];
   const work = useWrite({
-    form: {
-      ...form,
-      // A least budget that doesn't show holds nothing up.
-      complete: form.has('rate') && form.canRead('boost', 'perList', ...budget),
-    },
     /** Stops selling under the given card, else saves the one that was typed. */
     send: (rateCardId: string | undefined, { still }) =>
       rateCardId === undefined
@@ -83,6 +79,13 @@ export function RateCards() {
     refresh: ['placement-rate-cards'],
     refreshAlways: true,
   });
+  const save = work.with({
+    form: {
+      ...form,
+      // A least budget that doesn't show holds nothing up.
+      complete: form.has('rate') && form.canRead('boost', 'perList', ...budget),
+    },
+  });
   return (
     <Card>
       <Section title="Rate cards" description={ABOUT}>
@@ -109,7 +112,7 @@ export function RateCards() {
             </RecordList>
           )}
         </DeskRead>
-        <SendForm of={work} label="Save rate card" onSend={() => work.run(undefined)}>
+        <SendForm of={save} label="Save rate card" onSend={() => save.run(undefined)}>
           <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Surface" options={SURFACES} {...form.choice('surface')} />
             <TextInput
@@ -126,6 +129,7 @@ export function RateCards() {
             )}
           </Grid>
         </SendForm>
+        <Outcome of={work} />
       </Section>
     </Card>
   );

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
 import { PaidPlacementPanel } from './PaidPlacementPanel';
 
 const sandbox = installSandbox();
@@ -80,13 +80,16 @@ test('a rate card is sold and taken back; a number that can’t be read holds it
     },
   ]);
   expect(screen.getByLabelText('Max boost (places)').props.value).toBe('2');
+  // Another card's end leaves alone what is typed for a new one.
+  await type('Rate (UGX)', '9000');
   await press('Stop selling', 0);
   await gone(/^Catalogue · All cities/);
+  expect(screen.getByLabelText('Rate (UGX)').props.value).toBe('9000');
 });
 
 test('the rules can be saved only once the stored ones are known', async () => {
   sandbox.answer('GET', `${PLACEMENTS}/eligibility`, 500, { error: 'Not now.' });
-  await open();
+  const { queries } = await open();
   await see('Could not load the eligibility rules.');
   expect(screen.queryByText('Save rules')).toBeNull();
   sandbox.answer('GET', `${PLACEMENTS}/eligibility`, 200, {
@@ -99,12 +102,16 @@ test('the rules can be saved only once the stored ones are known', async () => {
   expect(screen.getByLabelText(FIELD).props.value).toBe('a, b');
   await type(FIELD, 'a, ,c ');
   await expectHeld(sandbox, {
-    change: () =>
+    change: async () => {
       sandbox.answer('GET', `${PLACEMENTS}/eligibility`, 200, {
         excluded_category_ids: ['a', 'b', 'd'],
         require_photo: true,
-      }),
+      });
+      // The screen reads it before the press.
+      await settle(() => queries.refetchQueries());
+    },
     send: () => press('Save rules'),
+    says: /^Somebody has changed this meanwhile/,
   });
   await press('Photo required: yes');
   await press('Save rules');

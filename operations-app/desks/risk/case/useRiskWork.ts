@@ -47,10 +47,7 @@ export function useRiskWork(flagId: string) {
   );
   const send = async (action: RiskCaseAction, change: RiskCaseChange) => {
     clear();
-    const answer = await changeRiskCase(queries, flagId, action, change);
-    // Their own action is no colleague's change to what else is typed.
-    for (const form of [escalation, resolution]) form.looked();
-    return answer;
+    return changeRiskCase(queries, flagId, action, change);
   };
   const act = useWrite({
     ...EVERY_WRITE,

@@ -106,8 +106,6 @@ export function useCaseWork(caseId: string) {
   const send: Send = async (action, change) => {
     clear();
     const answer = await changeCase(queries, caseId, action, change);
-    // Their own action is no colleague's change to what else is typed.
-    for (const form of [forms.reason, forms.agent]) form.looked();
     if (answer.last_reply) setPush(answer.last_reply.push);
     return answer;
   };
