@@ -22,6 +22,12 @@ export interface ScreenReadings {
   all: ReadonlyMap<string, Reading>;
 }
 
+/** Ages and moments are others in each answer. */
+const MOVES_BY_ITSELF = /(^|_)(at|ms|age|now)$|(At|Ms|Age)$/;
+
+const content = (data: unknown): string =>
+  JSON.stringify(data, (key, value) => (MOVES_BY_ITSELF.test(key) ? undefined : value));
+
 const followed = new Set<ScreenReadings>();
 
 /**
@@ -64,7 +70,8 @@ export function screenReadings(queries: QueryClient): ScreenReadings {
     },
     changedBy: (before, at) => {
       for (const [hash, { data }] of held) {
-        if (before.all.get(hash)?.data === data) outdated.set(hash, at);
+        const then = before.all.get(hash)?.data;
+        if (then === data || content(then) === content(data)) outdated.set(hash, at);
       }
     },
   };
