@@ -6,30 +6,33 @@ import { type Place, type Walker, walk, walkersOf } from './walk';
 
 /** The service as one page knows it. */
 interface Service extends Walker {
-  /** A colleague has changed all that is stored. */
-  changed: boolean;
+  /** How often a colleague has changed all that is stored; 0 while it is as it was. */
+  changes: number;
   /** What went out lately. */
   sent: string[];
 }
 
 const PROFILE = /\/operations\/workforce\/me$/;
 const NUMBER = /^\d+(\.\d+)?$/;
+const ID = /(^|_)ids?$|Ids?$/;
 /** Something that people write, and no code, id, time or address. */
 const WORDS = /^(?=.*[a-z])(?!.*[:/@_\d]).+$/;
 
-function another(value: unknown): unknown {
-  if (typeof value === 'number') return value + 1;
+function another(value: unknown, changes: number): unknown {
+  if (typeof value === 'number') return value + changes;
   if (typeof value === 'string') {
-    if (NUMBER.test(value)) return String(Number(value) + 1);
-    return WORDS.test(value) ? `${value} too` : value;
+    if (NUMBER.test(value)) return String(Number(value) + changes);
+    return WORDS.test(value) ? `${value}${' too'.repeat(changes)}` : value;
   }
-  if (Array.isArray(value)) return value.map(another);
+  if (Array.isArray(value)) return value.map((one) => another(one, changes));
   if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(Object.entries(value).map(([key, one]) => [key, another(one)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([key, one]) => [key, ID.test(key) ? one : another(one, changes)]),
+  );
 }
 
 async function serviceOf(walker: Walker): Promise<Service> {
-  const service: Service = { ...walker, changed: false, sent: [] };
+  const service: Service = { ...walker, changes: 0, sent: [] };
   await walker.page.route(/\/operations\//, async (route) => {
     const request = route.request();
     if (request.method() !== 'GET') {
@@ -37,9 +40,9 @@ async function serviceOf(walker: Walker): Promise<Service> {
       service.sent.push(`${request.method()} ${pathname} ${request.postData()}`);
       // The other pages share the same world.
       await route.fulfill({ status: 409, json: { error: 'Not now.' } });
-    } else if (service.changed && !PROFILE.test(request.url())) {
+    } else if (service.changes && !PROFILE.test(request.url())) {
       const response = await route.fetch();
-      const json = another(await response.json().catch(() => null));
+      const json = another(await response.json().catch(() => null), service.changes);
       await route.fulfill(json ? { response, json } : { response });
     } else {
       await route.fallback();
@@ -49,8 +52,8 @@ async function serviceOf(walker: Walker): Promise<Service> {
 }
 
 /** Has the screen read all of it, as it does when the connection is back. */
-async function show(service: Service, changed: boolean) {
-  service.changed = changed;
+async function show(service: Service, changes: number) {
+  service.changes = changes;
   await service.page.evaluate(() => {
     dispatchEvent(new Event('offline'));
     dispatchEvent(new Event('online'));
@@ -74,9 +77,9 @@ const labelOf = (field: Locator): Promise<string> =>
 async function storedFields(service: Service): Promise<[place: number, text: string][]> {
   const before = await textsOf(service.page);
   if (!before.some(Boolean)) return [];
-  await show(service, true);
+  await show(service, 1);
   const after = await textsOf(service.page);
-  await show(service, false);
+  await show(service, 0);
   if (after.length !== before.length) return [];
   return [...before.entries()].filter(([place, text]) => text && after[place] !== text);
 }
@@ -123,6 +126,36 @@ const isTold = async (page: Page): Promise<boolean> =>
     .filter({ visible: true })
     .count()) > 0;
 
+/** Presses the first of these; one that asks something or leads away has opened no form. */
+async function press({ page, rest }: Service, button: Locator): Promise<boolean> {
+  const { pathname } = new URL(page.url());
+  await button
+    .filter({ visible: true })
+    .first()
+    .click({ timeout: 2_000 })
+    .catch(() => {});
+  await rest();
+  const dialog = page.getByRole('dialog').filter({ visible: true });
+  if (await dialog.count()) await page.keyboard.press('Escape');
+  return new URL(page.url()).pathname === pathname && !(await dialog.count());
+}
+
+/** Opens what stands folded up. */
+async function unfold(service: Service) {
+  const folded = inMain(service.page, '[aria-expanded=false]:not([aria-haspopup])');
+  for (let left = Math.min(await folded.count(), 8); left > 0; left--) await press(service, folded);
+}
+
+/** The different buttons that open something stored to be changed. */
+const editButtons = (page: Page): Promise<string[]> =>
+  page
+    .getByRole('main')
+    .getByRole('button', { name: /^(Edit|Change|Adjust|Set|New version|Review current)\b/ })
+    .filter({ visible: true })
+    .evaluateAll((all) =>
+      [...new Set(all.map((one) => one.ariaLabel ?? one.textContent ?? ''))].slice(0, 6),
+    );
+
 /** Presses the field's button, and confirms what is asked then. */
 async function send(service: Service, field: Locator) {
   const { page, rest } = service;
@@ -161,6 +194,7 @@ describe('where a colleague was faster', () => {
     const tried = new Set<string>();
     const held = new Set<string>();
     const undone = new Set<string>();
+    const edited = new Set<string>();
 
     const tryFields = async (service: Service, at: string) => {
       const { page } = service;
@@ -171,39 +205,33 @@ describe('where a colleague was faster', () => {
         tried.add(name);
         await field.fill(NUMBER.test(text) ? String(Number(text) + 7) : `${text} again`);
         await giveReasons(page);
-        await show(service, true);
+        // Another change each time: what somebody was told of, they know.
+        await show(service, tried.size + 1);
         service.sent = [];
         await send(service, field);
         for (const sent of service.sent) undone.add(`${at}: ${name}: ${sent}`);
         if (service.sent.length || (await isTold(page))) held.add(name);
         await field.fill(text).catch(() => {});
-        await show(service, false);
+        await show(service, 0);
       }
     };
-    await walk(walkers, async ({ page, at, rest }: Place) => {
-      const service = services.get(page) as Service;
-      await tryFields(service, at);
-      if (await lookUp(service)) await tryFields(service, `${at}, looked up`);
-      const edit = page
-        .getByRole('main')
-        .getByRole('button', { name: /^(Edit|Change|Adjust)\b/ })
-        .filter({ visible: true });
-      if (!(await edit.count()) || tried.has(`edit ${at}`)) return;
-      tried.add(`edit ${at}`);
-      await edit
-        .first()
-        .click({ timeout: 2_000 })
-        .catch(() => {});
-      await rest();
-      if (await page.getByRole('dialog').filter({ visible: true }).count())
-        await page.keyboard.press('Escape');
-      else await tryFields(service, `${at}, edited`);
-    });
-    console.log(
-      tried.size,
-      held.size,
-      [...tried].filter((one) => !held.has(one)),
+    await walk(
+      walkers,
+      async ({ page, at }: Place) => {
+        const service = services.get(page) as Service;
+        await unfold(service);
+        await tryFields(service, at);
+        if (await lookUp(service)) await tryFields(service, `${at}, looked up`);
+        for (const name of await editButtons(page)) {
+          if (edited.has(`${at} ${name}`)) continue;
+          edited.add(`${at} ${name}`);
+          const opened = await press(service, page.getByRole('button', { name, exact: true }));
+          if (opened) await tryFields(service, `${at}, "${name}"`);
+        }
+      },
+      { everyTab: true },
     );
+    assert.ok(held.size > 20, 'The forms were not reached.');
     assert.deepEqual([...undone].sort(), []);
   });
 });

@@ -20,6 +20,8 @@ interface Way {
   also?: string[];
   /** Leaves the tabs and records of the screens closed. */
   briefly?: boolean;
+  /** Opens all tabs that have an address of their own, and not just one of each screen. */
+  everyTab?: boolean;
 }
 
 const TABS = 6;
@@ -53,18 +55,18 @@ const tabs = (page: Page): Promise<string[]> =>
     .evaluateAll((all) => all.map((tab) => tab.ariaLabel ?? tab.textContent ?? ''));
 
 /** The first of each kind of record that the open screen leads to within itself. */
-const records = (page: Page): Promise<string[]> =>
-  page.evaluate(() => {
+const records = (page: Page, everyTab: boolean): Promise<string[]> =>
+  page.evaluate((every) => {
     const kinds = new Map<string, string>();
     for (const { href } of document.querySelectorAll<HTMLAnchorElement>('a[href]')) {
       const { pathname, searchParams, search } = new URL(href);
-      const kind = [...searchParams.keys()].join();
-      if (pathname === location.pathname && kind && !kinds.has(kind)) {
+      const kind = [...searchParams.keys(), every && searchParams.get('tab')].join();
+      if (pathname === location.pathname && searchParams.size && !kinds.has(kind)) {
         kinds.set(kind, pathname + search);
       }
     }
     return [...kinds.values()];
-  });
+  }, everyTab);
 
 /**
  * Opens every screen of the console with its tabs and records, shared out among the walkers, and looks at
@@ -73,7 +75,7 @@ const records = (page: Page): Promise<string[]> =>
 export async function walk(
   walkers: Walker[],
   look: (place: Place) => Promise<void>,
-  { also = [], briefly = false }: Way = {},
+  { also = [], briefly = false, everyTab = false }: Way = {},
 ): Promise<void> {
   const waiting = [...addresses(), ...also];
   const titles = new Set<string>();
@@ -94,7 +96,7 @@ export async function walk(
         await tab.first().click();
         await arrive(`${address} "${name}"`);
       }
-      for (const record of await records(page)) {
+      for (const record of await records(page, everyTab)) {
         await goTo(page, record);
         await arrive(record);
       }

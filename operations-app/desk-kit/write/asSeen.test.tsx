@@ -212,6 +212,7 @@ function Fees() {
   const close = useWrite({
     form: note,
     of: (id: string) => ({ id, name: `Order ${id}` }),
+    restsOn: asSeen(fees, ({ kampala }) => kampala),
     send: (id: string) => post(`${FEES}/${id}`, { note: note.toSend('note') }),
     done: 'Closed.',
   });
@@ -292,9 +293,8 @@ test("a worker's own step is no colleague's change to what is typed beside it", 
   await type('Note', 'paid in cash');
   sandbox.answer('POST', `${FEES}/1`, 200, {});
   sandbox.answer('GET', FEES, 200, { jinja: 2100 });
+  sandbox.answerOnce('GET', FEES, 200, { jinja: 2000 });
   await press('Close 1');
-  await see('Closed.');
-  await press('Jinja 2000');
   await see('Jinja 2100');
   await press('Save');
   await see('Saved.');

@@ -18,8 +18,7 @@ export interface ScreenReadings {
    */
   follow: (since: number) => () => void;
   /** A write of the worker's own has changed what stood there before it. */
-  changedBy: (before: ScreenReadings, at: number) => void;
-  all: ReadonlyMap<string, Reading>;
+  changedByWorker: (read: { queryKey: QueryKey }, before: unknown, at: number) => void;
 }
 
 /** Ages and moments are others in each answer. */
@@ -33,11 +32,12 @@ const followed = new Set<ScreenReadings>();
 /**
  * After a success: what is typed beside it rests on the next reading, or the worker would be told of their own
  * change as of a colleague's. Not where somebody had changed something before.
- * @param before What had been read when the write went out.
+ * @param read What the write rested on.
+ * @param before The answer to the look right before it went out.
  */
-export function noteOwnWrite(before: ScreenReadings): void {
+export function noteOwnWrite(read: { queryKey: QueryKey }, before: unknown): void {
   const now = Date.now();
-  for (const readings of followed) readings.changedBy(before, now);
+  for (const readings of followed) readings.changedByWorker(read, before, now);
 }
 
 export function screenReadings(queries: QueryClient): ScreenReadings {
@@ -54,7 +54,6 @@ export function screenReadings(queries: QueryClient): ScreenReadings {
   };
   for (const query of cache.getAll()) take(query);
   const readings: ScreenReadings = {
-    all: held,
     of: ({ queryKey }) => {
       const hash = hashKey(queryKey);
       const reading = held.get(hash);
@@ -68,11 +67,10 @@ export function screenReadings(queries: QueryClient): ScreenReadings {
         leave();
       };
     },
-    changedBy: (before, at) => {
-      for (const [hash, { data }] of held) {
-        const then = before.all.get(hash)?.data;
-        if (then === data || content(then) === content(data)) outdated.set(hash, at);
-      }
+    changedByWorker: ({ queryKey }, before, at) => {
+      const hash = hashKey(queryKey);
+      const seen = held.get(hash)?.data;
+      if (seen === before || content(seen) === content(before)) outdated.set(hash, at);
     },
   };
   return readings;

@@ -11,7 +11,7 @@ import { NothingSent } from './NothingSent';
 import { type KeyFor, keysOfWrite } from './onceKeys';
 import type { WriteOutcome } from './outcome';
 import { type Refreshing, refreshAfter } from './refreshAfter';
-import { noteOwnWrite, screenReadings } from './screenReadings';
+import { noteOwnWrite } from './screenReadings';
 import { useUnsaved } from './unsaved';
 import { useOutcomeLine } from './useOutcomeLine';
 import { type Result, type Words, whatIsSaid } from './whatIsSaid';
@@ -167,11 +167,11 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const keys = keysOfWrite(session?.operatorId, options.newKey);
     // Where each press names its form, that one has its write only now.
     const hasSent = sent?.life.sentBy(restsOn && hashKey(restsOn.read.queryKey));
-    let before = screenReadings(queries);
+    let lookedAt: unknown;
     const result = await attempt(async () => {
       holdToRecord(sent, record);
       if (restsOn) await holdToSeen(queries, restsOn, input, sent);
-      before = screenReadings(queries);
+      lookedAt = restsOn && queries.getQueryData(restsOn.read.queryKey);
       const still = (restsOn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
     });
@@ -189,7 +189,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     if ('answer' in result) {
       typing.succeeded();
       keys.arrived();
-      noteOwnWrite(before);
+      if (restsOn) noteOwnWrite(restsOn.read, lookedAt);
       // What came to nothing can be tried again as it stands.
       if (said.tone !== 'alert') sent?.sent();
     } else {
