@@ -29,6 +29,8 @@ export function Prices() {
   const price = usePriceForm();
   const prices = useRead(adPrices(vertical, withPast));
   const change = useRecordWrite({
+    // The reason above goes with it too, and stays for the price that is typed there.
+    form: undefined,
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
       setAdPriceEnabled(id, { enabled, reason: price.values.reason || 'changed in Operations' }),
     done: (_, { enabled }) => (enabled ? 'The price is in use.' : 'The price is out of use.'),

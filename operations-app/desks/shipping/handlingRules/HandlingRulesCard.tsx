@@ -45,6 +45,8 @@ export function HandlingRulesCard() {
     refresh: ['handling-rules'],
   });
   const end = useWrite({
+    // The new rule is only asked for its city, and stays.
+    form: undefined,
     done: 'The rule has ended.',
     of: (ended: HandlingRule) => ({ id: ended.rule_id, name: ruleWords(ended) }),
     restsOn: asSeen(handlingRules, ({ rules: all }, ended: HandlingRule) =>

@@ -81,11 +81,14 @@ export function RestaurantPackagingPanel() {
       changed:
         'The effective estimate changed. Refresh, reopen this archetype and review your changes.',
     },
-    send: async (sent: { draft: OpenDraft; values: PackagingDraft }, { still }: Sending<StillSo>) =>
+    send: async (
+      { draft: opened, values }: { draft: OpenDraft; values: PackagingDraft },
+      { still }: Sending<StillSo>,
+    ) =>
       saveRestaurantPackaging(
-        sent.draft.categoryId,
-        sent.draft.profile.key,
-        packagingPayload(sent.values, cityId),
+        opened.categoryId,
+        opened.profile.key,
+        packagingPayload(values, cityId),
         still,
       ),
     done: savedOrSubmitted({

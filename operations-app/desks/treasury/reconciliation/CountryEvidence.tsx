@@ -15,6 +15,7 @@ import { TREASURY_WRITE } from '../treasuryWrite';
 export function CountryEvidence({ countryId }: { countryId: string }) {
   const form = useForm({ kind: 'BANK_STATEMENT' });
   const add = useWrite({
+    form,
     ...TREASURY_WRITE,
     send: () => attachPhoto({ countryId, kind: form.values.kind }),
     // The worker may have chosen no photo after all.
