@@ -1,9 +1,26 @@
-import type { QueryClient, QueryKey, UseQueryOptions } from '@tanstack/react-query';
+import type { Query, QueryClient, QueryKey, UseQueryOptions } from '@tanstack/react-query';
 import { withoutCopies } from '../../core/client';
 
 /** What `queryOptions` gives; for a read that is on the screen its key is enough. */
 interface ReadToRepeat {
   queryKey: QueryKey;
+}
+
+/** Reads without the device's copies, on each of its tries. */
+async function readFresh(query: Query): Promise<void> {
+  const asks = ({ options }: Pick<Query, 'options'>) => typeof options.queryFn === 'function';
+  // Those of the screen that shows it: the read's own may be from another look that still runs.
+  const { options } = [...query.observers, query].find(asks) ?? query;
+  const { queryFn } = options;
+  const fresh = typeof queryFn === 'function' && {
+    ...options,
+    queryFn: (context: Parameters<typeof queryFn>[0]) => withoutCopies(() => queryFn(context)),
+  };
+  try {
+    await query.fetch(fresh || undefined, { cancelRefetch: true });
+  } finally {
+    query.setOptions(options);
+  }
 }
 
 /**
@@ -26,7 +43,7 @@ export async function readAgain(
           leave();
           end();
         };
-        withoutCopies(() => query.fetch(undefined, { cancelRefetch: true })).then(finish, finish);
+        readFresh(query).then(finish, finish);
       });
     }),
   );
