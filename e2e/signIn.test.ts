@@ -307,6 +307,14 @@ describe('a signed-out page', () => {
     await atHome(vemora);
   });
 
+  test('signs in where the browser has no locks, as at an address without https', async () => {
+    const { context } = vemora;
+    await context.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'locks'));
+    await vemora.startWorkAs('Grace Namuli');
+    await vemora.page.reload();
+    await atHome(vemora);
+  });
+
   test('signs in after the browser has closed its storage', async () => {
     const { page, context } = vemora;
     await vemora.open();

@@ -1,3 +1,4 @@
+import { ApiError } from '../core/client';
 import { path, post, type StillSo } from './request';
 
 /** How each record of a bulk decision fared; the service decides every one on its own. */
@@ -11,11 +12,17 @@ export interface BulkDecisionResult {
 export type BulkReviewQueue = 'pudo-identity' | 'address-reviews' | 'applications';
 
 /** @param ids At most 50. */
-export const runBulkReview = (
+export async function runBulkReview(
   queue: BulkReviewQueue,
   ids: string[],
   action: string,
   input: Record<string, unknown>,
   _still: StillSo,
-) =>
-  post<BulkDecisionResult>(path`/operations/bulk/${queue}`, { ids, action, input, confirm: true });
+): Promise<BulkDecisionResult> {
+  const body = { ids, action, input, confirm: true };
+  const answer = await post<BulkDecisionResult | null>(path`/operations/bulk/${queue}`, body);
+  // The records may be decided, but nobody knows which.
+  if (!answer) throw new ApiError(200, 'Could not read the answer.');
+  // A list that comes as nothing is empty.
+  return { ...answer, results: answer.results ?? [] };
+}

@@ -154,3 +154,19 @@ test.each([
   if (reloads) await press('Dismiss');
   expect(screen.queryByText('Not now.')).toBeNull();
 });
+
+test.each([
+  [null, /^Could not read the answer\. It may have gone through/],
+  [{ requested: 1, succeeded: 1, failed: 0, results: null }, '1 of 1 done.'],
+])(
+  'what the service has taken is no failure, whatever its answer lacks: %j',
+  async (answer, told) => {
+    sandbox.answer('POST', BULK, 200, answer);
+    tick('check-1001');
+    giveReason('Blurred');
+    await press('Review and apply');
+    await press('Apply to each');
+    await see(told);
+    expect(reload).toHaveBeenCalledTimes(1);
+  },
+);

@@ -15,8 +15,17 @@ export async function replaceAnswer<Data>(
   queries.setQueryData<unknown>(queryKey, answer);
 }
 
+/** Whether a write has answered with the whole record: not with nothing, nor without a list that it had. */
+function isRecord(answer: unknown, last: unknown): boolean {
+  if (typeof answer !== 'object' || !answer) return false;
+  if (Array.isArray(answer)) return true;
+  const fields = answer as Record<string, unknown>;
+  const lists = Object.entries(last ?? {}).filter(([, value]) => Array.isArray(value));
+  return Object.keys(fields).length > 0 && lists.every(([name]) => Array.isArray(fields[name]));
+}
+
 /**
- * Sends a write whose answer is the record as it is from then on. Without an answer the record is read
+ * Sends a write whose answer is the record as it is from then on. Without it the record is read
  * again.
  */
 export async function answeredRecord<Data>(
@@ -26,7 +35,9 @@ export async function answeredRecord<Data>(
 ): Promise<Data> {
   try {
     const answer = await send();
-    await replaceAnswer(queries, read, answer);
+    if (isRecord(answer, queries.getQueryData(read.queryKey))) {
+      await replaceAnswer(queries, read, answer);
+    } else refreshFamilies(queries, [read.queryKey]);
     return answer;
   } catch (error) {
     // Without a connection nothing was sent, and nothing can be read.

@@ -1,4 +1,4 @@
-import { getOfflineStorage, scopedKey } from '@vemora/ui';
+import { getOfflineStorage, keyTurnsOfAllTabs, scopedKey } from '@vemora/ui';
 
 // What stood typed in forms when a sign-in ended. It lies sealed on the device, since signing in again leaves
 // the page, and nobody else's forms find it.
@@ -36,26 +36,24 @@ function keptUnder(entry: string): Kept {
   return kept;
 }
 
-let storing = Promise.resolve();
+const inTurn = keyTurnsOfAllTabs();
 
-/** In turn, and always all of them: many forms go at once. */
-function store(entry: string): void {
-  storing = storing.then(async () => {
-    const kept = keptUnder(entry);
-    await kept.reading;
-    try {
-      const text = JSON.stringify(kept.typings);
-      if (text === '{}') await getOfflineStorage().removeItem(entry);
-      else await getOfflineStorage().setItem(entry, text);
-    } catch {
-      // It still waits in here, until the page is left.
-    }
+/** Changes one form's entry, or takes it out: a sign-in ends in all tabs at once, and each has left something. */
+function store(entry: string, form: string, typed?: unknown): void {
+  inTurn(entry, async () => {
+    const typings = await stored(entry);
+    typings[form] = typed;
+    const text = JSON.stringify(typings);
+    if (text === '{}') await getOfflineStorage().removeItem(entry);
+    else await getOfflineStorage().setItem(entry, text);
+  }).catch(() => {
+    // It still waits in here, until the page is left.
   });
 }
 
 export function keepForPerson(entry: string, form: string, typed: unknown): void {
   keptUnder(entry).typings[form] = typed;
-  store(entry);
+  store(entry, form, typed);
 }
 
 /** Gives back, once, what the signed-in person has left in a form. Gives the way to want it no longer. */
@@ -67,7 +65,7 @@ export function giveBack(form: string, restore: (typed: unknown) => void): () =>
     if (!wanted || !(form in kept.typings)) return;
     restore(kept.typings[form]);
     delete kept.typings[form];
-    store(entry);
+    store(entry, form);
   };
   if (kept.reading) kept.reading.then(give);
   else give();

@@ -211,6 +211,7 @@ export * from './navigation/navColors';
 export * from './navigation/navItem';
 export * from './navigation/SideNav';
 export * from './offline/actionQueue';
+export { keyTurnsOfAllTabs } from './offline/keyTurns';
 export * from './offline/LoadFailureBanner';
 export * from './offline/networkMonitor';
 export * from './offline/OfflineBanner';

@@ -223,6 +223,24 @@ describe('with safe-keeping on the device', () => {
     expect(screen.queryByTestId('assistant-pending')).toBeNull();
   });
 
+  test('a question whose answer was lost is not asked twice after a restart either', async () => {
+    const assistant = fakeAssistant({ recoveryScope });
+    assistant.say('INBOUND', 'Which are late?');
+    assistant.say('OUTBOUND', 'None.');
+    const { unmount } = await open(assistant);
+    assistant.asking = 'thinks for long';
+    await ask('Which are late?');
+    unmount();
+    await open(assistant);
+    await press('Retry');
+    await see('Vemora is still working on the answer. Try again in a moment.');
+    assistant.say('OUTBOUND', 'Two.');
+    await press('Retry');
+    await see('Two.');
+    expect(assistant.turns).toHaveLength(1);
+    expect(screen.queryByTestId('assistant-pending')).toBeNull();
+  });
+
   test('an answer that comes after closing still ends the saved turn', async () => {
     const assistant = fakeAssistant({ recoveryScope });
     const { answer, give } = heldAnswer<{ conversation_id: string; text: string }>();

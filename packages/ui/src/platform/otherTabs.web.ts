@@ -25,18 +25,20 @@ export function onWordFromOtherTabs(
   return () => channel().removeEventListener('message', receive);
 }
 
-/** Older browsers have no locks: there the tabs take their chance. */
+/** Older browsers have no locks, and none has them at an address without https: there the tabs take their chance. */
+const hasLocks = () => 'locks' in navigator;
+
 export const oneTabAtATime = <Result>(
   name: string,
   work: () => Promise<Result>,
-): Promise<Result> =>
-  'locks' in navigator ? navigator.locks.request(`vemora.${name}`, work) : work();
+): Promise<Result> => (hasLocks() ? navigator.locks.request(`vemora.${name}`, work) : work());
 
 const SIGN = 'vemora.shown.';
 
 /** As a lock that many can hold: it falls with its tab, and is seen without asking the others. */
 export function showOtherTabs(sign: string): () => void {
   let end = () => {};
+  if (!hasLocks()) return end;
   const ended = new Promise<void>((resolve) => {
     end = resolve;
   });
@@ -45,6 +47,7 @@ export function showOtherTabs(sign: string): () => void {
 }
 
 export async function shownInTabs(): Promise<string[]> {
+  if (!hasLocks()) return [];
   const { held = [] } = await navigator.locks.query();
   const names = new Set(held.map(({ name = '' }) => name));
   return [...names].flatMap((name) => (name.startsWith(SIGN) ? name.slice(SIGN.length) : []));

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { type AuthChallenge, resolveAuthChallenge } from '../account/authChallenges';
 import { getOfflineStorage } from '../offline/offlineStorage';
 import { deviceLock } from '../platform/deviceLock';
+import { fakeDevice } from '../testing/fakeDevice';
 import { goToBackground } from '../testing/goToBackground';
 import { press, type } from '../testing/screenSteps';
 import { SecurityProvider } from './SecurityProvider';
@@ -187,4 +188,16 @@ test('a lock that can’t be read for long leaves the screens unseen, and anothe
   await act(() => jest.advanceTimersByTimeAsync(0));
   expect(screen.getByText('Orders')).toBeTruthy();
   jest.useRealTimers();
+});
+
+test('the lock is there from the start in a further tab of its owner, whoever has signed in since', async () => {
+  const device = fakeDevice();
+  await open('APP_PIN');
+  screen.unmount();
+  await open('APP_PIN', 'NONE');
+  expect(screen.queryByText('Orders')).toBeNull();
+  screen.unmount();
+  device.signIn('brian');
+  await open('NONE', 'NONE');
+  expect(screen.getByText('Orders')).toBeTruthy();
 });

@@ -1,4 +1,4 @@
-import { getOfflineStorage } from '../offline/offlineStorage';
+import { captureStorage, getOfflineStorage } from '../offline/storageSetup';
 
 /** The ways to lock the application, in the order of choice. */
 export const SECURITY_METHODS = [
@@ -29,20 +29,23 @@ export const patternSecret = (dots: string[]): string => dots.join('-');
 /** The method that was last known on this device, whoever was signed in. The secret is never kept. */
 const METHOD_ENTRY = 'vemora.security.method';
 
-export async function rememberMethod(method: string): Promise<void> {
-  try {
-    await getOfflineStorage().setItem(METHOD_ENTRY, method);
-  } catch {
-    // The service still knows it.
-  }
+/** The account's own note comes first: in a browser, others may have signed in beside it since. */
+function entries(): string[] {
+  const { signedIn, key } = captureStorage();
+  return signedIn ? [key('security', 'method'), METHOD_ENTRY] : [METHOD_ENTRY];
 }
 
-/** The remembered method, if it is one that locks the screens. */
+/** What can't be noted, the service still knows. */
+export async function rememberMethod(method: string): Promise<void> {
+  const store = getOfflineStorage();
+  await Promise.allSettled(entries().map(async (entry) => store.setItem(entry, method)));
+}
+
+/** The remembered method, if it is one that locks the screens: the account's own, or that of the device. */
 export async function rememberedSecretMethod(): Promise<SecretMethod | null> {
-  try {
-    const method = await getOfflineStorage().getItem(METHOD_ENTRY);
-    return isSecretMethod(method) ? method : null;
-  } catch {
-    return null;
-  }
+  const store = getOfflineStorage();
+  const noted = await Promise.all(
+    entries().map(async (entry) => store.getItem(entry).catch(() => null)),
+  );
+  return noted.find(isSecretMethod) ?? null;
 }

@@ -44,3 +44,10 @@ test.each([
   expect(await googleReturnPending('OPERATOR')).toBe(false);
   expect(await secureStore.get(KEY)).toBeNull();
 });
+
+test('what was begun is forgotten also when nobody has come back yet', async () => {
+  await secureStore.set(KEY, RECORD, 'whileUnlocked');
+  const { dropGoogleReturn } = await startedBy(null);
+  await dropGoogleReturn('OPERATOR');
+  expect(await secureStore.get(KEY)).toBeNull();
+});

@@ -108,9 +108,11 @@ export async function isReturningToSignIn(app: AppCode): Promise<boolean> {
   return waiting !== undefined && (await pendingPurpose(app)) !== 'LINK';
 }
 
-/** Forgets a return that no screen has taken, or the next person to sign in would finish it. */
+/**
+ * Forgets what somebody has begun at Google, or the next person would finish it: also where nobody has come
+ * back yet, since a browser's Back and Forward lead there again.
+ */
 export async function dropGoogleReturn(app: AppCode): Promise<void> {
-  if (!waiting) return;
   waiting = undefined;
   await deletePendingSignIn(app);
 }

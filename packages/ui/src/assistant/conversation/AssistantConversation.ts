@@ -11,6 +11,7 @@ import { type AssistantRequest, newAssistantRequest, turnOf } from './assistantR
 import {
   historyOf,
   localMessage,
+  newestKnown,
   progressOf,
   withNewestPage,
   withOlderPage,
@@ -50,8 +51,6 @@ export class AssistantConversation {
   private state: ConversationState = OPENING;
   private readonly listeners = new Set<() => void>();
   private generation = 0;
-  /** When the last turn went out, in milliseconds. */
-  private askedAt = 0;
   private readonly saved?: SavedRequest;
   private readonly place;
   private isOpen = false;
@@ -175,9 +174,10 @@ export class AssistantConversation {
       this.answerLockRequest(text);
       return;
     }
-    const { conversationId, newChatAsked } = state;
+    const { conversationId, newChatAsked, messages } = state;
     const newConversation = newChatAsked && !conversationId;
-    await this.ask(newAssistantRequest({ text, photo, conversationId, newConversation }));
+    const after = newestKnown(messages);
+    await this.ask(newAssistantRequest({ text, photo, conversationId, newConversation, after }));
   }
 
   /** Who speaks of a PIN or a password may write it down too: none of it leaves the device. */
@@ -204,20 +204,21 @@ export class AssistantConversation {
       this.forget(pending);
       this.change({ busy: false, pending: undefined, conversationId });
       this.show(conversationId, page, true);
-    } else if (found?.progress === 'arrived' && Date.now() - this.askedAt < LONGEST_THOUGHT_MS) {
+    } else if (found?.progress === 'arrived' && Date.now() - pending.askedAt < LONGEST_THOUGHT_MS) {
       this.change({ busy: false, error: STILL_ANSWERING });
     } else {
-      await this.ask(pending);
+      await this.ask({ ...pending, askedAt: Date.now() });
     }
   }
 
   /** Looks up what has become of a request whose outcome is unknown. */
-  private async findTurn({ text, conversationId: asked, newConversation }: AssistantRequest) {
+  private async findTurn(request: AssistantRequest) {
+    const { conversationId: asked, newConversation } = request;
     // Which conversation a new chat has become is not known without its answer.
     const conversationId = asked ?? (newConversation ? undefined : await this.findGeneral());
     if (!conversationId) return undefined;
     const page = await this.readPage(conversationId);
-    const progress = progressOf(this.state.messages, historyOf(page).messages, text);
+    const progress = progressOf(request, historyOf(page).messages);
     return { conversationId, page, progress };
   }
 
@@ -246,7 +247,6 @@ export class AssistantConversation {
     const shownText = photo ? `${text} [photo]`.trim() : text;
     const echo = localMessage(String(Date.now()), 'INBOUND', shownText);
     this.change({ pending: undefined, messages: [...this.state.messages, echo] });
-    this.askedAt = Date.now();
     try {
       const answer = await this.api.turn(turnOf(request));
       this.forget(request);

@@ -9,12 +9,19 @@ export interface AssistantRequest {
   photo?: DraftPhoto;
   conversationId?: string;
   newConversation: boolean;
+  /** The newest message that the service had before; none in an empty conversation. */
+  after?: string;
+  /** When it went out last, in milliseconds. */
+  askedAt: number;
 }
 
 const randomText = () => Math.random().toString(36).slice(2);
 
-export const newAssistantRequest = (request: Omit<AssistantRequest, 'id'>): AssistantRequest => ({
+export const newAssistantRequest = (
+  request: Omit<AssistantRequest, 'id' | 'askedAt'>,
+): AssistantRequest => ({
   id: `ai-${Date.now()}-${randomText()}-${randomText()}`,
+  askedAt: Date.now(),
   ...request,
 });
 

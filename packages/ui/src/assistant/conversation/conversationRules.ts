@@ -1,4 +1,5 @@
 import type { AssistantMessagePage, AssistantProposal } from '../assistantThreadApi';
+import type { AssistantRequest } from './assistantRequest';
 
 /** A message as it is shown. */
 export interface ShownMessage {
@@ -52,18 +53,20 @@ export function withOlderPage(shown: ShownHistory, page: ShownHistory): ShownHis
   return { messages: [...older, ...shown.messages], cursor: page.cursor };
 }
 
-/** How far a text has come at the service since the messages were shown. */
+/** The newest message that the service has too. */
+export const newestKnown = (messages: readonly ShownMessage[]): string | undefined =>
+  messages.findLast((message) => !isLocal(message))?.id;
+
+/** How far a request has come at the service. */
 export function progressOf(
-  shown: readonly ShownMessage[],
-  fresh: readonly ShownMessage[],
-  text: string,
+  { text, after }: AssistantRequest,
+  messages: readonly ShownMessage[],
 ): 'not arrived' | 'arrived' | 'answered' {
-  const known = new Set(shown.map(({ id }) => id));
-  const asked = fresh.findIndex(
-    (message) =>
-      message.direction === 'INBOUND' && !known.has(message.id) && message.text.startsWith(text),
+  const since = messages.slice(messages.findIndex(({ id }) => id === after) + 1);
+  const asked = since.findIndex(
+    (message) => message.direction === 'INBOUND' && message.text.startsWith(text),
   );
   if (asked < 0) return 'not arrived';
-  const isAnswered = fresh.slice(asked).some(({ direction }) => direction === 'OUTBOUND');
+  const isAnswered = since.slice(asked).some(({ direction }) => direction === 'OUTBOUND');
   return isAnswered ? 'answered' : 'arrived';
 }

@@ -13,22 +13,21 @@ export interface SavedRequest {
   forget(request: AssistantRequest): Promise<void>;
 }
 
-const toSave = ({ id, photo, text, conversationId, newConversation }: AssistantRequest) => ({
+const toSave = ({ id, photo, askedAt, ...request }: AssistantRequest) => ({
   cid: id,
-  body: JSON.stringify({ text, conversationId, newConversation }),
-  createdAt: new Date().toISOString(),
+  body: JSON.stringify(request),
+  createdAt: new Date(askedAt).toISOString(),
   failed: false,
   ...outboxPhotos(photo ? [photo] : []),
 });
 
 function restored(message: OutboxMessage): AssistantRequest {
-  const { text, conversationId, newConversation } = JSON.parse(message.body) as AssistantRequest;
+  const request = JSON.parse(message.body) as Omit<AssistantRequest, 'id' | 'photo' | 'askedAt'>;
   const [photo] = draftPhotosOf(message);
   return {
     id: message.cid,
-    text,
-    conversationId,
-    newConversation,
+    ...request,
+    askedAt: Date.parse(message.createdAt),
     photo: photo?.base64 && photo.mediaType ? photo : undefined,
   };
 }

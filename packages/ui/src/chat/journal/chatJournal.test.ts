@@ -83,6 +83,20 @@ test('a message that is kept already changes nothing, not even the draft', async
   expect([draft, messages.map(({ body }) => body)]).toEqual(['typed since', ['text of m1']]);
 });
 
+test('a message takes its own draft along, and not what another tab writes in the chat', async () => {
+  const journal = openChatJournal('t1');
+  await journal.draft(' text of m1 ');
+  await journal.enqueue(message('m1'));
+  expect((await journal.load()).draft).toBe('');
+  await journal.draft('of another tab');
+  await journal.saveDraftPhotos([photo('p1')]);
+  await journal.enqueue(message('m2'));
+  expect(await journal.load()).toMatchObject({
+    draft: 'of another tab',
+    draftPhotos: [photo('p1')],
+  });
+});
+
 test('a failure stays with its message, which then no longer counts as waiting', async () => {
   const journal = openChatJournal('t1');
   await journal.enqueue(message('m1'));

@@ -28,7 +28,7 @@ export interface ChatJournalHandle {
   load(): Promise<SavedChat>;
   draft(text: string): Promise<void>;
   saveDraftPhotos(photos: readonly DraftPhoto[]): Promise<void>;
-  /** Keeps a message and empties the draft, whose text and photos it now holds. */
+  /** Keeps a message, and empties the draft if that is what it now holds. */
   enqueue(message: OutboxMessage): Promise<void>;
   fail(cid: string, patch: MessageProgress): Promise<void>;
   /** @param draft Becomes the draft's text in the same write. */
@@ -86,8 +86,12 @@ export function openChatJournal(id: string): ChatJournalHandle {
           (index) => `${key}:photo:${cid}:${index}`,
         );
         const messages = [...journal.messages, { ...withoutPhotos(message), media }];
-        await writeNaming(media, { ...journal, draft: '', draftMedia: [], messages });
-        await removePhotos(storage, journal.draftMedia);
+        // Another tab may be writing something else in the same chat.
+        const { draft, draftMedia } = journal;
+        const isSent = draft.trim() === message.body;
+        const left = isSent ? { draft: '', draftMedia: [] } : { draft, draftMedia };
+        await writeNaming(media, { ...journal, ...left, messages });
+        if (isSent) await removePhotos(storage, draftMedia);
       }),
     fail: (cid, patch) =>
       inTurn((journal) =>
