@@ -50,6 +50,8 @@ export function PersonalSales() {
   const Told = work.sentBy ? Outcome : OutcomeInSight;
   const rows = view === 'CATEGORIES' ? (read.data as C2cSettingsRecord)?.categories : read.data;
   const isEmpty = read.isSuccess && Array.isArray(rows) && rows.length === 0;
+  // Above the list that they narrow, and never between a case and its decisions.
+  const filters = view === 'UNCOLLECTED' && <UncollectedFilters queue={queue} />;
   return (
     <Screen title="Personal sales (C2C)" testID="ops-c2c">
       <SalesWorkContext value={work}>
@@ -59,6 +61,7 @@ export function PersonalSales() {
           value={view}
           onValueChange={(next) => next !== view && queue.filter({ view: next })}
         />
+        {!queue.selected && filters}
         {isRecordView(view) && <RecordFinder of={found} queue={queue} read={read} />}
         {(!isRecordView(view) || found.open) && (
           <TextInput
@@ -70,7 +73,6 @@ export function PersonalSales() {
         {!isTransfers && <ReadState of={read} title={`Couldn't load "${label}"`} />}
         <Told of={work} tone="success" />
         {isEmpty && <EmptyState compact icon="tag" title="Nothing here right now." />}
-        {view === 'UNCOLLECTED' && <UncollectedFilters queue={queue} />}
         {isRecordView(view) && found.open ? (
           <OpenRecord
             key={`${view} ${queue.selected}`}
@@ -79,6 +81,7 @@ export function PersonalSales() {
             hidden={read.isFetching}
           />
         ) : null}
+        {queue.selected && filters}
         {isTransfers && <LocalTransfers />}
         {!isRecordView(view) && !isTransfers && (
           <SetupView

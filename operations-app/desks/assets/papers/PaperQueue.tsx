@@ -5,6 +5,7 @@ import {
   type AssetQueuePage,
   reviewAssetPaper,
 } from '../../../api/assets/assetDesk';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
 import { codeWords } from '../assetWords';
@@ -89,6 +90,7 @@ function OpenPaper({
           Open
         </Button>
       </Row>
+      {!wasOpened && <Note>Open the paper to decide on it.</Note>}
       <Decisions desk={desk} paper={paper} wasOpened={wasOpened} />
     </>
   );

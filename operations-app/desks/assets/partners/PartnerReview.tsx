@@ -15,6 +15,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, joined, orDash } from '../../../desk-kit/words';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
 import type { usePaperOpener } from '../papers/usePaperOpener';
@@ -166,6 +167,7 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
                   </Button>
                 ))}
               </Row>
+              <OutcomeInSight of={decision} tone="success" />
               {complaints.length > 0 && (
                 <>
                   <ThemedText variant="subheading">Complaints</ThemedText>

@@ -1,4 +1,4 @@
-import { Button, ChoiceButtons, InlineAlert, Section } from '@vemora/ui';
+import { Button, ChoiceButtons, Section } from '@vemora/ui';
 import { getCredentialLink } from '../../../api/assets/assetPartners';
 import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -34,7 +34,6 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
     refresh: ['asset-partners', 'asset-partner', 'asset-desk'],
     refreshAlways: true,
   });
-  const failure = decision.outcome?.tone === 'alert' && decision.outcome.text;
   const review = partner && (
     <PartnerReview
       key={partner}
@@ -57,7 +56,6 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
         onValueChange={(next) => place.change({ status: next, partner: undefined })}
       />
       <OutcomeInSight of={opener} />
-      {failure && <InlineAlert tone="alert">{failure}</InlineAlert>}
       <DeskRead of={list} compact>
         {(partners) => (
           <RecordList
@@ -102,7 +100,7 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
       </DeskRead>
       {/* A decision takes the partner out of this list, and not off the screen. */}
       {!listed && review}
-      <OutcomeInSight of={decision} tone="success" />
+      {!partner && <OutcomeInSight of={decision} tone="success" />}
     </Section>
   );
 }

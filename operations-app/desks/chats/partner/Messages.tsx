@@ -13,13 +13,15 @@ import { MessageArea } from '../MessageArea';
 interface Props {
   of: PartnerChatThread;
   onBack: () => void;
+  /** Reads the chat again; fails where that fails. */
+  onRefresh: () => Promise<unknown>;
 }
 
 const LEAST_HEIGHT = 240;
 /** What stands around the messages: title, header and composer. */
 const AROUND = 400;
 
-export function Messages({ of: chat, onBack }: Props) {
+export function Messages({ of: chat, onBack, onRefresh }: Props) {
   const { height } = useWindowDimensions();
   const { counterpart, counterpart_avatar_url: picture, messages } = chat;
   return (
@@ -44,7 +46,7 @@ export function Messages({ of: chat, onBack }: Props) {
             // Partners write with Vemora, whichever officer answers.
             meta={`${mine ? 'Vemora' : counterpart} · ${formatDateTime(created_at)}`}
           >
-            <MessagePhotos photos={photos} mine={mine} />
+            <MessagePhotos photos={photos} mine={mine} onRefresh={onRefresh} />
             {body !== '' && <ThemedText selectable>{body}</ThemedText>}
           </ChatBubble>
         ))}

@@ -12,12 +12,13 @@ import {
 } from '@vemora/ui';
 import { useEffect, useState } from 'react';
 import { markPartnerChatRead, sendPartnerChat } from '../../../api/chats/partnerChats';
+import { Note } from '../../../desk-kit/layout/Note';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useLeftTyping } from '../../../desk-kit/write/leftTyping';
-import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
+import { clientMessageId, leftAfterSending } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -38,16 +39,24 @@ export function OpenChat({ threadId, onBack }: Props) {
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
   const [text, setText] = useState('');
-  useLeftTyping({ form: ['reply', threadId], typed: text || undefined, restore: setText });
   const draft = usePhotoDraft();
-  const messageId = useClientMessageId('ops-');
+  const { photos } = draft;
+  useLeftTyping({
+    form: ['reply', threadId],
+    typed: text || photos.length > 0 ? { text, photos } : undefined,
+    restore: (left) => {
+      setText(left.text);
+      draft.restore(left.photos);
+    },
+  });
+  const messageId = clientMessageId(`partner ${threadId}`, 'ops-');
   const reply = useWrite({
     send: (body: string) =>
       sendPartnerChat(
         threadId,
         body,
-        messageId.idFor(body, draft.photos),
-        draft.photos.map(({ base64 }) => ({ dataBase64: base64 })),
+        messageId.idFor(body, ...photos),
+        photos.map(({ base64 }) => ({ dataBase64: base64 })),
       ),
     done: null,
     failed: unlessArrived(refusalOr('The message was not sent.')),
@@ -66,10 +75,15 @@ export function OpenChat({ threadId, onBack }: Props) {
       <DeskRead of={chat} compact errorTitle="Couldn't load this chat">
         {(thread) => (
           <>
-            <Messages of={thread} onBack={onBack} />
+            <Messages
+              of={thread}
+              onBack={onBack}
+              onRefresh={() => chat.refetch({ throwOnError: true })}
+            />
             <Outcome of={reply} />
+            {reply.busy && photos.length > 0 && <Note>Sending photos…</Note>}
             <PhotoDraftStrip
-              photos={draft.photos}
+              photos={photos}
               onRemove={(index) => !reply.busy && draft.remove(index)}
             />
             {draft.error && <InlineAlert tone="alert">{draft.error}</InlineAlert>}
@@ -81,7 +95,7 @@ export function OpenChat({ threadId, onBack }: Props) {
               label="Reply"
               maxLength={2000}
               busy={reply.busy || draft.busy}
-              canSendEmpty={draft.photos.length > 0}
+              canSendEmpty={photos.length > 0}
               inputTestID="partner-chat-reply"
               sendTestID="partner-chat-send"
               leading={

@@ -49,6 +49,23 @@ test('a reply keeps its id until it has arrived or says something else', async (
   expect(new Set(ids).size).toBe(3);
 });
 
+test('a reply whose answer is lost after its chat was left is back whole, and the same message', async () => {
+  await open('partner-chat-1');
+  fireEvent.press(await screen.findByLabelText('Add a photo'));
+  await screen.findByLabelText('Photo 1 to send');
+  sandbox.switches.set({ gone: true }, `${CHAT}/messages`);
+  await reply('Like this');
+  fireEvent.press(screen.getByLabelText('All partner chats'));
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  sandbox.switches.clear();
+  fireEvent.press(await screen.findByLabelText('Open chat with Mama Rose Kitchen'));
+  await waitFor(async () => expect((await field()).props.value).toBe('Like this'));
+  await screen.findByLabelText('Photo 1 to send');
+  fireEvent.press(screen.getByTestId('partner-chat-send'));
+  await waitFor(() => expect(sent()).toHaveLength(2));
+  expect(sent()[1]).toEqual(sent()[0]);
+});
+
 test('a chat that can’t be read again leaves its reply and the way back', async () => {
   const desk = await open('partner-chat-1');
   fireEvent.changeText(await field(), 'Half a rep');

@@ -14,7 +14,7 @@ import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useLeftTyping } from '../../../desk-kit/write/leftTyping';
-import { leftAfterSending, useClientMessageId } from '../../../desk-kit/write/messageDraft';
+import { clientMessageId, leftAfterSending } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
@@ -35,7 +35,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
   const [text, setText] = useState('');
   useLeftTyping({ form: ['message', threadId], typed: text || undefined, restore: setText });
-  const messageId = useClientMessageId();
+  const messageId = clientMessageId(`worker ${threadId}`);
   const message = useWrite({
     send: (body: string) => sendWorkerChat(threadId, body, messageId.idFor(body)),
     done: null,

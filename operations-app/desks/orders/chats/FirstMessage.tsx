@@ -2,7 +2,7 @@ import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { useClientMessageId } from '../../../desk-kit/write/messageDraft';
+import { clientMessageId } from '../../../desk-kit/write/messageDraft';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { unlessArrived } from '../../chats/shared/messageFailure';
@@ -23,7 +23,7 @@ interface Props {
  * typed: a colleague may have begun the chat meanwhile.
  */
 export function FirstMessage({ to, form, orderId, onBack }: Props) {
-  const messageId = useClientMessageId();
+  const messageId = clientMessageId(`order ${orderId} ${to.party.type} ${to.party.id}`);
   const body = form.values.first.trim();
   const message = useWrite({
     form,

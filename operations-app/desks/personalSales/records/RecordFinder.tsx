@@ -36,10 +36,11 @@ export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
     <>
       <TextInput label="Find in this list" {...search} />
       <RecordList of={matching} rowKey="id">
-        {({ id, label }) => (
+        {({ id, label, detail }) => (
           <ListEntry>
             <RecordLine
               title={label}
+              lines={[detail]}
               actions={
                 <Button
                   variant="secondary"

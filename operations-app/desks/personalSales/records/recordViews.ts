@@ -1,4 +1,6 @@
+import { joined, lowerCode } from '../../../desk-kit/words';
 import type { PersonalSalesView } from '../salesViews';
+import { stateLabel } from '../uncollected/uncollectedWords';
 
 /** The field that tells the records of a view apart. */
 const IDS = {
@@ -26,6 +28,9 @@ export interface AnyRecord {
   return_tracking_number?: string;
   order_number?: string | null;
   subject_type?: string;
+  subject_id?: string;
+  reason?: string;
+  state?: string;
   /** Only a name where the record is a listing. */
   seller?: string | { display_name?: string };
 }
@@ -40,6 +45,18 @@ export const recordLabel = (view: RecordView, record: AnyRecord): string =>
       record.order_number ??
       record.subject_type ??
       recordId(view, record),
+  );
+
+const sellerName = ({ seller }: AnyRecord): string | undefined =>
+  typeof seller === 'object' ? seller?.display_name : seller;
+
+/** What tells a record from others with the same label, and whether it waits for a decision. */
+export const recordDetail = (view: RecordView, record: AnyRecord): string =>
+  joined(
+    record.subject_id,
+    record.reason && lowerCode(record.reason),
+    record.state && (view === 'UNCOLLECTED' ? stateLabel : lowerCode)(record.state),
+    sellerName(record),
   );
 
 export function recordText(view: RecordView, record: AnyRecord): string {

@@ -1,7 +1,14 @@
 import { useForm } from '../../../desk-kit/form/useForm';
 import { matchingRecords } from '../../../desk-kit/read/searchMatches';
 import type { PersonalSalesView } from '../salesViews';
-import { type AnyRecord, isRecordView, recordId, recordLabel, recordText } from './recordViews';
+import {
+  type AnyRecord,
+  isRecordView,
+  recordDetail,
+  recordId,
+  recordLabel,
+  recordText,
+} from './recordViews';
 
 /** The records of a list that match what is searched for, and the one that is open. */
 export function useFoundRecords(
@@ -21,6 +28,7 @@ export function useFoundRecords(
       ).map((record) => ({
         id: recordId(view, record),
         label: recordLabel(view, record),
+        detail: recordDetail(view, record),
         record,
       }))
     : [];

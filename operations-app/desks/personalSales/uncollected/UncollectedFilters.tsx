@@ -24,7 +24,7 @@ export function UncollectedFilters({ queue }: { queue: Queue<Params> }) {
   );
   return (
     <Section title="Find">
-      <Grid minColumnWidth={200} maxColumns={4} style={{ alignItems: 'flex-end' }}>
+      <Grid minColumnWidth={150} maxColumns={4} style={{ alignItems: 'flex-end' }}>
         <TextInput
           label="Order number"
           autoCapitalize="characters"

@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { messageOf } from '../account/authScreen/messageOf';
+import { writeMessageOf } from '../account/writeMessageOf';
 
 /** A refusal in words of our own, which are shown as they stand. */
 export class OwnRefusal extends Error {}
 
-export const failureText = (failure: unknown): string =>
-  failure instanceof OwnRefusal ? failure.message : messageOf(failure);
+/** @param say The sentence for any other failure; a check that changes nothing has its own. */
+export const failureText = (failure: unknown, say = writeMessageOf): string =>
+  failure instanceof OwnRefusal ? failure.message : say(failure);
 
 interface State {
   /** The key of the action that runs. */
@@ -51,7 +52,10 @@ export function useActions(onRunning?: (running: boolean) => void) {
   const run = async (key: string, action: () => Promise<unknown>): Promise<boolean> => {
     if (running.current) return false;
     setState({});
-    const error = await hold(key, action, '').then(() => undefined, failureText);
+    const error = await hold(key, action, '').then(
+      () => undefined,
+      (failure) => failureText(failure),
+    );
     setState((now) => ({ busy: now.busy, ...(error ? { error } : { done: key }) }));
     return !error;
   };

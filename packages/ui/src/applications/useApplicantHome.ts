@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { accountApi } from '../account/accountApi';
 import { deviceInfo } from '../account/accountKit';
+import { messageOf } from '../account/authScreen/messageOf';
 import { onboardingApi } from '../account/onboardingApi';
 import type { OnboardingApplication } from '../account/onboardingRecords';
 import type { FormValues } from '../onboarding/form/formValues';
@@ -56,7 +57,7 @@ export function useApplicantHome({ onApproved, onApplicationsChecked }: Options)
     setChecking(true);
     setError(undefined);
     await lookWhetherApproved().catch((failure) => {
-      setError(failureText(failure));
+      setError(failureText(failure, messageOf));
       setMayRetry(!upgraded.current);
     });
     inFlight.current = false;

@@ -13,6 +13,10 @@ afterEach(() => {
 });
 
 const find = (id: string) => document.getElementById(id) as HTMLElement;
+const press = (id: string) => {
+  find(id).focus();
+  find(id).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+};
 const settled = async () => {
   await Promise.resolve();
   jest.advanceTimersByTime(200);
@@ -57,10 +61,7 @@ test.each([
 
 test('it goes to the line that says how it ended, if that is new', async () => {
   document.body.innerHTML = `<main><p data-outcome id="outcome">Ready</p>${LIST}</main>`;
-  const press = (id: string) => {
-    find(id).focus();
-    find(id).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
-  };
+  await settled();
   press('approve-first');
   find('outcome').textContent = 'Refund approved';
   find('first').remove();
@@ -71,6 +72,16 @@ test('it goes to the line that says how it ended, if that is new', async () => {
   find('second').remove();
   await settled();
   expect(document.activeElement?.id).toBe('elsewhere');
+});
+
+test('it doesn’t go to a notice within the record that was opened', async () => {
+  document.body.innerHTML = `<main>${LIST}</main>`;
+  await settled();
+  press('approve-first');
+  find('list').innerHTML =
+    '<div><h3 id="record">Noah</h3><p data-outcome id="notice">Looks like another</p><button></button></div>';
+  await settled();
+  expect(document.activeElement?.id).toBe('record');
 });
 
 test('a dialog whose opener is gone leaves the focus in the next row, unless somebody took it', async () => {

@@ -63,9 +63,21 @@ export function keepFocus(): void {
   /** What the lines said when something was last pressed. */
   let told = new Map<Element, string | null>();
 
+  /** What has come into the page since. */
+  let added = new WeakSet<Node>();
+
   const lines = () => [...document.querySelectorAll<HTMLElement>(OUTCOME)];
   const noteLines = () => {
     told = new Map(lines().map((line) => [line, line.textContent]));
+    added = new WeakSet();
+  };
+  /** A notice that came with a record belongs to it, and tells nobody how something ended. */
+  const isPartOfMore = (line: HTMLElement) => {
+    let whole: Element | undefined;
+    for (let node: Element | null = line; node; node = node.parentElement) {
+      if (added.has(node)) whole = node;
+    }
+    return whole !== undefined && whole.textContent !== line.textContent;
   };
   const isLost = () => held && document.activeElement === document.body;
 
@@ -94,7 +106,11 @@ export function keepFocus(): void {
       stays && !isOff(held)
         ? held
         : (lines().find(
-            (line) => isShown(line) && reachable(line) && told.get(line) !== line.textContent,
+            (line) =>
+              isShown(line) &&
+              reachable(line) &&
+              told.get(line) !== line.textContent &&
+              !isPartOfMore(line),
           ) ?? (stays ? undefined : nearest(held)));
     if (place && reachable(place)) focus(place);
   };
@@ -127,7 +143,8 @@ export function keepFocus(): void {
     true,
   );
   new MutationObserver((changes) => {
-    for (const { target, removedNodes, previousSibling } of changes) {
+    for (const { target, addedNodes, removedNodes, previousSibling } of changes) {
+      for (const node of addedNodes) added.add(node);
       for (const node of removedNodes)
         gaps.set(node, { parent: target, previous: previousSibling });
     }

@@ -77,6 +77,14 @@ test.each([
   }
 });
 
+test('what takes long to send, such as photos, has its own time', async () => {
+  const photos = { method: 'POST', body: 'x'.repeat(1_000_000) };
+  transport.mockReturnValue(later(60_000, answer(200)));
+  const sent = trackedFetch(ADDRESS, photos, { timeoutMs: 30_000 });
+  await jest.advanceTimersByTimeAsync(60_000);
+  await expect(sent).resolves.toMatchObject({ status: 200 });
+});
+
 test('the time-out also covers reading the text, and ends with the request', async () => {
   transport.mockResolvedValue(answer(200, later(500, 'slow text')));
   const failure = trackedFetchText(ADDRESS, {}, { timeoutMs: 100 }).catch((error) => error);

@@ -10,6 +10,8 @@ export interface NetworkStatus {
 
 /** How long a request may take, its answer's text included. */
 export const REQUEST_TIMEOUTS_MS = { read: 20_000, write: 30_000 } as const;
+/** What a slow line still carries: characters of a body that go out in a millisecond. */
+const SLOWEST_SENDING = 16;
 
 const PROBE_INTERVAL_MS = 15_000;
 
@@ -151,8 +153,13 @@ export function requireOnline(action?: string): void {
 export type TrackedRequest = Pick<RequestInit, 'method' | 'headers' | 'body'>;
 
 export interface TrackedOptions {
+  /** How long to wait for the answer. What there is to send, such as photos, has its own time on top. */
   timeoutMs?: number;
 }
+
+/** A photo that takes minutes on a slow line would otherwise be given up at every try. */
+const sendingTimeMs = (body: TrackedRequest['body']): number =>
+  typeof body === 'string' ? Math.floor(body.length / SLOWEST_SENDING) : 0;
 
 async function track<Result>(
   address: string,
@@ -176,17 +183,18 @@ async function track<Result>(
     setOnline(true);
     return resultOf(response);
   };
-  const timeUp = () =>
+  const timeUp = (afterMs: number) =>
     new Promise<never>((_resolve, reject) => {
       timer = setTimeout(() => {
         timedOut = true;
         reject(timeout);
         abort.abort();
-      }, timeoutMs);
+      }, afterMs);
     });
 
   try {
-    return await (timeoutMs === undefined ? send() : Promise.race([send(), timeUp()]));
+    if (timeoutMs === undefined) return await send();
+    return await Promise.race([send(), timeUp(timeoutMs + sendingTimeMs(request.body))]);
   } catch (error) {
     if (timedOut) throw timeout;
     if (answered) throw error;

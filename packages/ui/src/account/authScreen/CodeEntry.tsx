@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { InlineAlert } from '../../components/InlineAlert';
 import { TextInput } from '../../components/TextInput';
 import { spacing } from '../../theme/tokens';
 import { isApiError } from '../accountKit';
@@ -20,6 +21,8 @@ interface Props {
   resendAt?: number;
   /** The first notice; later ones say that a new code was sent. */
   sentMessage?: string;
+  /** Nobody answered whether the first code was sent. */
+  isUncertain?: boolean;
   testID: string;
   /** The step itself has run out, so that no code can finish it. Without it, that is an error like any other. */
   onExpired?: () => void;
@@ -40,6 +43,7 @@ export function CodeEntry({
   onResend,
   resendAt,
   sentMessage,
+  isUncertain = false,
   testID,
   onExpired,
   onBusyChange,
@@ -47,7 +51,7 @@ export function CodeEntry({
   const [code, setCode] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
-  const [notice, setNotice] = useState(sentMessage);
+  const [notice, setNotice] = useState(isUncertain ? undefined : sentMessage);
   const secondsToResend = useCountdown(resendAt);
   // The sixth digit and a press of "Verify" can come before the next drawing.
   const running = useRef(false);
@@ -97,6 +101,11 @@ export function CodeEntry({
 
   return (
     <View style={styles.entry}>
+      {isUncertain && !notice && (
+        <InlineAlert tone="warning">
+          No answer came. If a code arrives, enter it here. Otherwise ask for another.
+        </InlineAlert>
+      )}
       {notice && <SentNotice testID={`${testID}-sent`}>{notice}</SentNotice>}
       <TextInput
         testID={`${testID}-code`}

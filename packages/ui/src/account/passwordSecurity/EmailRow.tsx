@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Button } from '../../components/Button';
+import { type AskedCode, askForCode } from '../authScreen/askForCode';
 import { CodeEntry } from '../authScreen/CodeEntry';
 import { secondsFromNow } from '../authScreen/useCountdown';
 import { securitySettingsApi } from '../securitySettingsApi';
@@ -40,7 +41,7 @@ export function EmailRow({ purpose, fieldLabel, ...row }: Props) {
   const { explanation, done, send, confirm } = PURPOSES[purpose];
   const [typed, setTyped] = useState('');
   /** The address whose code waits to be typed, and when a new one may be asked for. */
-  const [sent, setSent] = useState<{ address: string; resendAt: number }>();
+  const [sent, setSent] = useState<AskedCode & { address: string }>();
   const [checking, setChecking] = useState(false);
   const { busy, outcome, setOutcome, change, attempt } = useChange();
   const refresh = useOverviewRefresh();
@@ -60,7 +61,8 @@ export function EmailRow({ purpose, fieldLabel, ...row }: Props) {
 
   const address = typed.trim();
   const maySend = address.length >= SHORTEST_ADDRESS && !busy;
-  const begin = () => change(() => sendCode(address));
+  const begin = () =>
+    change(async () => setSent({ address, ...(await askForCode(() => send('EMAIL', address))) }));
 
   return (
     <ContactRow
@@ -86,6 +88,7 @@ export function EmailRow({ purpose, fieldLabel, ...row }: Props) {
             testID={`security-email-${purpose}`}
             label="Code sent to the new address"
             sentMessage="Code sent"
+            isUncertain={sent.isUncertain}
             resendAt={sent.resendAt}
             onResend={() => sendCode(sent.address)}
             onVerify={(code) => verify(sent.address, code)}

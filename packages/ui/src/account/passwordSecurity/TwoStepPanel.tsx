@@ -4,12 +4,11 @@ import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import { spacing } from '../../theme/tokens';
+import type { AskedCode } from '../authScreen/askForCode';
 import { CodeEntry } from '../authScreen/CodeEntry';
 
-export interface SentCode {
+export interface SentCode extends AskedCode {
   channel: string;
-  /** When a new code may be asked for, in milliseconds. */
-  resendAt: number;
 }
 
 interface Props {
@@ -68,6 +67,7 @@ export function TwoStepPanel({
               testID="security-two-step"
               label="Enter the code to turn it on"
               sentMessage={`Code sent by ${channelWord(channel)}`}
+              isUncertain={sent.isUncertain}
               resendAt={sent.resendAt}
               onResend={() => onResend(channel)}
               onVerify={(code) => onVerify(channel, code)}

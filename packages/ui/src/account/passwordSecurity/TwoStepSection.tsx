@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Badge } from '../../components/Badge';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
+import { askForCode } from '../authScreen/askForCode';
 import { secondsFromNow } from '../authScreen/useCountdown';
 import { type SecurityOverview, securitySettingsApi } from '../securitySettingsApi';
 import { OutcomeAlert } from './OutcomeAlert';
@@ -90,7 +91,12 @@ export function TwoStepSection({ twoStep, panel }: Props) {
             }}
             sent={sent?.channel === channel ? sent : undefined}
             sending={busy}
-            onSend={(to) => change(() => sendCode(to))}
+            onSend={(to) =>
+              change(async () => {
+                const asked = await askForCode(() => securitySettingsApi.sendTwoStepCode(to));
+                setSent({ channel: to, ...asked });
+              })
+            }
             onResend={sendCode}
             onVerify={verify}
           />

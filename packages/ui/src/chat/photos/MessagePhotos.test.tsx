@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Image } from 'react-native';
 import { press } from '../../testing/screenSteps';
 import { configureFileLinks } from '../fileLinks';
 import type { ChatPhoto } from './chatPhoto';
@@ -38,6 +39,17 @@ test('a photo that does not load can be asked for anew', async () => {
   await press('Reload photo');
   expect(fullSize()).toBeOnTheScreen();
   expect(onRefresh).toHaveBeenCalledWith('a');
+});
+
+test('a small photo that did not come says so, and is tried again after a look at it', async () => {
+  render(<MessagePhotos photos={PHOTOS} mine />);
+  const small = () => screen.getByTestId('chat-photo-a').findByType(Image);
+  fireEvent(small(), 'error');
+  expect(screen.getByText(/^Not loaded/)).toBeOnTheScreen();
+  openFirst();
+  await press('Close');
+  expect(screen.queryByText(/^Not loaded/)).toBeNull();
+  expect(small().props.source).toEqual({ uri: 'https://service.test/files/a' });
 });
 
 test("somebody else's photo can be reported, and a failure says so", async () => {

@@ -5,6 +5,7 @@ import { focusRing, type Interaction } from '../../components/interaction';
 import { Pressable } from '../../components/Pressable';
 import { ThemedText } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
+import { useFailedTries } from '../../media/useFailedTries';
 import { useTheme } from '../../theme/ThemeProvider';
 import { TOKENS } from '../../theme/tokens';
 import { resolveFileLink } from '../fileLinks';
@@ -30,6 +31,8 @@ const addressOf = ({ url, taken_down }: ChatPhoto): string | undefined =>
 export function MessagePhotos({ photos = [], mine, onRefresh, onReport }: MessagePhotosProps) {
   const theme = useTheme();
   const [openId, setOpenId] = useState<string>();
+  // Who has looked at a photo has often waited for the connection: what failed is tried again.
+  const [looks, setLooks] = useState(0);
 
   const opened = photos.find((photo) => photo.photo_id === openId);
   const openedAddress = opened && addressOf(opened);
@@ -62,7 +65,7 @@ export function MessagePhotos({ photos = [], mine, onRefresh, onReport }: Messag
             testID={`chat-photo-${id}`}
             style={({ focused }: Interaction) => [tile, focused && focusRing(accentColor(theme))]}
           >
-            <Image source={{ uri: address }} style={styles.picture} />
+            <Thumbnail address={address} attempt={looks} />
           </Pressable>
         );
       })}
@@ -70,11 +73,31 @@ export function MessagePhotos({ photos = [], mine, onRefresh, onReport }: Messag
         <PhotoViewer
           key={opened.photo_id}
           address={openedAddress}
-          onClose={() => setOpenId(undefined)}
+          onClose={() => {
+            setOpenId(undefined);
+            setLooks(looks + 1);
+          }}
           onRefresh={onRefresh && (() => onRefresh(opened.photo_id))}
           onReport={onReport && !mine ? (reason) => onReport(opened.photo_id, reason) : undefined}
         />
       )}
+    </View>
+  );
+}
+
+/** A photo that didn't come must not look like one that is still on its way. */
+function Thumbnail({ address, attempt }: { address: string; attempt: number }) {
+  const theme = useTheme();
+  const [failed, reportFailure] = useFailedTries(address, attempt);
+  if (!failed) {
+    return <Image source={{ uri: address }} onError={reportFailure} style={styles.picture} />;
+  }
+  return (
+    <View style={[styles.picture, styles.missing]}>
+      <Icon name="image-off" color={theme.textMuted} />
+      <ThemedText variant="caption" tone="muted" style={styles.caption}>
+        Not loaded. Open to try again
+      </ThemedText>
     </View>
   );
 }

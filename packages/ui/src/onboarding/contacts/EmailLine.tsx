@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { type AskedCode, askForCode } from '../../account/authScreen/askForCode';
 import { CodeEntry } from '../../account/authScreen/CodeEntry';
 import { secondsFromNow } from '../../account/authScreen/useCountdown';
 import { VerifiedBadge } from '../../account/authScreen/VerifiedBadge';
@@ -12,9 +13,8 @@ import type { ContactLineProps } from './contactLineProps';
 import { isSavedContact, sameContact } from './sameContact';
 import { useTypedContact } from './useTypedContact';
 
-interface SentCode {
+interface SentCode extends AskedCode {
   address: string;
-  resendAt: number;
 }
 
 /** An e-mail address that is proved by a code. */
@@ -30,6 +30,11 @@ export function EmailLine({ label, state, sendCode, verify, testID, ...host }: C
   const sentHere = sent && sameContact('EMAIL', sent.address, address) ? sent : undefined;
 
   const requestCode = () =>
+    telling(async () => {
+      const asked = await askForCode(() => sendCode('EMAIL', address));
+      setSent({ address, ...asked });
+    });
+  const requestAnother = () =>
     telling(async () => {
       const { resendAfterSeconds } = await sendCode('EMAIL', address);
       setSent({ address, resendAt: secondsFromNow(resendAfterSeconds ?? 0) });
@@ -72,8 +77,9 @@ export function EmailLine({ label, state, sendCode, verify, testID, ...host }: C
         <CodeEntry
           label="Six-digit code"
           sentMessage={`We sent a code to ${sentHere.address}.`}
+          isUncertain={sentHere.isUncertain}
           resendAt={sentHere.resendAt}
-          onResend={() => requestCode().catch(() => false)}
+          onResend={() => requestAnother().catch(() => false)}
           onVerify={(code) => check(sentHere, code)}
           testID={`${testID}-code`}
         />

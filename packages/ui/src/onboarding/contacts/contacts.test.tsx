@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { ContactState } from '../../account/onboardingRecords';
+import { NetworkUnavailableError } from '../../offline/networkMonitor';
 import { showForm } from '../../testing/formSteps';
 import { refusal } from '../../testing/refusal';
 import { button, gone, passTime, press, see, settle, type } from '../../testing/screenSteps';
@@ -38,6 +39,16 @@ function Host({ saved }: { saved?: ContactState }) {
     />
   );
 }
+
+test('a code can be typed though nobody answered whether it was sent', async () => {
+  sendCode.mockRejectedValueOnce(new NetworkUnavailableError(undefined, true));
+  render(<Host />);
+  await type('Email', 'grace@shop.example');
+  await press('Send code');
+  await see(/^No answer came\. If a code arrives/);
+  await typeCode('123456');
+  await see('Verified');
+});
 
 test('an address is proved by its code, also when saving changed its letters', async () => {
   render(<Host />);

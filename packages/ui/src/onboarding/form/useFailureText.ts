@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { messageOf } from '../../account/authScreen/messageOf';
+import { writeMessageOf } from '../../account/writeMessageOf';
 
 /** What the last action failed with, as a sentence; `tell` says another, or none. */
 export function useFailureText() {
@@ -9,7 +9,7 @@ export function useFailureText() {
   const telling = async (action: () => Promise<unknown>): Promise<void> => {
     setError(undefined);
     await action().catch((failure) => {
-      setError(messageOf(failure));
+      setError(writeMessageOf(failure));
       throw failure;
     });
   };

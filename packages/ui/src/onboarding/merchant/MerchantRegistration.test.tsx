@@ -1,9 +1,10 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { configureAccountKit } from '../../account/accountKit';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { Text } from '../../components/Text';
+import { NetworkUnavailableError } from '../../offline/networkMonitor';
 import { applicationService } from '../../testing/applicationService';
 import { refusal } from '../../testing/refusal';
 import { button, choose, gone, nth, press, see, settle, type } from '../../testing/screenSteps';
@@ -208,6 +209,16 @@ test('a step stays until the service has what was typed', async () => {
   expect(saved().data).toMatchObject({ tradingName: 'Namuli Cars', registrationStep: 3 });
 });
 
+test('a lost answer is spoken of until the service answers again', async () => {
+  await open(MOTORS);
+  fail = () => new NetworkUnavailableError(undefined, true);
+  await press('Continue');
+  await see(/^No answer came/);
+  fail = undefined;
+  await waitFor(() => expect(screen.queryByText(/^No answer came/)).toBeNull(), { timeout: 3000 });
+  expect(screen.getByText('Step 1 of 4')).toBeOnTheScreen();
+});
+
 test('what was submitted without an answer isn’t submitted again', async () => {
   const place = { key: 'place-1', tradeName: 'Yard', ...KAMPALA, locationConfirmed: true };
   const account = { id: 'mtn', accountType: 'MOBILE_MONEY' } as const;
@@ -226,10 +237,10 @@ test('what was submitted without an answer isn’t submitted again', async () =>
   fail = (method) => {
     if (method === 'PATCH') return undefined;
     if (method === 'POST') service.review(saved().applicationId, { status: 'SUBMITTED' });
-    return new Error('Network request failed');
+    return new NetworkUnavailableError(undefined, method === 'POST');
   };
   await press('Submit application');
-  await see(/seem to be offline/);
+  await see(/may have gone through/);
 
   const sent: string[] = [];
   fail = (method) => {

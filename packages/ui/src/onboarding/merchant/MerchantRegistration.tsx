@@ -33,8 +33,20 @@ function Wizard(props: RegistrationProps) {
   const { status, reviewNote } = props.application;
   const choices = useFormOptions(onboardingOptionsApi.merchantRegistration);
   const registration = useRegistration(props, choices.options);
-  const { step, steps, layout, busy, error, saveError, goBack, goOn, submit, reload } =
-    registration;
+  const {
+    step,
+    steps,
+    layout,
+    busy,
+    busyPaper,
+    error,
+    saveError,
+    savesAgain,
+    goBack,
+    goOn,
+    submit,
+    reload,
+  } = registration;
   const Step = STEPS[step - 1] ?? BusinessStep;
 
   return (
@@ -57,9 +69,11 @@ function Wizard(props: RegistrationProps) {
                   <InlineAlert tone="alert">
                     {`Changes could not be saved: ${saveError.replace(/\.$/, '')}. Continue or go back to retry.`}
                   </InlineAlert>
-                  <Button variant="secondary" disabled={busy} onPress={reload}>
-                    Discard unsaved changes and reload saved draft
-                  </Button>
+                  {!savesAgain && (
+                    <Button variant="secondary" disabled={busy} onPress={reload}>
+                      Discard unsaved changes and reload saved draft
+                    </Button>
+                  )}
                 </Stack>
               )}
               <Row>
@@ -75,7 +89,8 @@ function Wizard(props: RegistrationProps) {
                 )}
                 <Button
                   block
-                  loading={busy}
+                  disabled={busy}
+                  loading={busy && !busyPaper}
                   onPress={() => (step === LAST_STEP ? submit(lists) : goOn(lists))}
                   style={styles.next}
                   testID={

@@ -19,6 +19,8 @@ export interface KeptRegistration {
   application: OnboardingApplication;
   /** Why the last automatic save failed. */
   saveError?: string;
+  /** It didn't reach the service, and is tried again without anybody's help. */
+  savesAgain?: boolean;
 }
 
 export type Edit = (draft: MerchantRegistrationDraft) => MerchantRegistrationDraft;
@@ -37,6 +39,7 @@ const shape = (
 export function registrationKeeper(opened: OnboardingApplication) {
   const stored = applicationDraft(opened, { shape, savesItself: true });
   let saveError: string | undefined;
+  let savesAgain = false;
   let kept: KeptRegistration;
   /** The draft was changed elsewhere: nothing goes over it before the person has tried again. */
   let isOvertaken = false;
@@ -47,7 +50,7 @@ export function registrationKeeper(opened: OnboardingApplication) {
 
   const note = () => {
     const { values, application } = stored.current();
-    kept = { draft: values, application, saveError };
+    kept = { draft: values, application, saveError, savesAgain };
   };
   note();
   const isEdited = () => stored.current().changes > 0;
@@ -69,8 +72,9 @@ export function registrationKeeper(opened: OnboardingApplication) {
     save().catch((failure) => {
       isOvertaken = isVersionConflict(failure);
       saveError = messageOf(failure);
+      savesAgain = isUnanswered(failure);
       show();
-      if (isUnanswered(failure)) saveSoon(RETRY_MS);
+      if (savesAgain) saveSoon(RETRY_MS);
     });
   };
   const saveSoon = (wait = PAUSE_MS) => {

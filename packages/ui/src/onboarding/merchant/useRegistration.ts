@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import type { OnboardingApplication, OnboardingFormOptions } from '../../account/onboardingRecords';
 import { pickImage } from '../../media/pickImage';
 import { useOneAtATime } from '../../states/useOneAtATime';
 import { string } from '../form/formValues';
 import { useFailureText } from '../form/useFailureText';
 import type { NewPayoutAccount } from '../payout/payoutAccounts';
+import { isUnanswered } from '../stored/applicationDraft';
 import { restaurantOnly } from './draft/draft';
 import { stepProblem } from './draft/stepProblem';
 import { stepOf, stepsFor } from './draft/steps';
@@ -34,7 +35,7 @@ export function useRegistration(
 ) {
   const [keeper] = useState(() => registrationKeeper(given));
   const kept = useSyncExternalStore(keeper.subscribe, keeper.current, keeper.current);
-  const { draft, application, saveError } = kept;
+  const { draft, application, saveError, savesAgain } = kept;
 
   const [step, setStep] = useState(() => stepOf(draft));
   // A new object for each refusal, so that the same one is brought into sight again.
@@ -46,17 +47,33 @@ export function useRegistration(
     legalNameOpen: string(draft.legalName).trim() === '',
   }));
   const { busy, run } = useOneAtATime();
+  const [busyPaper, setBusyPaper] = useState<string>();
   const { error, telling, tell } = useFailureText();
 
-  const handOver = useEffectEvent(onChange);
+  const isErrorLost = useRef(false);
+  const receive = useEffectEvent((record: OnboardingApplication) => {
+    // The service answers again, so the line that says otherwise goes.
+    if (isErrorLost.current) tell(undefined);
+    isErrorLost.current = false;
+    onChange(record);
+  });
   const isReady = options !== undefined;
   useEffect(
-    () => (isReady ? keeper.start((record) => handOver(record)) : undefined),
+    () => (isReady ? keeper.start((record) => receive(record)) : undefined),
     [keeper, isReady],
   );
 
   const show = (change: Partial<View>) => setView((current) => ({ ...current, ...change }));
-  const act = (work: () => Promise<unknown>) => run(() => telling(work));
+  /** @param paper The kind of the document or agreement that it is about. */
+  const act = (work: () => Promise<unknown>, paper?: string) =>
+    run(async () => {
+      setBusyPaper(paper);
+      isErrorLost.current = false;
+      await telling(work).catch((failure) => {
+        isErrorLost.current = isUnanswered(failure);
+      });
+      setBusyPaper(undefined);
+    });
 
   const edit = (change: Edit) => {
     keeper.edit(change);
@@ -96,11 +113,14 @@ export function useRegistration(
   return {
     draft,
     application,
-    saveError,
+    // A lost connection is told once, by the action that met it.
+    saveError: error && savesAgain ? undefined : saveError,
+    savesAgain,
     step,
     steps: stepsFor(draft),
     layout: layoutOf(draft),
     busy,
+    busyPaper,
     error,
     problem,
     view,
@@ -183,9 +203,9 @@ export function useRegistration(
         const photo = await pickImage();
         if (!photo) return;
         await change(keeper.upload(kind, photo.base64));
-      }),
+      }, kind),
     accept: (kind: string, version: number | string) =>
-      act(() => change(keeper.accept(kind, version))),
+      act(() => change(keeper.accept(kind, version)), kind),
   };
 }
 

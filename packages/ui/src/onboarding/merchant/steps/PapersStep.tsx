@@ -16,7 +16,7 @@ export function PapersStep({ registration }: { registration: Registration }) {
   );
 }
 
-function Documents({ of: { application, upload } }: { of: Registration }) {
+function Documents({ of: { application, busyPaper, upload } }: { of: Registration }) {
   const required = (application.requiredDocuments ?? []).filter(({ optional }) => !optional);
   if (required.length === 0) return null;
   return (
@@ -36,6 +36,7 @@ function Documents({ of: { application, upload } }: { of: Registration }) {
             <Button
               variant="secondary"
               icon="upload"
+              loading={busyPaper === kind}
               onPress={() => upload(kind)}
               testID={`app-doc-${kind}`}
             >
@@ -48,7 +49,7 @@ function Documents({ of: { application, upload } }: { of: Registration }) {
   );
 }
 
-function Agreements({ of: { application, view, show, accept } }: { of: Registration }) {
+function Agreements({ of: { application, busyPaper, view, show, accept } }: { of: Registration }) {
   return (
     <Stack gap={3} testID="application-agreements">
       {application.agreements?.map(({ kind, title, text, version, accepted }) => {
@@ -71,6 +72,7 @@ function Agreements({ of: { application, view, show, accept } }: { of: Registrat
             <Button
               variant={accepted ? 'secondary' : 'primary'}
               disabled={accepted || !isOpen}
+              loading={busyPaper === kind}
               onPress={() => accept(kind, version)}
               testID={`agreement-accept-${kind}`}
             >
