@@ -297,13 +297,16 @@ describe('signing out', () => {
     ['is not told to whoever signed in meanwhile', true],
   ])('a stored session that cannot be cleared %s', async (_what, signsInAgain) => {
     await openAs('amina');
-    jest.spyOn(secureStore, 'remove').mockRejectedValueOnce(new Error('locked'));
+    const remove = jest.spyOn(secureStore, 'remove').mockImplementation(async (entry) => {
+      if (entry === ENTRY) throw new Error('locked');
+    });
     act(() => auth.logout());
     if (signsInAgain) act(() => void auth.login(sessionOf('brian')));
     await settle();
     const notice =
       'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
     expect(screen.getByText(signsInAgain ? 'brian' : `signed out: ${notice}`)).toBeTruthy();
+    remove.mockRestore();
   });
 
   test('a token that the service refuses ends the session without a call to sign out', async () => {
