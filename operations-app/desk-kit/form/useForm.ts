@@ -111,7 +111,10 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const look = () => queries && screenReadings(queries);
   const change = (next: (now: Values) => Partial<Values>) => {
     life.typedAnew();
-    const seen = holdsText && current.seen ? undefined : look();
+    const anew = Object.keys(next(values));
+    // Of the texts that a success has left, those that aren't replaced just now go out again as they are.
+    const goesOn = changed || Object.keys(current.replaced).some((name) => !anew.includes(name));
+    const seen = goesOn && current.seen ? undefined : look();
     changeHeld((now) => {
       const changes = next({ ...start, ...now.touched });
       const names = Object.keys(changes) as (keyof Values)[];

@@ -31,18 +31,30 @@ export const STILL_SO = {} as StillSo;
 export const UNREADABLE =
   'Could not check whether this has changed meanwhile. Nothing was sent: try again.';
 
+const COLLEAGUES = [
+  'Somebody has changed this meanwhile, so nothing was sent.',
+  'Check it and send again.',
+];
+const MAY_BE_OWN = [
+  'This has changed since, perhaps by what you did last, so nothing more was sent.',
+  'Check it before you send again.',
+];
+
 /**
  * Reads again what a write rests on, and ends it where that isn't as the worker saw it: in a form when they made
  * their first change, else now.
+ * @param unanswered What the worker sent last may have gone through, and be the change itself.
  */
 export async function holdToSeen<Input>(
   queries: QueryClient,
   { read, see, changed }: AsSeen<unknown, Input>,
   input: Input,
   form?: SentForm,
+  unanswered = false,
 ): Promise<void> {
   const screen = () => queries.getQueryData(read.queryKey);
-  const before = form?.seenOf(read)?.data ?? screen();
+  const seen = form?.seenOf(read);
+  const before = seen?.data ?? screen();
   await readAgain(queries, [read]);
   const now = screen();
   if (before === undefined || now === undefined || !areRead(queries, [read])) {
@@ -52,10 +64,8 @@ export async function holdToSeen<Input>(
   if (reviewSnapshot(was) === reviewSnapshot(is)) return;
   // It is on the screen now: the next press is made on it.
   form?.looked();
-  const words = [
-    'Somebody has changed this meanwhile, so nothing was sent.',
-    whatChanged(was, is),
-    'Check it and send again.',
-  ];
-  throw new NothingSent(changed ?? words.filter(Boolean).join(' '));
+  const mayBeOwn = unanswered || seen?.mayBeOwn;
+  const [so, then] = mayBeOwn ? MAY_BE_OWN : COLLEAGUES;
+  const words = [so, whatChanged(was, is), then].filter(Boolean).join(' ');
+  throw new NothingSent(mayBeOwn ? words : (changed ?? words));
 }

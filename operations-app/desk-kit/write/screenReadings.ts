@@ -3,6 +3,8 @@ import { hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query'
 export interface Reading {
   data: unknown;
   readAt: number;
+  /** The worker has sent something since that may have changed it: nobody looked right before. */
+  mayBeOwn?: boolean;
 }
 
 /**
@@ -19,6 +21,8 @@ export interface ScreenReadings {
   follow: (since: number) => () => void;
   /** A write of the worker's own has changed what stood there before it. */
   changedByWorker: (read: { queryKey: QueryKey }, before: unknown, at: number) => void;
+  /** The same where nobody knows what it has changed. */
+  mayBeChangedByWorker: () => void;
 }
 
 /** Ages and moments are others in each answer. */
@@ -40,11 +44,17 @@ export function noteOwnWrite(read: { queryKey: QueryKey }, before: unknown): voi
   for (const readings of followed) readings.changedByWorker(read, before, now);
 }
 
+/** The same for a write that rests on nothing. */
+export function noteOwnStep(): void {
+  for (const readings of followed) readings.mayBeChangedByWorker();
+}
+
 export function screenReadings(queries: QueryClient): ScreenReadings {
   const cache = queries.getQueryCache();
   const held = new Map<string, Reading>();
   /** Up to when a reading counts no more. */
   const outdated = new Map<string, number>();
+  let mayBeOwn = false;
   const take = ({ queryHash, state }: ReturnType<typeof cache.getAll>[number], since = 0) => {
     const before = held.get(queryHash);
     const from = Math.max(since, outdated.get(queryHash) ?? 0);
@@ -57,7 +67,8 @@ export function screenReadings(queries: QueryClient): ScreenReadings {
     of: ({ queryKey }) => {
       const hash = hashKey(queryKey);
       const reading = held.get(hash);
-      return reading && reading.readAt >= (outdated.get(hash) ?? 0) ? reading : undefined;
+      const counts = reading && reading.readAt >= (outdated.get(hash) ?? 0);
+      return counts ? { ...reading, mayBeOwn } : undefined;
     },
     follow: (since) => {
       followed.add(readings);
@@ -71,6 +82,9 @@ export function screenReadings(queries: QueryClient): ScreenReadings {
       const hash = hashKey(queryKey);
       const seen = held.get(hash)?.data;
       if (seen === before || content(seen) === content(before)) outdated.set(hash, at);
+    },
+    mayBeChangedByWorker: () => {
+      mayBeOwn = true;
     },
   };
   return readings;

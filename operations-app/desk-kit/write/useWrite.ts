@@ -1,5 +1,6 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { mayHaveGoneThrough } from '@vemora/ui';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
@@ -11,7 +12,7 @@ import { NothingSent } from './NothingSent';
 import { type KeyFor, keysOfWrite } from './onceKeys';
 import type { WriteOutcome } from './outcome';
 import { type Refreshing, refreshAfter } from './refreshAfter';
-import { noteOwnWrite } from './screenReadings';
+import { noteOwnStep, noteOwnWrite } from './screenReadings';
 import { useUnsaved } from './unsaved';
 import { useOutcomeLine } from './useOutcomeLine';
 import { type Result, type Words, whatIsSaid } from './whatIsSaid';
@@ -161,6 +162,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     };
 
     const { sent, restsOn, record } = about(input, own);
+    const { decidesOn } = options;
+    const unanswered = mayHaveGoneThrough(line.outcome?.error);
     const telling = line.begin(record);
     const sameAccount = captureSessionGuard();
     const typing = typingOfWrite(screen);
@@ -170,10 +173,13 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     let lookedAt: unknown;
     const result = await attempt(async () => {
       holdToRecord(sent, record);
-      if (restsOn) await holdToSeen(queries, restsOn, input, sent);
+      if (restsOn) await holdToSeen(queries, restsOn, input, sent, unanswered);
       lookedAt = restsOn && queries.getQueryData(restsOn.read.queryKey);
       const still = (restsOn && STILL_SO) as Still;
-      return options.send(input, { still, keyFor: keys.keyFor });
+      const answer = await options.send(input, { still, keyFor: keys.keyFor });
+      // A decision has looked only now, on its own.
+      if (!restsOn && decidesOn) lookedAt = queries.getQueryData(decidesOn.queryKey);
+      return answer;
     });
     hasSent?.();
 
@@ -189,7 +195,9 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     if ('answer' in result) {
       typing.succeeded();
       keys.arrived();
-      if (restsOn) noteOwnWrite(restsOn.read, lookedAt);
+      const looked = restsOn?.read ?? decidesOn;
+      if (looked) noteOwnWrite(looked, lookedAt);
+      else noteOwnStep();
       // What came to nothing can be tried again as it stands.
       if (said.tone !== 'alert') sent?.sent();
     } else {

@@ -1,8 +1,9 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
+import { get } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { AgentAdmissionQueue } from './AgentAdmissionQueue';
 
 const sandbox = installSandbox();
@@ -72,6 +73,26 @@ test('a Master Agent needs every check, and a refusal shows the application anew
     representativeVerified: true,
     agreementVerified: true,
   });
+});
+
+test('a note outlives a newer version of its application', async () => {
+  const { queries } = await open('applications');
+  await openRow('Scovia Ninsiima');
+  await see(/Agent invitation: ANKOLE-24/);
+  await type(NOTE, 'The photo is blurred');
+  const shown = `${ROOT}/applications?status=SUBMITTED&workspace=COMMERCE`;
+  const { applications } = await get<{ applications: { version: number }[] }>(shown);
+  const newer = applications.map((one) => ({ ...one, version: one.version + 1 }));
+  sandbox.answer('GET', `${ROOT}/applications`, 200, { applications: newer });
+  await settle(() => queries.refetchQueries({ queryKey: ['agent-admission'] }));
+  await press('Request more information');
+  await pressInDialog('Return to applicant');
+  const path = `${ROOT}/applications/agent-application-1/review`;
+  await waitFor(() =>
+    expect(sandbox.sentTo('POST', path)).toEqual([
+      { action: 'RETURNED', version: 2, note: 'The photo is blurred' },
+    ]),
+  );
 });
 
 test('the list goes page by page, and a note survives a reading that fails', async () => {

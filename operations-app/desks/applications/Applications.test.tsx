@@ -81,6 +81,17 @@ test('a merchant sends a better photo, and is approved in the version that was s
   expect(stored('Ggaba Fresh Foods').application_status).toBe('APPROVED');
 });
 
+test("the beginning of a review is no colleague's change to the reason that stands typed", async () => {
+  const { lead_id } = stored('Wandegeya Rolex Point');
+  await open('merchant-officer', { applicationId: lead_id });
+  await type(NOTE, 'Your trading licence, please');
+  await press('Start review');
+  await see('The review has begun.');
+  await press('Request info');
+  await gone('Wandegeya Rolex Point');
+  expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/request-info`)).toHaveLength(1);
+});
+
 test('a merchant who changes something meanwhile holds the decision', async () => {
   const rolex = stored('Wandegeya Rolex Point');
   await open('merchant-officer', { applicationId: rolex.lead_id });

@@ -47,13 +47,14 @@ test('a vehicle is looked at and published, for a reason and as it was read', as
   expect(button('Approve')).toBeDisabled();
   await type(NOTE, 'All in order ');
   await press('Approve');
-  await see('Done.');
+  // Its record has closed.
+  await see('Toyota Noah 2009: Done.');
   await see('Listings waiting (11)');
   expect(sandbox.sentTo('POST', '/operations/motors/listings/vehicle-1/moderate')).toEqual([
     { action: 'APPROVE', reason: 'All in order ', expectedVersion: 1 },
   ]);
   await press('Check vehicle: Toyota Premio 2007');
-  await gone('Done.');
+  await gone(/Done\./);
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
 });
 
@@ -87,7 +88,7 @@ test('a paper is decided only once that very paper was open', async () => {
   await press('Open');
   await waitFor(() => expect(Linking.openURL).toHaveBeenCalledWith('https://files.test/1'));
   await press('Accept paper');
-  await see('Done.');
+  await see('logbook v1: Done.');
 
   await press('Accepted papers — record a check');
   await see('Accepted papers (7)');

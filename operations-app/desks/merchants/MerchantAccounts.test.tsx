@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { expectHeld } from '../../testing/colleague';
+import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {
@@ -41,6 +41,28 @@ test('a merchant that the screen was opened for stays chosen where a tool works 
   await see('Selected merchant: Nakasero');
   await see('Review the selected merchant’s permissions.');
   expect(screen.queryByLabelText(/^Merchant ID/)).toBeNull();
+});
+
+test('who replaces what they saved before is told of no change that was on the screen by then', async () => {
+  const { queries } = await open({ tool: 'settings' });
+  await see(/target: 48 h$/);
+  await type(/^Target hours/, '36');
+  await press('Save', 0);
+  await see(/target: 36 h$/);
+  await changeAnswer<{ verificationSla: { targetHours: number } }>(
+    sandbox,
+    `${ROOT}/settings`,
+    ({ verificationSla }) => {
+      verificationSla.targetHours = 72;
+    },
+  );
+  await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
+  await see(/target: 72 h$/);
+  await type(/^Target hours/, '40');
+  await press('Save', 0);
+  await waitFor(() =>
+    expect(sandbox.sentTo('PUT', `${ROOT}/settings/verification_sla`)).toHaveLength(2),
+  );
 });
 
 test('an owner is changed after a review', async () => {

@@ -98,6 +98,8 @@ function ChangeRules({ settings, settled }: ChangeProps) {
     error: validWholesaleHours(form.values[name]) ? undefined : 'Enter 1 to 1440 whole hours.',
   });
   const review = () => {
+    // What the last save came to would look like the answer to this one.
+    save.clear();
     // First against what stood there when they began. Who reviews again has been shown what changed.
     since.begin(undefined, since.reviewed ? undefined : form);
     form.reviewed();

@@ -77,7 +77,7 @@ export function Admission({ operatorId }: { operatorId: string }) {
           {(application) => (
             <NamedRecord name={applicantName(application)}>
               <ReviewCard
-                key={`${application.id} ${application.version}`}
+                key={application.id}
                 of={application}
                 name={applicantName(application)}
                 settled={isSettled(read)}

@@ -20,7 +20,7 @@ import {
 import { resolveApiUrl } from '../../../core/client';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
-import { useForm } from '../../../desk-kit/form/useForm';
+import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -53,14 +53,23 @@ interface Props {
   onDecided: () => void;
 }
 
-/** One application, as of one version, with the decision on it. */
-export function ReviewCard({ of: application, name, settled, onDecided }: Props) {
+/** One application with the decision on it. */
+export function ReviewCard(props: Props) {
+  const { id, version } = props.of;
+  // It comes along to the next version, and the checks must be made anew.
+  const form = useForm({ note: '' }, { of: id, once: true });
+  return <ReviewOfVersion key={version} form={form} {...props} />;
+}
+
+interface ReviewProps extends Props {
+  form: Form<{ note: string }, object>;
+}
+
+function ReviewOfVersion({ of: application, name, settled, onDecided, form }: ReviewProps) {
   const { id, version, status, workspace, details, wards, documents, reviewNote } = application;
   const isMaster = workspace === 'MASTER';
   const kind = agentKindLabel(workspace);
   const waits = status === 'SUBMITTED';
-  // It comes along to the next version, and the checks must be made anew.
-  const form = useForm({ note: '' }, { of: id, once: true });
   const { note } = form.values;
   const [checks, setChecks] = useState(emptyAgentChecks);
   const decide = useConfirmedWrite({

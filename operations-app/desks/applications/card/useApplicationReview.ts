@@ -65,6 +65,8 @@ export function useApplicationReview(application: ListedApplication) {
   } as const;
   const set = useWrite({
     ...writing,
+    // Nothing holds it up. It looks, so that its own change isn't taken for a colleague's by what is typed beside it.
+    restsOn: asSeen(applicationDetail(lead_id), () => null),
     send: ({ send }: Step) => send(undefined),
     done: (_, { done }) => done,
   });

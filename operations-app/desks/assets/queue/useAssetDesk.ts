@@ -57,6 +57,8 @@ function nameOf(page: AssetQueuePage | undefined, id: string): string | undefine
   );
 }
 
+const doneWords = (name: string | undefined) => (name ? `${name}: Done.` : 'Done.');
+
 const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked) : 0);
 
 /** What the desks for vehicles and for property have in common: where the worker is, and what is sent. */
@@ -75,7 +77,8 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
     of: ({ of }) => of ?? (opened ? { id: opened, name: nameOf(page.data, opened) } : undefined),
     restsOn: ({ restsOn }) => restsOn,
     send: ({ decide }, { still }) => decide(still),
-    done: 'Done.',
+    // The record closes with it, and the next one may be open by the time somebody reads this.
+    done: (_, { of }) => doneWords(of || !record ? undefined : nameOf(page.data, record)),
     failed: messageOr('That did not work.'),
     refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
     refreshAlways: true,

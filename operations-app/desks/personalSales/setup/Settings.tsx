@@ -2,6 +2,7 @@ import { Card, Grid, InlineAlert, Stack, TextInput } from '@vemora/ui';
 import type { C2cSettingsRecord } from '../../../api/personalSales/personalSalesSetup';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { storedValue } from '../../../desk-kit/tools/storedRecord';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { salesView } from '../queries';
@@ -60,10 +61,13 @@ export function Settings({ of: record }: { of?: C2cSettingsRecord }) {
             method: 'PUT',
             body: change,
             done: 'New settings version saved.',
-            restsOn: asSeen(
-              salesView('SETTINGS', {}),
-              (now) => (now as C2cSettingsRecord).settings,
-            ),
+            // Only what is replaced: a colleague's change of another setting stays as it is.
+            restsOn: asSeen(salesView('SETTINGS', {}), (now) => {
+              const { settings } = now as C2cSettingsRecord;
+              return Object.fromEntries(
+                Object.keys(change).map((name) => [name, storedValue(settings, name)]),
+              );
+            }),
           })}
         >
           <Grid minColumnWidth={300} maxColumns={2} style={{ alignItems: 'flex-end' }}>

@@ -82,9 +82,10 @@ export function useSalesWorkAt(
   const send = (request: MakeRequest, from?: string, form?: SentForm) => {
     if (busy || !ready) return;
     setSentBy(from);
-    write
-      .with({ form: form ? sentTogether(typed, form) : typed, of: made(request)?.of })
-      .run(request);
+    const { body = {}, of } = made(request) ?? {};
+    // Some requests have no reason: then it stays for the one that it was typed for.
+    const why = 'reason' in body || 'note' in body ? typed : { ...typed, sent: () => {} };
+    write.with({ form: form ? sentTogether(why, form) : why, of }).run(request);
   };
 
   return {
