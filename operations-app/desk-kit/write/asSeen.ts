@@ -55,7 +55,8 @@ export async function holdToSeen<Input>(
   const words = [
     'Somebody has changed this meanwhile, so nothing was sent.',
     whatChanged(was, is),
-    'Check it and send again.',
+    // One that a colleague has dealt with has mostly left its list.
+    is === undefined ? 'It is no longer here.' : 'Check it and send again.',
   ];
   throw new NothingSent(changed ?? words.filter(Boolean).join(' '));
 }
