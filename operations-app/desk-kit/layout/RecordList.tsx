@@ -11,6 +11,7 @@ import { StyleSheet, View } from 'react-native';
 import { Pager, type PagerProps } from '../read/Pager';
 import { latestOutcome, Outcome, type OutcomeProps } from '../write/Outcome';
 import { NamedRow } from '../write/OutcomePlace';
+import { named } from '../write/outcome';
 import { RowOfList } from '../write/unsaved';
 
 type KeyField<Row> = {
@@ -42,10 +43,13 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, childre
   const rows = of ?? [];
   const keyOf = (row: Row) => (typeof rowKey === 'function' ? rowKey(row) : String(row[rowKey]));
   const around = useContext(RowOfList);
-  const toldAt = usePlaceOf(told?.about, rows.map(keyOf));
-  const line = told && latestOutcome(told.of)?.text && (
+  const keys = rows.map(keyOf);
+  const toldAt = usePlaceOf(told?.about, keys);
+  const said = told && latestOutcome(told.of);
+  const hasLeft = told?.about !== undefined && !keys.includes(told.about);
+  const line = said?.text && (
     <View style={styles.told}>
-      <Outcome of={told.of} />
+      <Outcome of={{ outcome: hasLeft && said.record ? named(said.record, said) : said }} />
     </View>
   );
   const drawn = rows.map((row, place) => (

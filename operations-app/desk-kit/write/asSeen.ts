@@ -66,6 +66,7 @@ export async function holdToSeen<Input>(
   form?.looked();
   const mayBeOwn = unanswered || seen?.mayBeOwn;
   const [so, then] = mayBeOwn ? MAY_BE_OWN : COLLEAGUES;
-  const words = [so, whatChanged(was, is), then].filter(Boolean).join(' ');
-  throw new NothingSent(mayBeOwn ? words : (changed ?? words));
+  // One that a colleague has dealt with has mostly left its list.
+  const words = [so, whatChanged(was, is), is === undefined ? 'It is no longer here.' : then];
+  throw new NothingSent(mayBeOwn || !changed ? words.filter(Boolean).join(' ') : changed);
 }

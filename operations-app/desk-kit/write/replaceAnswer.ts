@@ -1,6 +1,7 @@
 import type { DataTag, QueryClient, QueryKey } from '@tanstack/react-query';
 import { OfflineAuthoritativeActionError } from '@vemora/ui';
 import { refreshFamilies } from './refreshFamilies';
+import { noteOwnWrite } from './screenReadings';
 
 /**
  * Puts a record as a write has answered it in place of its last reading. A reading that is under way gives
@@ -12,6 +13,8 @@ export async function replaceAnswer<Data>(
   answer: NoInfer<Data>,
 ): Promise<void> {
   await queries.cancelQueries({ queryKey, exact: true });
+  // Before the answer is there, so that what is typed beside it rests on the answer.
+  noteOwnWrite({ queryKey }, queries.getQueryData(queryKey));
   queries.setQueryData<unknown>(queryKey, answer);
 }
 

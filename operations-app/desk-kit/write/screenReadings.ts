@@ -26,7 +26,8 @@ export interface ScreenReadings {
 }
 
 /** Ages and moments are others in each answer. */
-const MOVES_BY_ITSELF = /(^|_)(at|ms|age|now)$|(At|Ms|Age)$/;
+const MOVES_BY_ITSELF =
+  /(^|_)(at|ms|age|now)$|(At|Ms|Age)$|(^|_)age_|^age[A-Z]|^(minutes_in_state|silent_minutes|waitingDays)$/;
 
 const content = (data: unknown): string =>
   JSON.stringify(data, (key, value) => (MOVES_BY_ITSELF.test(key) ? undefined : value));

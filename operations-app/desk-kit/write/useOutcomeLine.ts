@@ -107,7 +107,8 @@ export function useOutcomeLine(record: RecordOf | undefined) {
           const told = outcome.error ? { ...givenBack(left, typed), sentFrom: route } : left;
           around.tell(told, name !== undefined);
         };
-        if (mounted.current) setHeld({ ...own, outcome: { ...outcome, line } });
+        const here = { ...outcome, record: nameOf(about), line };
+        if (mounted.current) setHeld({ ...own, outcome: here });
         if (!shown.current || line.hasGone()) {
           tellOn();
         } else {

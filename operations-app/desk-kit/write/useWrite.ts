@@ -162,7 +162,6 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     };
 
     const { sent, restsOn, record } = about(input, own);
-    const { decidesOn } = options;
     const unanswered = mayHaveGoneThrough(line.outcome?.error);
     const telling = line.begin(record);
     const sameAccount = captureSessionGuard();
@@ -176,10 +175,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       if (restsOn) await holdToSeen(queries, restsOn, input, sent, unanswered);
       lookedAt = restsOn && queries.getQueryData(restsOn.read.queryKey);
       const still = (restsOn && STILL_SO) as Still;
-      const answer = await options.send(input, { still, keyFor: keys.keyFor });
-      // A decision has looked only now, on its own.
-      if (!restsOn && decidesOn) lookedAt = queries.getQueryData(decidesOn.queryKey);
-      return answer;
+      return options.send(input, { still, keyFor: keys.keyFor });
     });
     hasSent?.();
 
@@ -195,9 +191,9 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     if ('answer' in result) {
       typing.succeeded();
       keys.arrived();
-      const looked = restsOn?.read ?? decidesOn;
-      if (looked) noteOwnWrite(looked, lookedAt);
-      else noteOwnStep();
+      if (restsOn) noteOwnWrite(restsOn.read, lookedAt);
+      // A decision looks for itself, and notes it.
+      else if (!options.decidesOn) noteOwnStep();
       // What came to nothing can be tried again as it stands.
       if (said.tone !== 'alert') sent?.sent();
     } else {

@@ -40,7 +40,7 @@ test('a refund is approved by the row that was seen, and a changed amount holds 
   await press('Cancel');
   await press('Approve: VM-1003');
   await pressInDialog('Approve refund');
-  await see('Refund 001003 approved (money not yet confirmed as returned).');
+  await see(/Refund 001003 approved \(money not yet confirmed as returned\)\.$/);
   expect(sandbox.sentTo('POST', '/operations/refunds/refund-00001003/approve')).toEqual([
     undefined,
   ]);
@@ -65,7 +65,7 @@ test('a large refund is asked for by one worker and approved by another', async 
   await open('country-ceo');
   await press('Give second approval: VM-1027');
   await pressInDialog('Approve refund');
-  await see(/^Refund 001027 approved with your second approval/);
+  await see(/Refund 001027 approved with your second approval/);
   expect(refund('refund-00001027').status).toBe('APPROVED');
 });
 

@@ -235,3 +235,33 @@ test('looking at the customer is recorded with the reason', async () => {
   fireEvent.press(button('Show context'));
   await see('Ask.');
 });
+
+test("an agent's own reply is no colleague's change to the reason typed before it", async () => {
+  await openCase();
+  await type('Reason', 'She has her shoes');
+  await type('Reply', 'One moment please.');
+  await press('Send reply');
+  await idle('Resolve');
+  await press('Resolve');
+  await pressInDialog('Confirm');
+  await screen.findByPlaceholderText('Reopen the case to reply');
+  expect(sent('resolve')).toEqual([{ reason: 'She has her shoes', expectedVersion: 2 }]);
+});
+
+test('a reply whose answer was lost does not reach the customer twice', async () => {
+  await openCase();
+  await type('Reply', 'One moment please.');
+  const { fetch } = globalThis;
+  const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const answer = await fetch(...request);
+    if (String(request[0]).endsWith('/reply')) throw new TypeError('Failed to fetch');
+    return answer;
+  });
+  await press('Send reply');
+  await see(/It may have gone through/);
+  losing.mockRestore();
+  await press('Send reply');
+  await see(/^The last one went through after all/);
+  expect(sent('reply')).toHaveLength(1);
+  expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
+});

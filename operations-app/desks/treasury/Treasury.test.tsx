@@ -21,6 +21,7 @@ import { Treasury } from './Treasury';
 
 const sandbox = installSandbox();
 const TRANSFERS = '/operations/treasury/transfers';
+const LINES = '/operations/treasury/statements/lines';
 const DRAFT = `${TRANSFERS}/transfer-9a41c07e`;
 const STARTED = `${TRANSFERS}/transfer-21ee94b6`;
 
@@ -340,6 +341,26 @@ test('statement lines are matched or set aside, and differences resolved', async
   await pressInDialog('Resolve');
   await see('Discrepancy resolved.');
   await see('Resolved: It arrived');
+});
+
+test('two lines can be matched to the same transfer, one after the other', async () => {
+  const line = {
+    direction: 'DEBIT',
+    match_status: 'SUGGESTED',
+    suggested_sweep_ids: ['transfer-1'],
+  };
+  sandbox.answer('GET', LINES, 200, {
+    lines: ['3500', '1195000'].map((amount) => ({ ...line, line_id: `line-${amount}`, amount })),
+  });
+  await open('finance-officer', 'reconciliation');
+  for (const [place, id] of ['line-3500', 'line-1195000'].entries()) {
+    sandbox.answer('POST', `${LINES}/${id}/match`, 200, {});
+    await press('Match', place);
+    await press('Confirm match');
+    await see(/: Line matched\./);
+    await gone('Confirm match');
+    expect(sandbox.sentTo('POST', `${LINES}/${id}/match`)).toHaveLength(1);
+  }
 });
 
 test('files that could not be read are not taken for none', async () => {

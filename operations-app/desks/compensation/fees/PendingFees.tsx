@@ -38,6 +38,10 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
     done: 'Fee recorded. Shares on that payment are recalculated on the net base.',
     failed: messageOr('Fee recording could not be confirmed. Check the payment before retrying.'),
     refresh: ['pending-collection-fees', 'finance-compensation'],
+    of: ({ choice: { paymentIntentId, orderId } }) => ({
+      id: paymentIntentId,
+      name: `Order ${orderId}`,
+    }),
   });
   const isListed = read.isSuccess && read.fetchStatus !== 'paused' && read.data.length > 0;
   return (

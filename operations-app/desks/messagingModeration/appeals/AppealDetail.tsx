@@ -105,7 +105,6 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
               of={moderationAppeal(appealId)}
               refresh={[['moderation-appeal', appealId]]}
               held={!settled}
-              onFound={reason.reviewed}
             />
           </ListEntry>
         )}

@@ -10,11 +10,10 @@ import { moderationCase } from '../queries';
 interface Props {
   c: ModerationCase;
   held: boolean;
-  onFound: () => void;
 }
 
 /** The incidents of a case, one of them open at a time. */
-export function Incidents({ c, held, onFound }: Props) {
+export function Incidents({ c, held }: Props) {
   const { flag_id: flagId } = c.flag;
   const { params, change, linkTo } = usePlace('MessagingModeration');
   return c.incidents.map((incident) => {
@@ -41,7 +40,6 @@ export function Incidents({ c, held, onFound }: Props) {
             of={moderationCase(flagId)}
             refresh={[['moderation-flag', flagId], 'moderation-flags']}
             held={held}
-            onFound={onFound}
           />
         </KeptWhileHidden>
       </Stack>

@@ -82,8 +82,7 @@ export function OpenCase({ c, settled, onBack }: Props) {
               </Button>
             </Row>
           )}
-          {/* What the worker finds themselves is no news to them. */}
-          <Incidents c={c} held={!settled} onFound={reason.reviewed} />
+          <Incidents c={c} held={!settled} />
         </Section>
       </Card>
       <Card>

@@ -43,8 +43,6 @@ interface Props<Host> {
   refresh: Families;
   /** That read runs again: no finding is made on what may be old. */
   held: boolean;
-  /** A finding was saved. */
-  onFound: () => void;
 }
 
 /** One detected incident with its evidence, and what a reviewer finds about it. */
@@ -53,7 +51,6 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
   of,
   refresh,
   held,
-  onFound,
 }: Props<Host>) {
   const reason = useReason(3, incident.incident_id);
   const [serious, setSerious] = useState(false);
@@ -129,10 +126,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
           body: FINDINGS.find(({ outcome }) => outcome === chosen)?.effect,
         })}
         confirmDisabled={!reason.enough}
-        onDone={() => {
-          setSerious(false);
-          onFound();
-        }}
+        onDone={() => setSerious(false)}
       />
     </Stack>
   );

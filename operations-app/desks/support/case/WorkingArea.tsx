@@ -145,7 +145,8 @@ const PrivateNote = ({ version, work: { forms, write, busy } }: ActionProps) => 
 /** Gives the case to a named agent. */
 function HandOver({ version, work: { forms, act, busy } }: ActionProps) {
   const { agent, reason } = forms;
-  const held = busy || !agent.complete || agent.isSent;
+  // The same agent again would be a slip, unless there is a new reason.
+  const held = busy || !agent.complete || (agent.isSent && !reason.read('reason'));
   const assign = () =>
     act.run({
       action: 'assign',

@@ -15,6 +15,7 @@ import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeCase, supportCase } from '../queries';
 import { type Destination, receivingDesk } from '../supportWords';
@@ -103,9 +104,20 @@ export function useCaseWork(caseId: string) {
   const forms = useCaseForms(caseId);
   const [push, setPush] = useState<string>();
 
+  const recordOnce = useRecordOnce(supportCase(caseId));
   const send: Send = async (action, change) => {
     clear();
-    const answer = await changeCase(queries, caseId, action, change);
+    const { text } = change;
+    const sendNow = () => changeCase(queries, caseId, action, change);
+    // A customer doesn't get the same reply twice because its answer was lost.
+    const answer = await (text
+      ? recordOnce(
+          [action, text],
+          ({ messages }) =>
+            messages.filter(({ author, body }) => author === 'AGENT' && body === text),
+          sendNow,
+        )
+      : sendNow());
     if (answer.last_reply) setPush(answer.last_reply.push);
     return answer;
   };

@@ -37,12 +37,14 @@ export function StatementLines({
   const { params, change } = usePlace('Treasury');
   const tab = listTab(params.list);
   const [opened, setOpened] = useState<Opened>();
-  const form = useForm({ transferId: '', note: '' });
+  // Two lines may belong to the same transfer: the second one is something new to send.
+  const form = useForm({ transferId: '', note: '' }, { goesWith: opened?.lineId });
   const list = statementLines(country_id, tab);
   const lines = useRead(list);
 
   const open = ({ line_id, suggested_sweep_ids }: StatementLine, kind: Opened['kind']) => {
     form.set({ transferId: suggested_sweep_ids?.[0] ?? '' });
+    form.reviewed();
     setOpened({ lineId: line_id, kind });
   };
   return (
