@@ -1,6 +1,8 @@
+import { useQueryClient } from '@tanstack/react-query';
 import type { StillSo } from '../../api/request';
 import { STILL_SO, UNREADABLE } from '../write/asSeen';
 import { NothingSent } from '../write/NothingSent';
+import { noteOwnWrite } from '../write/screenReadings';
 import type { Sending } from '../write/useWrite';
 import {
   type ConfirmedWrite,
@@ -91,6 +93,8 @@ function useDecisionOn<Answer, Seen, Choice>(
   { standing, changes, lookAgain }: Pick<Review<Seen, never>, 'standing' | 'changes' | 'lookAgain'>,
   { send, ...write }: Write<Answer, Seen, Choice>,
 ) {
+  const queries = useQueryClient();
+  const { decidesOn } = write;
   const decision = useConfirmedWrite({
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
@@ -99,7 +103,10 @@ function useDecisionOn<Answer, Seen, Choice>(
       const now = await lookAgain();
       if (now === 'unreadable') throw new NothingSent(UNREADABLE);
       if (now !== 'unchanged') throw new NothingSent(NOT_AS_SEEN);
-      return send(decided, { keyFor, still: STILL_SO });
+      const before = decidesOn && queries.getQueryData(decidesOn.queryKey);
+      const answer = await send(decided, { keyFor, still: STILL_SO });
+      if (decidesOn) noteOwnWrite(decidesOn, before);
+      return answer;
     },
   });
   const { opened, open, run: _run, mustWait: _mustWait, with: _with, ...sending } = decision;

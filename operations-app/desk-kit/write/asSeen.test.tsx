@@ -300,3 +300,19 @@ test("a worker's own step is no colleague's change to what is typed beside it", 
   await see('Saved.');
   expect(sandbox.sentTo('PUT', FEES)).toEqual([{ jinja: 2500 }]);
 });
+
+test('what a lost answer may have changed is not put down to somebody else', async () => {
+  await openFees();
+  await type('City', 'jinja');
+  await type('Fee', '2500');
+  sandbox.answer('PUT', FEES, 504, {});
+  await press('Save');
+  await see(/may have gone through/);
+  sandbox.answer('GET', FEES, 200, { jinja: 2500 });
+  await press('Save');
+  await see(/^This has changed since your last try, which may have gone through/);
+  expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
+  sandbox.answer('GET', FEES, 200, { jinja: 9000 });
+  await press('Save');
+  await see(/^Somebody has changed this meanwhile/);
+});

@@ -31,15 +31,26 @@ export const STILL_SO = {} as StillSo;
 export const UNREADABLE =
   'Could not check whether this has changed meanwhile. Nothing was sent: try again.';
 
+const BY_SOMEBODY = [
+  'Somebody has changed this meanwhile, so nothing was sent.',
+  'Check it and send again.',
+] as const;
+const MAYBE_BY_THEMSELVES = [
+  'This has changed since your last try, which may have gone through. Nothing was sent now.',
+  'Send again only if your change is missing.',
+] as const;
+
 /**
  * Reads again what a write rests on, and ends it where that isn't as the worker saw it: in a form when they made
  * their first change, else now.
+ * @param isRepeat Its last sending was never answered: what has changed may be the worker's own.
  */
 export async function holdToSeen<Input>(
   queries: QueryClient,
   { read, see, changed }: AsSeen<unknown, Input>,
   input: Input,
   form?: SentForm,
+  isRepeat = false,
 ): Promise<void> {
   const screen = () => queries.getQueryData(read.queryKey);
   const before = form?.seenOf(read)?.data ?? screen();
@@ -52,10 +63,7 @@ export async function holdToSeen<Input>(
   if (reviewSnapshot(was) === reviewSnapshot(is)) return;
   // It is on the screen now: the next press is made on it.
   form?.looked();
-  const words = [
-    'Somebody has changed this meanwhile, so nothing was sent.',
-    whatChanged(was, is),
-    'Check it and send again.',
-  ];
-  throw new NothingSent(changed ?? words.filter(Boolean).join(' '));
+  const [why, next] = isRepeat ? MAYBE_BY_THEMSELVES : BY_SOMEBODY;
+  const words = [why, whatChanged(was, is), next].filter(Boolean).join(' ');
+  throw new NothingSent(isRepeat ? words : (changed ?? words));
 }
