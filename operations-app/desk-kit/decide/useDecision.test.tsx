@@ -1,11 +1,17 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { TextInput } from '@vemora/ui';
 import { Text } from 'react-native';
 import { get, post } from '../../api/request';
 import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { press, see, type } from '../../testing/steps';
+import { SendForm } from '../form/SendForm';
+import { useForm } from '../form/useForm';
+import { asSeen } from '../write/asSeen';
 import { Outcome } from '../write/Outcome';
+import { useWrite } from '../write/useWrite';
 import { DecisionDialog } from './DecisionDialog';
 import type { ConfirmedWriteOptions } from './useConfirmedWrite';
 import { useDecision } from './useDecision';
@@ -14,6 +20,7 @@ import { useReason } from './useReason';
 const sandbox = installSandbox();
 const CASE = '/operations/cases/c-1';
 const DECIDE = '/operations/cases/c-1/decide';
+const OFFERS = '/operations/cases/c-1/offers';
 
 interface Case {
   version: number;
@@ -213,4 +220,46 @@ test.each([
   fireEvent.press(screen.getByText('Refresh'));
   await screen.findByText('Nothing waits.');
   expect(await screen.findByText(told)).toBeOnTheScreen();
+});
+
+/** Something new for the case, whose amount it counts on, beside the decision on the case itself. */
+function Offer() {
+  const form = useForm({ offer: '' }, { once: true });
+  const make = useWrite({
+    form,
+    restsOn: asSeen(theCase, ({ amount }) => amount),
+    send: () => post(OFFERS, { offer: form.toSend('offer') }),
+    done: 'Offered.',
+  });
+  return (
+    <SendForm of={make} label="Offer">
+      <TextInput label="Offer" {...form.field('offer')} />
+    </SendForm>
+  );
+}
+
+test("a worker's own decision is no colleague's change to what is typed beside it", async () => {
+  answerWith({});
+  sandbox.answer('POST', DECIDE, 200, {});
+  sandbox.answer('POST', OFFERS, 200, {});
+  await renderDesk(
+    <>
+      <Desk />
+      <Offer />
+    </>,
+    sandbox.signInAs('risk-officer'),
+  );
+  await screen.findByText('Version 3');
+  await type('Offer', '100');
+  openDialog();
+  await waitFor(() => expect(confirm()).toBeEnabled());
+  await act(async () => {
+    fireEvent.press(confirm());
+  });
+  await see('Done: approve.');
+  answerWith({ version: 4, amount: '4000' });
+  fireEvent.press(screen.getByText('Refresh'));
+  await see('Version 4');
+  await press('Offer');
+  await see('Offered.');
 });

@@ -286,19 +286,6 @@ test('text that a success has left in the form rests on what stood there right a
   expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
 });
 
-test("what an unanswered write has changed isn't told as a colleague's change", async () => {
-  await openFees();
-  await type('City', 'jinja');
-  await type('Fee', '2500');
-  sandbox.answerOnce('PUT', FEES, 504, {});
-  await press('Save');
-  await see(/may have gone through/);
-  sandbox.answer('GET', FEES, 200, { jinja: 2500 });
-  await press('Save');
-  await see(/^This has changed since, perhaps by what you did last, so nothing more was sent\./);
-  expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
-});
-
 test("a worker's own step is no colleague's change to what is typed beside it", async () => {
   await openFees();
   await type('City', 'jinja');
@@ -312,4 +299,20 @@ test("a worker's own step is no colleague's change to what is typed beside it", 
   await press('Save');
   await see('Saved.');
   expect(sandbox.sentTo('PUT', FEES)).toEqual([{ jinja: 2500 }]);
+});
+
+test('what a lost answer may have changed is not put down to somebody else', async () => {
+  await openFees();
+  await type('City', 'jinja');
+  await type('Fee', '2500');
+  sandbox.answer('PUT', FEES, 504, {});
+  await press('Save');
+  await see(/may have gone through/);
+  sandbox.answer('GET', FEES, 200, { jinja: 2500 });
+  await press('Save');
+  await see(/^This has changed since, perhaps by what you did last/);
+  expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
+  sandbox.answer('GET', FEES, 200, { jinja: 9000 });
+  await press('Save');
+  await see(/^Somebody has changed this meanwhile/);
 });

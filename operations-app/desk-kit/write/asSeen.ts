@@ -43,14 +43,14 @@ const MAY_BE_OWN = [
 /**
  * Reads again what a write rests on, and ends it where that isn't as the worker saw it: in a form when they made
  * their first change, else now.
- * @param unanswered What the worker sent last may have gone through, and be the change itself.
+ * @param isRepeat The last sending was never answered: what has changed may be the worker's own.
  */
 export async function holdToSeen<Input>(
   queries: QueryClient,
   { read, see, changed }: AsSeen<unknown, Input>,
   input: Input,
   form?: SentForm,
-  unanswered = false,
+  isRepeat = false,
 ): Promise<void> {
   const screen = () => queries.getQueryData(read.queryKey);
   const seen = form?.seenOf(read);
@@ -64,7 +64,7 @@ export async function holdToSeen<Input>(
   if (reviewSnapshot(was) === reviewSnapshot(is)) return;
   // It is on the screen now: the next press is made on it.
   form?.looked();
-  const mayBeOwn = unanswered || seen?.mayBeOwn;
+  const mayBeOwn = isRepeat || seen?.mayBeOwn;
   const [so, then] = mayBeOwn ? MAY_BE_OWN : COLLEAGUES;
   // One that a colleague has dealt with has mostly left its list.
   const words = [so, whatChanged(was, is), is === undefined ? 'It is no longer here.' : then];

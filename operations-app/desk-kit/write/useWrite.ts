@@ -129,6 +129,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const [busy, setBusy] = useState(false);
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
   const running = useRef(false);
+  /** The record whose latest sending was never answered. */
+  const unanswered = useRef<{ of?: string }>(undefined);
 
   const form = forAll(options.form);
   const read = forAll(options.restsOn)?.read ?? options.decidesOn;
@@ -162,22 +164,24 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     };
 
     const { sent, restsOn, record } = about(input, own);
-    const unanswered = mayHaveGoneThrough(line.outcome?.error);
     const telling = line.begin(record);
     const sameAccount = captureSessionGuard();
     const typing = typingOfWrite(screen);
     const keys = keysOfWrite(session?.operatorId, options.newKey);
     // Where each press names its form, that one has its write only now.
     const hasSent = sent?.life.sentBy(restsOn && hashKey(restsOn.read.queryKey));
+    const isRepeat = unanswered.current !== undefined && unanswered.current.of === idOf(record);
     let lookedAt: unknown;
     const result = await attempt(async () => {
       holdToRecord(sent, record);
-      if (restsOn) await holdToSeen(queries, restsOn, input, sent, unanswered);
+      if (restsOn) await holdToSeen(queries, restsOn, input, sent, isRepeat);
       lookedAt = restsOn && queries.getQueryData(restsOn.read.queryKey);
       const still = (restsOn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
     });
     hasSent?.();
+    const isUnanswered = 'error' in result && mayHaveGoneThrough(result.error);
+    unanswered.current = isUnanswered ? { of: idOf(record) } : undefined;
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {

@@ -150,7 +150,8 @@ test("a name doesn't replace one that a colleague has just given", async () => {
       await see(/Dry goods/);
     },
     send: () => press('Save'),
-    says: /^Somebody has changed this meanwhile/,
+    // The subcategory was the worker's own doing.
+    says: /^This has changed since/,
   });
 });
 

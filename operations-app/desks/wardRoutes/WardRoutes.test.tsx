@@ -69,6 +69,26 @@ test('a route is added by an officer, and approved by a second worker', async ()
   expect(waiting.queryByRole('button', { name: 'Approve' })).toBeNull();
 });
 
+test('a route whose answer was lost is not added twice', async () => {
+  await open();
+  await choose('City', 'Jinja');
+  await choose('Add an area', 'Walukuba');
+  await type(/^Route name/, 'Station loop');
+  sandbox.answerOnce('POST', ROUTES, 504, {});
+  await press('Add route');
+  await see(/may have gone through/);
+  await createWardRoute({
+    cityId: 'jinja',
+    name: 'Station loop',
+    wardIds: ['jinja-walukuba'],
+    reason: 'New road',
+  });
+  const before = sandbox.sentTo('POST', ROUTES).length;
+  await press('Add route');
+  await see(/^The last one went through after all/);
+  expect(sandbox.sentTo('POST', ROUTES)).toHaveLength(before);
+});
+
 test('a request that is no longer the one on the screen is not decided', async () => {
   await open();
   const route = await card('ward-route-3');

@@ -8,17 +8,21 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useShown } from '../../policy/shared/useShown';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
 import { LinesCard } from '../LinesCard';
 import { adPrices } from '../queries';
-import { useRecordWrite } from '../useRecordWrite';
+import { type NamedInput, useRecordWrite } from '../useRecordWrite';
 import { PriceForm } from './PriceForm';
 import { usePriceForm } from './usePriceForm';
 
 const ABOUT =
   'A price change never edits a row: it closes the price in force and opens the next version, so every past charge keeps resolving the price it was made under. Each part of Vemora resolves its own price, so changing wholesale never changes retail, and changing a used-item boost never changes Motors or Property.';
+
+const priceName = ({ verticalLabel, billingModelLabel }: AdPrice) =>
+  `${verticalLabel} - ${billingModelLabel}`;
 
 /** The price ranges in which advertisers bid, in versions. */
 export function Prices() {
@@ -31,7 +35,11 @@ export function Prices() {
   const change = useRecordWrite({
     // The reason above goes with it too, and stays for the price that is typed there.
     form: undefined,
-    send: ({ id, enabled }: { id: string; enabled: boolean }) =>
+    // What the form rests on: a worker's own change is none of a colleague's there.
+    restsOn: asSeen(adPrices(price.values.vertical, false), (listed, { id }: NamedInput) =>
+      listed.find(({ policyId }) => policyId === id),
+    ),
+    send: ({ id, enabled }: NamedInput & { enabled: boolean }) =>
       setAdPriceEnabled(id, { enabled, reason: price.values.reason || 'changed in Operations' }),
     done: (_, { enabled }) => (enabled ? 'The price is in use.' : 'The price is out of use.'),
     refresh: ['ads-prices'],
@@ -65,7 +73,7 @@ export function Prices() {
             {(version) => (
               <ListEntry>
                 <RecordLine
-                  title={`${version.verticalLabel} - ${version.billingModelLabel}`}
+                  title={priceName(version)}
                   mark={<PriceBadges of={version} />}
                   actions={
                     !version.effectiveTo && (
@@ -74,7 +82,11 @@ export function Prices() {
                         variant="secondary"
                         disabled={change.busy}
                         onPress={() =>
-                          change.run({ id: version.policyId, enabled: !version.enabled })
+                          change.run({
+                            id: version.policyId,
+                            name: priceName(version),
+                            enabled: !version.enabled,
+                          })
                         }
                       >
                         {version.enabled ? 'Take out of use' : 'Put back in use'}

@@ -86,6 +86,18 @@ test('past prices can be seen, and no longer changed', async () => {
   expect(screen.queryByText('Take out of use')).toBeNull();
 });
 
+test('a price that a worker takes out of use holds up no new one that they have typed', async () => {
+  await open('Prices');
+  await see('Retail (B2C) - Pay per tap');
+  await type('Lowest price', '100');
+  await type('Highest price', '900');
+  await type('Reason', 'Trial');
+  await press('Take out of use', 0);
+  await see('The price is out of use.');
+  await press('Save this price');
+  await see('The price is saved.');
+});
+
 test('a ranking model and an enquiry rule go out as they were typed', async () => {
   await open('Ranking');
   await type('Reason', 'Trial');

@@ -28,6 +28,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { commaList } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { cityDelegations, type PricedCity } from '../queries';
 import { delegationWords } from './approvalWords';
@@ -76,18 +77,31 @@ export function DelegatedWork({ city, typedId }: Props) {
   const work = useForm(NEW_WORK, { kinds: { officerId: needed() }, once: true });
   // One for all delegations: whoever takes over one often takes more.
   const next = useForm({ officerId: '' });
+  const recordOnce = useRecordOnce(cityDelegations(city));
   const delegate = useWrite({
     form: work,
     done: 'The work is delegated.',
     send: () => {
       const { modules, dueAt, passesOn, ...texts } = work.values;
-      return (city.assigned ? delegateAssignedCityWork : delegateCityWork)({
+      const given = {
         ...texts,
         cityId: typedId,
         modules: commaList(modules),
         dueAt: dueAt || undefined,
         mayDelegate: passesOn === 'yes',
-      });
+      };
+      return recordOnce(
+        given,
+        (list) =>
+          list.filter(
+            (one) =>
+              !one.revoked_at &&
+              one.officer_id === given.officerId.trim() &&
+              (one.task ?? '') === given.task.trim() &&
+              one.modules.join() === given.modules.join(),
+          ),
+        () => (city.assigned ? delegateAssignedCityWork : delegateCityWork)(given),
+      );
     },
     refresh: ['city-delegations'],
   });

@@ -14,7 +14,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { placementRateCards } from '../queries';
 import { cardWords } from './placementWords';
@@ -129,7 +129,7 @@ export function RateCards() {
             )}
           </Grid>
         </SendForm>
-        <Outcome of={work} />
+        <OutcomeInSight of={work} />
       </Section>
     </Card>
   );

@@ -13,6 +13,7 @@ import { joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { EndLink } from '../../pricing/shared/EndLink';
 import { handlingRules } from '../queries';
@@ -38,9 +39,16 @@ function ruleWords(rule: HandlingRule): string {
 export function HandlingRulesCard() {
   const rules = useRead(handlingRules);
   const rule = useForm(NEW_RULE);
+  // One that waits for the City Manager isn't listed yet.
+  const recordOnce = useRecordOnce(undefined);
   const add = useWrite({
     form: rule,
-    send: () => addHandlingRule(rule.values),
+    send: () =>
+      recordOnce(
+        rule.values,
+        () => [],
+        () => addHandlingRule(rule.values),
+      ),
     done: savedOrSubmitted(),
     refresh: ['handling-rules'],
   });
