@@ -1,4 +1,4 @@
-import { deviceStorage, withDeadline } from '@vemora/ui';
+import { deviceStorage, keyTurnsOfAllTabs, withDeadline } from '@vemora/ui';
 
 /** Gives the key of a content; every call with the same content gives the same until it has arrived. */
 export type KeyFor = (...content: unknown[]) => Promise<string>;
@@ -13,14 +13,19 @@ const newKey = (): string => `${Date.now()}:${Math.random().toString(36).slice(2
 
 type Keys = Record<string, { key: string; at: number }>;
 
-/** So that a key comes back also where the storage doesn't work. */
-let known: Keys = {};
+/** What the storage didn't take, so that a key comes back all the same. */
+let unwritten: Keys | undefined;
+
+const inTurn = keyTurnsOfAllTabs();
 
 const recent = (keys: Keys): Keys =>
   Object.fromEntries(Object.entries(keys).filter(([, { at }]) => Date.now() - at < KEPT_MS));
 
-const inTime = <Value>(work: Promise<Value>): Promise<Value | undefined> =>
-  withDeadline(work, LONGEST_STORAGE_MS, 'The storage took too long.').catch(() => undefined);
+const inTime = <Value>(
+  work: Promise<Value>,
+  longest = LONGEST_STORAGE_MS,
+): Promise<Value | undefined> =>
+  withDeadline(work, longest, 'The storage took too long.').catch(() => undefined);
 
 async function stored(): Promise<Keys> {
   const text = await inTime(deviceStorage.getItem(ENTRY));
@@ -31,9 +36,15 @@ async function stored(): Promise<Keys> {
   }
 }
 
-async function change(next: (keys: Keys) => Keys): Promise<void> {
-  known = next(recent({ ...(await stored()), ...known }));
-  await inTime(deviceStorage.setItem(ENTRY, JSON.stringify(known)));
+/** Other tabs change them too: what has arrived there is another one here as well. */
+async function change(next: (keys: Keys) => Keys): Promise<Keys> {
+  const work = async () => {
+    const keys = next(recent(unwritten ?? (await stored())));
+    const write = deviceStorage.setItem(ENTRY, JSON.stringify(keys)).then(() => true);
+    unwritten = (await inTime(write)) ? undefined : keys;
+    return keys;
+  };
+  return (await inTime(inTurn(ENTRY, work), 3 * LONGEST_STORAGE_MS)) ?? work();
 }
 
 /** The content itself isn't kept on the device: it may be about money and people. */
@@ -57,11 +68,11 @@ export function keysOfWrite(person = '', make = newKey) {
     keyFor: async (...content: unknown[]) => {
       const name = fingerprint(JSON.stringify([person, content]));
       asked.add(name);
-      await change((keys) => ({
+      const all = await change((keys) => ({
         ...keys,
         [name]: keys[name] ?? { key: make(), at: Date.now() },
       }));
-      return known[name]?.key ?? make();
+      return all[name]?.key ?? make();
     },
     /** It has arrived: the same content is another one from now on. */
     arrived: async () => {
