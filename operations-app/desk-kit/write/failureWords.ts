@@ -59,9 +59,7 @@ export const messageOr =
 export const refusedOr =
   (fallback: string) =>
   (error: unknown): string =>
-    error instanceof ApiError || !mayHaveGoneThrough(error)
-      ? errText(error, fallback)
-      : messageOr(MAY_HAVE_GONE_THROUGH)(error);
+    answerNeverCame(error) ? messageOr('No answer came.')(error) : errText(error, fallback);
 
 /** For what must not be done twice: trouble at the service leaves the same doubt as no answer. */
 export const orDoubt =

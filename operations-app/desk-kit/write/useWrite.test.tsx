@@ -5,10 +5,10 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { get, post } from '../../api/request';
-import { setAuthToken } from '../../core/client';
+import { ApiError, setAuthToken } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { messageOr, refusalOr } from './failureWords';
+import { messageOr, refusalOr, refusedOr } from './failureWords';
 import { Outcome } from './Outcome';
 import { useWrite, type WriteOptions } from './useWrite';
 
@@ -102,6 +102,9 @@ const timeOut = async () => {
 const lostAnswer = async () => {
   throw new NetworkUnavailableError(undefined, true);
 };
+const gatewayTimeOut = async () => {
+  throw new ApiError(504, 'Request failed (504)');
+};
 const noWords = async () => {
   throw new Error('');
 };
@@ -136,6 +139,12 @@ test.each<[string, Partial<Options>, string, number]>([
     'a connection that broke after the press leaves the same doubt',
     { send: lostAnswer, failed: undefined },
     'No connection. It may have gone through: check the status before you try again.',
+    2,
+  ],
+  [
+    "what may have gone through isn't called refused",
+    { send: gatewayTimeOut, failed: refusedOr('It was refused.') },
+    'No answer came. It may have gone through: check the status before you try again.',
     2,
   ],
   ['… or else the fallback', { send: noWords, failed: messageOr('No.') }, 'No.', 1],
