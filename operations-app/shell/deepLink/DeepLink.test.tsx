@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { waitFor } from '@testing-library/react-native';
+import { useEffect, useEffectEvent } from 'react';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { installSandbox } from '../../testing/installSandbox';
@@ -27,20 +27,20 @@ test.each([
 
 let stack = (): unknown[] => [];
 
-/** Another way on, beside the link that is still being opened. */
+/** Leads on at once, before the link that stands beside it can have been opened. */
 function Meanwhile() {
   const navigation = useNavigation();
   const { push } = useAppNavigation();
-  const read = () => {
+  const lead = useEffectEvent(() => {
     stack = () => navigation.getState()?.routes.map(({ name, params }) => [name, params]) ?? [];
     push('Help');
-  };
-  return <Text onPress={read}>Help</Text>;
+  });
+  useEffect(() => lead(), []);
+  return null;
 }
 
 test('a conversation takes the place of the link itself, whatever was opened meanwhile', async () => {
   sandbox.answer('POST', THREADS, 200, { conversation_id: 'c-1', label: 'Order 7' });
-  sandbox.switches.set({ slowMs: 50 }, THREADS);
   await follow(
     { type: 'ORDER', id: '7', mode: 'conversation' },
     <>
@@ -48,7 +48,6 @@ test('a conversation takes the place of the link itself, whatever was opened mea
       <Meanwhile />
     </>,
   );
-  fireEvent.press(screen.getByText('Help'));
   await waitFor(() =>
     expect(stack()).toEqual([
       ['ContextChat', { conversationId: 'c-1', label: 'Order 7' }],
