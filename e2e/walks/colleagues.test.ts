@@ -14,6 +14,8 @@ interface Service extends Walker {
 
 const PROFILE = /\/operations\/workforce\/me$/;
 const NUMBER = /^\d+(\.\d+)?$/;
+/** How much the worker adds to a number. */
+const TYPED = 7;
 const ID = /(^|_)ids?$|Ids?$/;
 /** Something that people write, and no code, id, time or address. */
 const WORDS = /^(?=.*[a-z])(?!.*[:/@_\d]).+$/;
@@ -203,10 +205,10 @@ describe('where a colleague was faster', () => {
         const name = `${new URL(page.url()).pathname} "${await labelOf(field)}"`;
         if (tried.has(name)) continue;
         tried.add(name);
-        await field.fill(NUMBER.test(text) ? String(Number(text) + 7) : `${text} again`);
+        await field.fill(NUMBER.test(text) ? String(Number(text) + TYPED) : `${text} again`);
         await giveReasons(page);
-        // Another change each time: what somebody was told of, they know.
-        await show(service, tried.size + 1);
+        // Another change each time: what somebody was told of, they know. Never the one that was typed.
+        await show(service, TYPED + tried.size);
         service.sent = [];
         await send(service, field);
         for (const sent of service.sent) undone.add(`${at}: ${name}: ${sent}`);

@@ -32,14 +32,23 @@ type Closes = ConfirmedWriteOptions<unknown, unknown>['closes'];
 
 const theCase = queryOptions({ queryKey: ['dispute-case'], queryFn: () => get<Case>(CASE) });
 
-function Desk({ closes }: { closes?: Closes }) {
+interface DeskProps {
+  closes?: Closes;
+  /** What the case is after a decision, from that moment on. */
+  becomes?: Partial<Case>;
+}
+
+function Desk({ closes, becomes }: DeskProps) {
   const read = useQuery(theCase);
   const reason = useReason(5);
   const decision = useDecision({
     read: theCase,
     see: ({ version, amount }, _action: Action) => ({ version, amount }),
-    send: ({ choice, seen }) =>
-      post(DECIDE, { action: choice, reason: reason.trimmed, expectedVersion: seen.version }),
+    send: async ({ choice, seen }) => {
+      const body = { action: choice, reason: reason.trimmed, expectedVersion: seen.version };
+      await post(DECIDE, body);
+      if (becomes) answerWith(becomes);
+    },
     done: (_answer, { choice }) => `Done: ${choice}.`,
     failed: 'Could not decide.',
     closes,
@@ -244,7 +253,7 @@ test("a worker's own decision is no colleague's change to what is typed beside i
   sandbox.answer('POST', OFFERS, 200, {});
   await renderDesk(
     <>
-      <Desk />
+      <Desk becomes={{ version: 4, amount: '4000' }} />
       <Offer />
     </>,
     sandbox.signInAs('risk-officer'),
@@ -257,7 +266,6 @@ test("a worker's own decision is no colleague's change to what is typed beside i
     fireEvent.press(confirm());
   });
   await see('Done: approve.');
-  answerWith({ version: 4, amount: '4000' });
   fireEvent.press(screen.getByText('Refresh'));
   await see('Version 4');
   await press('Offer');

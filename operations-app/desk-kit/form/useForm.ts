@@ -62,6 +62,15 @@ const without = <Values extends object>(
   return left;
 };
 
+const only = <Values extends object>(
+  values: Partial<Values>,
+  names: readonly (keyof Values)[],
+): Partial<Values> => {
+  const chosen: Partial<Values> = {};
+  for (const name of names) chosen[name] = values[name];
+  return chosen;
+};
+
 const drop = <Values extends object>(
   now: Held<Values>,
   names: readonly (keyof Values)[],
@@ -134,15 +143,14 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const { seen, sentAt } = current;
   useEffect(() => (holdsText ? seen?.follow(sentAt) : undefined), [holdsText, seen, sentAt]);
   const edits = once !== true;
-  useHoldsSteps({
-    holds: changed && edits,
-    of,
-    life,
-    undo: () => changeHeld(() => afresh),
-  });
-  useLeftTyping({
+  const written = once === true ? unsaved : unsaved.filter((name) => once.includes(name));
+  const forget = useLeftTyping({
     form: [of, Object.keys(start)],
     typed: changed && isGivenBack ? { touched: current.touched, seen } : undefined,
+    begun:
+      written.length > 0 && isGivenBack
+        ? { touched: only(current.touched, written), seen }
+        : undefined,
     restore: (left) =>
       changeHeld((now) => ({
         ...now,
@@ -151,7 +159,13 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         seen: left.seen?.of ? left.seen : undefined,
       })),
   });
+  const reset = () => {
+    forget();
+    changeHeld(() => afresh);
+  };
+  useHoldsSteps({ holds: changed && edits, of, life, undo: reset });
   const sentOnly = (names: readonly (keyof Values)[]) => {
+    forget();
     // Now, and not when it is drawn: what the write refreshes may be there by then.
     const at = Date.now();
     changeHeld((now) => {
@@ -174,7 +188,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     edits,
     record,
     life,
-    reset: () => changeHeld(() => afresh),
+    reset,
     seenOf: (reading) => {
       const before = changed ? seen?.of(reading) : undefined;
       // Who typed on right after a success began before their own last change was on the screen.

@@ -16,6 +16,8 @@ export interface ToolRecord extends Partial<ToolRow> {
   line: string;
   /** What else is known, a muted line each. */
   notes?: readonly string[];
+  /** Fields that go with a success, such as a message that the next button would send once more. */
+  once?: readonly string[];
   /** Buttons that send nothing. */
   beside?: ReactNode;
   /** Buttons above the fields, for what comes before anything is typed. */
@@ -51,8 +53,8 @@ export const ToolRecords = ({ of: tools, records, kinds = {}, none, restsOn }: P
   );
 
 function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Kinds }) {
-  const { id, line, notes = [], actions = [], fields, beside, first } = record;
-  const form = useToolForm(kinds);
+  const { id, line, notes = [], actions = [], fields, beside, first, once } = record;
+  const form = useToolForm(kinds, { once });
   const words = (
     <>
       <ThemedText variant="bodySmall" selectable>

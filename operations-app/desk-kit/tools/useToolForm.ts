@@ -34,19 +34,22 @@ function withEach(
   return Object.fromEntries([...others, ...changed]);
 }
 
+interface Options {
+  /** What stands in the fields at first. */
+  start?: Record<string, string>;
+  /** The record that all of it belongs to. */
+  of?: RecordOf;
+  /** Fields that go with a success, such as a message that the next action would send once more. */
+  once?: readonly string[];
+}
+
 /**
  * The fields of some tools. They are one form, of which each action sends its own: what it replaces counts as it was
  * when the worker began to type there, whatever else was typed or sent meanwhile.
- * @param start What stands in the fields at first.
- * @param of The record that all of it belongs to.
  */
-export function useToolForm(
-  kinds: Kinds,
-  start: Record<string, string> = {},
-  of?: RecordOf,
-): ToolForm {
+export function useToolForm(kinds: Kinds, { start = {}, of, once }: Options = {}): ToolForm {
   const queries = useQueryClient();
-  const form = useForm<Record<string, string>, Kinds>(start, { kinds, of });
+  const form = useForm<Record<string, string>, Kinds>(start, { kinds, of, once });
   const [typing, setTyping] = useState<Typing>({ begun: {}, sent: [], sentAt: 0 });
   const { begun, sent } = typing;
   useEffect(() => {

@@ -1,11 +1,11 @@
-import { NavigationRouteContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useLayoutEffect, useRef } from 'react';
 import { captureSessionGuard } from '../../core/client';
 import { giveBack, keepForPerson, typingsOfPerson } from './typingForPerson';
 
 /**
- * What was typed for a write that was refused after its form had been left. It is back when the form is
- * opened again, for as long as the application runs and the same person is signed in.
+ * What was typed in forms that were left: for a write that was refused afterwards, or for none yet. It is back
+ * when the form is opened again, for as long as the application runs and the same person is signed in.
  */
 const kept = new Map<string, { typed: unknown; isTheirs: () => boolean }>();
 
@@ -29,8 +29,14 @@ interface Sending {
 
 const sendings = new Set<Sending>();
 
+/** Forms that were opened again before the write had ended: each takes its text where nothing new is typed. */
+const opened = new Map<string, (typed: unknown) => boolean>();
+
 const keep = ({ left, isTheirs }: Sending) => {
-  for (const [form, typed] of left) kept.set(form, { typed, isTheirs });
+  for (const [form, typed] of left) {
+    if (isTheirs() && opened.get(form)?.(typed)) left.delete(form);
+    else kept.set(form, { typed, isTheirs });
+  }
 };
 
 const isOver = ({ failedAt }: Sending): boolean =>
@@ -55,12 +61,14 @@ export function typingOfWrite(screen: string): TypingOfWrite {
   };
 }
 
-function leave(screen: string, form: string, typed: unknown): void {
-  for (const sending of sendings) {
-    if (sending.screen !== screen || isOver(sending)) continue;
+/** Gives whether it may have been for a write, which then says what becomes of it. */
+function leave(screen: string, form: string, typed: unknown): boolean {
+  const mayBeFor = [...sendings].filter((one) => one.screen === screen && !isOver(one));
+  for (const sending of mayBeFor) {
     sending.left.set(form, typed);
     if (sending.failedAt !== undefined) keep(sending);
   }
+  return mayBeFor.length > 0;
 }
 
 /** How many of a form stand on the screens. */
@@ -84,21 +92,32 @@ interface Options<Typed> {
   form: readonly unknown[];
   /** Nothing while nothing is typed. */
   typed: Typed | undefined;
+  /**
+   * Of that, what is back also where nothing of it was sent: what somebody was writing. A stored value that was only
+   * changed there would pass for the one that is stored.
+   */
+  begun: Typed | undefined;
   /** Puts back what was typed. */
   restore: (typed: Typed) => void;
 }
 
 /**
- * Lets what is typed in a form outlive it while a write of its screen is on its way, and where the sign-in ends
- * under it.
+ * Lets what is typed in a form outlive it while a write of its screen is on its way, where the sign-in ends under
+ * it, and where the worker goes to another screen, tab or record. A form that closes where it stands was given up.
+ * @returns Ends that for what was typed until now: it was sent, or given up.
  */
-export function useLeftTyping<Typed>({ form, typed, restore }: Options<Typed>): void {
+export function useLeftTyping<Typed>({ form, typed, begun, restore }: Options<Typed>): () => void {
   const route = useContext(NavigationRouteContext);
+  const navigation = useContext(NavigationContext);
   const screen = route?.key ?? '';
   const key = JSON.stringify([screen, form]);
+  const address = JSON.stringify([route?.name, route?.params]);
   // The same form at the same address, also on a screen that was opened anew.
-  const place = JSON.stringify([route?.name, route?.params, form]);
-  const last = useRef({ typed, place });
+  const place = `${address} ${JSON.stringify(form)}`;
+  const last = useRef<{ typed?: Typed; begun?: Typed; address: string; place: string }>({
+    address,
+    place,
+  });
   const opening = useRef({ restore, place });
   // All forms of a screen are counted before the first of them looks for its text.
   useLayoutEffect(() => enter(key), [key]);
@@ -117,16 +136,33 @@ export function useLeftTyping<Typed>({ form, typed, restore }: Options<Typed>): 
     const stopGiving = several.has(key)
       ? undefined
       : giveBack(here, (typed) => opening.current.restore(typed as Typed));
+    const take = (typed: unknown) => {
+      const isBlank = last.current.typed === undefined && !several.has(key);
+      if (isBlank) opening.current.restore(typed as Typed);
+      return isBlank;
+    };
+    opened.set(here, take);
+    const hasLeft = (from: string) => {
+      const now = navigation?.getState()?.routes.find((one) => one.key === screen);
+      return navigation !== undefined && JSON.stringify([now?.name, now?.params]) !== from;
+    };
     return () => {
       stopGiving?.();
-      const { typed: left, place: there } = last.current;
+      if (opened.get(here) === take) opened.delete(here);
+      const { typed: left, begun: written, address: from, place: there } = last.current;
       if (left === undefined || several.has(key)) return;
-      if (isSignedIn()) leave(screen, there, left);
-      else keepForPerson(person, there, left);
+      if (!isSignedIn()) keepForPerson(person, there, left);
+      else if (!leave(screen, there, left) && written !== undefined && hasLeft(from)) {
+        kept.set(there, { typed: written, isTheirs: isSignedIn });
+      }
     };
-  }, [key, screen]);
+  }, [key, screen, navigation]);
   // After the effect above, so that a form which turns to another record leaves the texts of the last one.
   useEffect(() => {
-    last.current = { typed, place };
+    last.current = { typed, begun, address, place };
   });
+  // Now, and not when it is drawn: the screen may be left in the same moment.
+  return () => {
+    last.current = { address, place };
+  };
 }

@@ -77,10 +77,12 @@ test.each<[string, Decision]>([
     },
   ],
 ])('%s that a colleague has changed is not decided', async (_, { params, typed, ...rest }) => {
-  await renderDesk(<Logistics />, sandbox.signInAs('fulfilment-officer'), {
+  const desk = await renderDesk(<Logistics />, sandbox.signInAs('fulfilment-officer'), {
     route: 'Logistics',
     params,
   });
+  // Other forms with the same labels may come above.
+  await desk.allRead();
   for (const [label, text] of Object.entries(typed)) {
     await screen.findAllByLabelText(label);
     await type(label, text, 0);

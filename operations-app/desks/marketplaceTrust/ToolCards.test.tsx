@@ -8,14 +8,18 @@ import { Returns0153Tab } from './returns/Returns0153Tab';
 
 const sandbox = installSandbox();
 
-const open = (tab: string) =>
-  renderDesk(
+const open = async (tab: string) => {
+  const desk = await renderDesk(
     <>
       <Parcels0152Tab tab={tab} />
       <Returns0153Tab tab={tab} />
     </>,
     sandbox.signInAs('risk-officer'),
   );
+  // Nothing goes out over what nobody has seen.
+  await desk.allRead();
+  return desk;
+};
 
 const write = (texts: Record<string, string>) => {
   for (const [key, text] of Object.entries(texts)) {
@@ -211,7 +215,6 @@ test.each(
   "a colleague's change that is %s: %s, %j is not sent over it by %s",
   async (standing, tab, texts, label, read, change) => {
     const { queries } = await open(tab);
-    await waitFor(() => expect(queries.isFetching()).toBe(0));
     write(texts);
     await expectHeld(sandbox, {
       change: async () => {
@@ -225,8 +228,7 @@ test.each(
 );
 
 test('only what its own record was before is in the way of a tool', async () => {
-  const { queries } = await open('delays');
-  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await open('delays');
   write({ step: 'AT_PUDO', hours: '5', delay: 'parcel-delay-1' });
   await changeAnswer(
     sandbox,

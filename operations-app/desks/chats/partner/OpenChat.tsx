@@ -41,9 +41,11 @@ export function OpenChat({ threadId, onBack }: Props) {
   const [text, setText] = useState('');
   const draft = usePhotoDraft();
   const { photos } = draft;
-  useLeftTyping({
+  const typed = text || photos.length > 0 ? { text, photos } : undefined;
+  const forget = useLeftTyping({
     form: ['reply', threadId],
-    typed: text || photos.length > 0 ? { text, photos } : undefined,
+    typed,
+    begun: typed,
     restore: (left) => {
       setText(left.text);
       draft.restore(left.photos);
@@ -65,7 +67,8 @@ export function OpenChat({ threadId, onBack }: Props) {
   const send = async () => {
     if (!(await reply.run(text.trim()))) return;
     messageId.arrived();
-    setText((typed) => leftAfterSending(typed, text));
+    forget();
+    setText((now) => leftAfterSending(now, text));
     draft.clear();
   };
 

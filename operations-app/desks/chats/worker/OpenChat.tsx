@@ -34,7 +34,13 @@ export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
   const [text, setText] = useState('');
-  useLeftTyping({ form: ['message', threadId], typed: text || undefined, restore: setText });
+  const typed = text || undefined;
+  const forget = useLeftTyping({
+    form: ['message', threadId],
+    typed,
+    begun: typed,
+    restore: setText,
+  });
   const messageId = clientMessageId(`worker ${threadId}`);
   const message = useWrite({
     send: (body: string) => sendWorkerChat(threadId, body, messageId.idFor(body)),
@@ -45,7 +51,8 @@ export function OpenChat({ threadId, onBack }: Props) {
   const send = async () => {
     if (!(await message.run(text.trim()))) return;
     messageId.arrived();
-    setText((typed) => leftAfterSending(typed, text));
+    forget();
+    setText((now) => leftAfterSending(now, text));
   };
 
   const maySend = text.trim() !== '' && !message.busy;

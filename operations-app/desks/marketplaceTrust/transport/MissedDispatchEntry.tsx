@@ -45,7 +45,7 @@ export function MissedDispatchEntry(props: Props) {
   const { of: dispatch, reasonCodes, reasons, bookings, open, onOpen } = props;
   const id = dispatch.missed_dispatch_id;
   const record = { id, name: dispatch.pudo_name ?? 'Pudo' };
-  const form = useToolForm(KINDS, {}, record);
+  const form = useToolForm(KINDS, { of: record });
   const next = dispatch.status === 'OPEN' && (
     <Button variant="secondary" aria-expanded={open} onPress={() => onOpen(!open)}>
       Next departures

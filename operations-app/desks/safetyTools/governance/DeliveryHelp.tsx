@@ -26,6 +26,7 @@ const recordOf = (request: DeliveryHelpRequest, outcomes: readonly string[]): To
     ),
     notes: [request.description],
     fields: { message: 'Message to the customer', outcome: `Outcome (${outcomes.join(', ')})` },
+    once: ['message'],
     actions: [
       {
         label: 'Assign to me',

@@ -112,11 +112,10 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
   const [edited, setEdited] = useState<PolicyVersion>();
   // What is typed for one version also stands there for the next one.
   const [copied, setCopied] = useState<Record<string, string>>({});
-  const rule = useToolForm(
-    RULE_KINDS,
-    copied,
-    edited && { id: edited.policy_version_id, name: nameOf(edited) },
-  );
+  const rule = useToolForm(RULE_KINDS, {
+    start: copied,
+    of: edited && { id: edited.policy_version_id, name: nameOf(edited) },
+  });
   const editRules = (version: PolicyVersion) =>
     version.status === 'DRAFT' && (
       <Button

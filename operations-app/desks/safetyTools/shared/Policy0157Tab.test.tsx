@@ -231,10 +231,13 @@ test('one request for help is worked without the others', async () => {
   await type('Message to the customer', 'He calls you now.');
   await press('Assign to me');
   await see(/HIGH · PARTNER_CANNOT_FIND_ME · ASSIGNED/);
+  // Or the customer would read it once more.
+  expect(screen.getByLabelText('Message to the customer')).toHaveDisplayValue('');
+  await type('Message to the customer', 'He was at the gate.');
   await type(/^Outcome/, 'delivered');
   await press('Resolve');
   expect(sandbox.sentTo('POST', '/operations/delivery-assistance/assistance-5001/resolve')).toEqual(
-    [{ outcome: 'DELIVERED', resolution: 'He calls you now.' }],
+    [{ outcome: 'DELIVERED', resolution: 'He was at the gate.' }],
   );
   expect(sandbox.sentTo('GET', '/operations/delivery-assistance')).toEqual([]);
 });

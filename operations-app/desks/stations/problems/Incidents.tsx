@@ -75,7 +75,9 @@ export function Incidents() {
                           </>
                         }
                       />
-                      {incident.incident_id === resolving && <Resolution of={incident} />}
+                      <KeptWhileHidden shown={incident.incident_id === resolving}>
+                        <Resolution of={incident} />
+                      </KeptWhileHidden>
                     </ListEntry>
                   )}
                 </RecordList>
