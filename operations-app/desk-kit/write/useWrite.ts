@@ -148,14 +148,16 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     return { sent, restsOn, record, unsaved: sent?.edits ? [] : unsavedFor(step) };
   };
 
-  const mustWait = (input: Input, own?: OwnPart): boolean => {
-    const { record, unsaved } = about(input, own);
+  const waits = ({ record, unsaved }: ReturnType<typeof about>): boolean => {
     if (unsaved.length) line.begin(record).waitsFor(unsaved);
     return unsaved.length > 0;
   };
 
   const run = async (input: Input, typed?: string, own?: OwnPart) => {
-    if (running.current || mustWait(input, own)) return undefined;
+    if (running.current) return undefined;
+    const press = about(input, own);
+    if (waits(press)) return undefined;
+    const { sent, restsOn, record } = press;
     running.current = true;
     setBusy(true);
     const free = () => {
@@ -163,7 +165,6 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       setBusy(false);
     };
 
-    const { sent, restsOn, record } = about(input, own);
     const telling = line.begin(record);
     const sameAccount = captureSessionGuard();
     const typing = typingOfWrite(screen);
@@ -211,7 +212,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 
   return {
     run: (input, typed) => run(input, typed),
-    mustWait: (input) => mustWait(input),
+    mustWait: (input) => waits(about(input)),
     busy,
     outcome: line.outcome,
     clear: line.clear,
