@@ -16,6 +16,8 @@ interface Options {
   ids: string;
   /** What the fields must be, for those that are more than a text. */
   kinds?: Kinds;
+  /** Fields that go with a success, such as a reason that the next action would send once more. */
+  once?: readonly string[];
   /** What is said after a success that has no words of its own; by default "Done." */
   ok?: string;
   /** What a success makes stale; by default all that was ever read. */
@@ -60,11 +62,12 @@ export interface Tools extends Omit<Write<unknown, Press>, 'form'>, PressedForm 
 export function useTools({
   ids,
   kinds = {},
+  once,
   ok: otherwise = 'Done.',
   refresh = EVERY_READ,
 }: Options): Tools {
   const queries = useQueryClient();
-  const form = useToolForm(kinds);
+  const form = useToolForm(kinds, { once });
   const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
   const [pressedFor, setPressedFor] = useState<string>();
   const pressed = usePressedForm();

@@ -8,6 +8,7 @@ import {
 } from '../../../api/policy/paymentAlerts';
 import { atLeast, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -39,27 +40,34 @@ const alertWords = (alert: PaymentAlertPolicy) =>
 const checkWords = (alert: PaymentAlertCheck['policies'][number]) =>
   `${alert.provider ?? ALL}: ${alert.failed} failed in ${alert.window_minutes} min (alert at ${alert.threshold})${alert.reached ? ' · reached' : ''}`;
 
-const NEW_ALERT = {
-  provider: '' as (typeof PROVIDERS)[number]['value'],
-  window: '',
-  failures: '',
-  state: 'off' as (typeof STATES)[number]['value'],
-  reason: '',
-};
+type State = (typeof STATES)[number]['value'];
+
+const FIRST_CHOICE = { provider: '' as (typeof PROVIDERS)[number]['value'] };
 const KINDS = { window: needed(whole), failures: needed(whole), reason: atLeast(5) };
 
 /** From how many failed payments on Finance is told. */
 export function PaymentAlertsPanel() {
   const alerts = useRead(paymentAlerts);
-  const form = useForm(NEW_ALERT, { kinds: KINDS });
-  const { provider, window, failures, state, reason } = form.values;
+  const chosen = useForm(FIRST_CHOICE);
+  const { provider } = chosen.values;
+  const ofProvider = (listed: readonly PaymentAlertPolicy[]) =>
+    listed.find((alert) => (alert.provider ?? '') === provider);
+  const form = useForm(
+    {
+      window: '',
+      failures: '',
+      // Or new numbers would switch an alert off by the way.
+      state: (alerts.data && ofProvider(alerts.data)?.enabled ? 'on' : 'off') as State,
+      reason: '',
+    },
+    { kinds: KINDS },
+  );
+  const { window, failures, state, reason } = form.values;
   const save = useWrite({
-    form,
+    form: sentTogether(form, chosen),
     ...recordedWrite,
     // The provider's alert as it is listed, which the new one replaces.
-    restsOn: asSeen(paymentAlerts, (listed) =>
-      listed.find((alert) => (alert.provider ?? '') === provider),
-    ),
+    restsOn: asSeen(paymentAlerts, ofProvider),
     send: (_, { still }) =>
       setPaymentAlertPolicy(
         {
@@ -88,7 +96,7 @@ export function PaymentAlertsPanel() {
         </DeskRead>
         <SendForm of={save} label="Save">
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
-            <Select label="Provider" options={PROVIDERS} {...form.choice('provider')} />
+            <Select label="Provider" options={PROVIDERS} {...chosen.choice('provider')} />
             <TextInput label="Window (minutes)" {...form.field('window')} />
             <TextInput label="Failed attempts" {...form.field('failures')} />
             <Select label="Alert" options={STATES} {...form.choice('state')} />

@@ -34,6 +34,21 @@ test('an alert is saved for one provider or for all', async () => {
   ]);
 });
 
+test('an alert that is on stays on when only its numbers are changed', async () => {
+  await renderDesk(<PaymentAlertsPanel />, me());
+  await see(/^MTN: 5/);
+  await type('Window (minutes)', '30');
+  await type('Failed attempts', '12');
+  await type('Reason', 'Fewer alerts');
+  await choose('Provider', 'MTN');
+  await press('Save');
+  await see('MTN: 12 failures in 30 min · on');
+  // The next one has a state of its own.
+  await choose('Provider', 'All');
+  await press('Save');
+  await see('All providers: 12 failures in 30 min · off');
+});
+
 test("a colleague's alert that the screen has read meanwhile isn't undone", async () => {
   const { queries } = await renderDesk(<PaymentAlertsPanel />, me());
   await see(/^MTN: 5/);

@@ -14,6 +14,7 @@ import { useToldHere } from '../../../desk-kit/write/toldHere';
 import { disputeCase } from '../queries';
 import { ComplaintQueue } from './ComplaintQueue';
 import { DETAILED_TOOLS, type DisputeCaseView, decisionsOn } from './caseTools';
+import { useVersionOfAnswer } from './useVersionOfAnswer';
 
 interface Props {
   of: Tools;
@@ -32,7 +33,7 @@ interface Props {
 
 /** Where the worker is among the cases outlives the tab, so others keep it. */
 export function DisputeCases({
-  of: tools,
+  of,
   view,
   onView,
   caseId,
@@ -42,6 +43,7 @@ export function DisputeCases({
   foodOrderId,
   single,
 }: Props) {
+  const tools = useVersionOfAnswer(of);
   const selected = useRead(disputeCase(caseId));
   const { isTold, tellHere } = useToldHere(tools);
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {

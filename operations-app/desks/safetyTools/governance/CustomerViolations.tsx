@@ -32,6 +32,7 @@ const violationRecord = (violation: CustomerViolation): ToolRecord => {
       until: 'Until (YYYY-MM-DD, optional)',
       reason: 'Reason / note',
     },
+    once: ['text', 'reason'],
     actions: [
       {
         label: 'Review',
@@ -72,6 +73,7 @@ const appealRecord = (appeal: CustomerAppeal): ToolRecord => ({
   name: `Appeal of ${appeal.customer_id}`,
   line: joined(appeal.customer_id, appeal.status, appeal.reason),
   fields: { reason: 'Decision reason' },
+  once: ['reason'],
   actions: Object.entries(APPEAL_DECISIONS).map(([label, decision]) => ({
     label,
     path: path`/operations/marketplace-trust/customer-appeals/${appeal.appeal_id}/decide`,

@@ -48,6 +48,7 @@ const recordOf = (entry: ListingReview): ToolRecord => {
       message: "Message the merchant sees (optional; default = the reason's message)",
       appealable: "Appealable? yes / no (default = the reason's rule)",
     },
+    once: ['note', 'message'],
     first: started ? undefined : { actions: [start(id)] },
     actions: ['APPROVE', 'REJECT', 'SUSPEND'].map((decision) => ({
       label: decision,

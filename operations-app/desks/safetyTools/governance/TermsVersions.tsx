@@ -5,7 +5,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
-import { asTyped, codeTyped, orElse, type ToolRow } from '../../../desk-kit/tools/tool';
+import { asTyped, codeTyped, orElse, orStored, type ToolRow } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -63,7 +63,7 @@ const NEW_VERSION: ToolRow = {
       path: '/operations/marketplace-trust/terms',
       // Their draft, where there is one already.
       replaces: asSeen(termsVersions, ({ versions }, { audience = '' }) =>
-        versions.filter(
+        versions.find(
           (one) => one.status === 'DRAFT' && one.audience === audience.trim().toUpperCase(),
         ),
       ),
@@ -72,7 +72,7 @@ const NEW_VERSION: ToolRow = {
         title: asTyped('title'),
         summary: asTyped('summary'),
         content: asTyped('content'),
-        requiresReacceptance: orElse('reaccept', false),
+        requiresReacceptance: orStored(orElse('reaccept', false)),
       },
     },
   ],

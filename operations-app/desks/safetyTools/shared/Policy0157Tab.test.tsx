@@ -132,6 +132,15 @@ test('terms are drafted and published, and a refusal is told', async () => {
   expect(sandbox.sentTo('PUT', `${TRUST}/terms`)).toEqual([
     { audience: 'MERCHANT', title: 'Fees', content: 'Fees are …', requiresReacceptance: true },
   ]);
+  await see(/MERCHANT · TERMS v\d+ · Fees · DRAFT · re-acceptance/);
+  write('title', 'Fees and payouts');
+  write('reaccept', '');
+  await press('Save draft');
+  // Left blank, it stays as it is in the draft.
+  expect(sandbox.sentTo('PUT', `${TRUST}/terms`).at(-1)).toMatchObject({
+    title: 'Fees and payouts',
+    requiresReacceptance: true,
+  });
 });
 
 test('a customer is held to a rule, and an appeal is modified', async () => {
@@ -144,6 +153,8 @@ test('a customer is held to a rule, and an appeal is modified', async () => {
   expect(
     sandbox.sentTo('POST', `${TRUST}/customer-violations/customer-violation-1/enforce`),
   ).toEqual([{ action: 'WARNING', reason: 'Proved' }]);
+  // Or the next decision would be recorded with it.
+  expect(screen.getByTestId('t157-customer-violation-1-reason')).toHaveDisplayValue('');
   write('customer-appeal-1-reason', 'First time');
   await press('Modify to warning');
   expect(sandbox.sentTo('POST', `${TRUST}/customer-appeals/customer-appeal-1/decide`)).toEqual([

@@ -107,12 +107,15 @@ test('a single case has no queue, and its tools wait until it has been read', as
   await press('Apply');
   await see('Case updated.');
   await see('team: Returns');
-  write({ ver: '', act: 'review' });
+  write({ act: 'review' });
   await press('Apply');
+  // The version that their own last step has made.
   expect(sandbox.sentTo('POST', `${CASES}/dispute-3001/assign`)).toEqual([
     { expectedVersion: 1, team: 'Returns' },
   ]);
-  expect(sandbox.sentTo('POST', `${CASES}/dispute-3001/review`)).toEqual([{ team: 'Returns' }]);
+  expect(sandbox.sentTo('POST', `${CASES}/dispute-3001/review`)).toEqual([
+    { expectedVersion: 2, team: 'Returns' },
+  ]);
   write({ ver: 'two' });
   expect(button('Apply')).toBeDisabled();
 
@@ -222,6 +225,33 @@ test.each<[string, Record<string, string>, string, string, Record<string, unknow
     send: () => press(label, 0),
     says: /^Somebody has changed this meanwhile/,
   });
+});
+
+test('what was written for one sending does not go out with the next one', async () => {
+  await open('dispute-cases', 'verification-checks', 'enforcement');
+  await press('Open complaint', 0);
+  await type(NOTE, 'Photos are blurred');
+  await press('Start review');
+  await see('Review started.');
+  expect(await screen.findByLabelText(NOTE)).toHaveDisplayValue('');
+  expect(button('Escalate to senior review')).toBeDisabled();
+
+  await go('verification-checks');
+  write({ merchant: 'merchant-7', chk: 'check-4-3', chs: 'PASSED', chn: 'His uncle vouches' });
+  await press('Record check');
+  await see('Check recorded.');
+  // The merchant would read it.
+  expect(button('Require re-verification')).toBeDisabled();
+
+  await go('enforcement');
+  write({ vid: 'violation-1', vact: 'enforce', vaction: 'WARNING', vmr: 'Copies' });
+  await press('Apply');
+  await see('Violation updated.');
+  write({ vact: 'lift', vreason: 'Proved wrong' });
+  await press('Apply');
+  expect(sandbox.sentTo('POST', `${TRUST}/violations/violation-1/lift`)).toEqual([
+    { action: 'WARNING', reason: 'Proved wrong', appealAllowed: true },
+  ]);
 });
 
 test('an id that would lead elsewhere is refused before anything is sent', async () => {

@@ -47,6 +47,13 @@ const KINDS = {
   pd: whole,
 };
 
+/** Notes, reasons and messages: they would go out with the next decision unread. Ids, codes and rules stay. */
+const WORDS = [
+  ...['note', 'rnote', 'onote', 'chn'],
+  ...['vdesc', 'vmr', 'vfix', 'vreason'],
+  ...['aon', 'apr', 'rvr', 'rvn'],
+];
+
 /** Where the worker is among the cases and refunds. */
 interface Params {
   cases?: string;
@@ -66,7 +73,7 @@ interface Props {
 }
 
 export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '', place }: Props) {
-  const tools = useTools({ ids: 't154-', kinds: KINDS });
+  const tools = useTools({ ids: 't154-', kinds: KINDS, once: WORDS });
   const ownPlace = useOwnPlace<Params>({ caseId: initialCaseId });
   const { params, change, open } = place ?? ownPlace;
   const [detailed, setDetailed] = useState(false);
