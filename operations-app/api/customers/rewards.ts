@@ -1,6 +1,6 @@
 // Programmes in which customers earn points, and the points that staff give or take.
 
-import { path, post } from '../request';
+import { path, post, type StillSo } from '../request';
 
 /** Numbers that are left out take the service's own defaults. */
 export interface NewRewardsProgram {
@@ -20,8 +20,11 @@ export interface NewRewardsProgram {
 export const createRewardsProgram = (program: NewRewardsProgram) =>
   post('/operations/marketplace-trust/rewards-programs', program);
 
-export const setRewardsProgramStatus = (programId: string, status: 'ACTIVE' | 'ENDED') =>
-  post(path`/operations/marketplace-trust/rewards-programs/${programId}/status`, { status });
+export const setRewardsProgramStatus = (
+  programId: string,
+  status: 'ACTIVE' | 'ENDED',
+  _still: StillSo,
+) => post(path`/operations/marketplace-trust/rewards-programs/${programId}/status`, { status });
 
 export interface RewardGrant {
   customerId?: string;

@@ -104,6 +104,8 @@ interface ToolRequest {
   /** Where it goes; `typed` gives the trimmed text of a field. */
   path: string | ((typed: (field: string) => string) => string);
   body?: Readonly<Record<string, Sent>>;
+  /** Two of the same would count twice: after a lost answer the worker is told before it goes out again. */
+  addsAnew?: true;
   /** What is said after a success. */
   ok?: string;
   /** Whether the answer is shown as the tools' result. */

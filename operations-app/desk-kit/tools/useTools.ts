@@ -5,6 +5,7 @@ import { nameOf, type RecordOf } from '../form/recordOf';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { type PressedForm, usePressedForm } from '../write/toldHere';
+import { useRecordOnce } from '../write/useRecordOnce';
 import { useWrite, type Write } from '../write/useWrite';
 import { addressOf, type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
 import { useToolForm } from './useToolForm';
@@ -71,6 +72,7 @@ export function useTools({
   const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
   const [pressedFor, setPressedFor] = useState<string>();
   const pressed = usePressedForm();
+  const recordOnce = useRecordOnce(undefined);
   const write = useWrite({
     // Without a field it is a step.
     form: ({ action, form: typed }) => typed.sentBy(action),
@@ -81,7 +83,9 @@ export function useTools({
       const replaced = restsOn(press);
       const data = replaced && queries.getQueryData(replaced.read.queryKey);
       const stored = data === undefined ? undefined : replaced?.see(data as never, press);
-      return apiFetch(...requestOf(press.action, press.form, stored));
+      const request = requestOf(press.action, press.form, stored);
+      const go = () => apiFetch(...request);
+      return press.action.addsAnew ? recordOnce(request, () => [], go) : go();
     },
     // What is looked up shows by itself.
     done: (_answer, { action: { method, ok = method === 'GET' ? undefined : otherwise } }) => ok,

@@ -87,6 +87,10 @@ function enter(form: string): () => void {
   return () => count(-1);
 }
 
+/** A screen that was opened without parameters is the same one when its first tab is chosen again. */
+const addressOf = (route?: { name: string; params?: object }) =>
+  JSON.stringify([route?.name, route?.params ?? {}]);
+
 interface Options<Typed> {
   /** What tells the form from others on its screen. */
   form: readonly unknown[];
@@ -111,7 +115,7 @@ export function useLeftTyping<Typed>({ form, typed, begun, restore }: Options<Ty
   const navigation = useContext(NavigationContext);
   const screen = route?.key ?? '';
   const key = JSON.stringify([screen, form]);
-  const address = JSON.stringify([route?.name, route?.params]);
+  const address = addressOf(route);
   // The same form at the same address, also on a screen that was opened anew.
   const place = `${address} ${JSON.stringify(form)}`;
   const last = useRef<{ typed?: Typed; begun?: Typed; address: string; place: string }>({
@@ -144,7 +148,7 @@ export function useLeftTyping<Typed>({ form, typed, begun, restore }: Options<Ty
     opened.set(here, take);
     const hasLeft = (from: string) => {
       const now = navigation?.getState()?.routes.find((one) => one.key === screen);
-      return navigation !== undefined && JSON.stringify([now?.name, now?.params]) !== from;
+      return navigation !== undefined && addressOf(now) !== from;
     };
     return () => {
       stopGiving?.();

@@ -6,6 +6,7 @@ import { atLeast } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { asSeen } from '../../desk-kit/write/asSeen';
+import { useRecordOnce } from '../../desk-kit/write/useRecordOnce';
 import { toggled } from './shared/toggled';
 import { wardRoutes } from './shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from './useRouteWrite';
@@ -33,20 +34,25 @@ export function EditDeliveryCity({ data, reason }: RouteTabProps) {
     once: groupId === NEW ? true : [],
   });
   const { cityIds } = form.values;
+  const recordOnce = useRecordOnce(wardRoutes);
   const save = useRouteWrite({
     form,
     done: 'Delivery city saved.',
     restsOn: asSeen(wardRoutes, (now) => inAnyOrder(storedIn(now, groupId))),
-    send: (_, { still }) =>
-      saveDeliveryCity(
-        {
-          groupId: groupId || undefined,
-          name: form.toSend('name'),
-          cityIds,
-          reason: reason.trimmed,
-        },
-        still,
-      ),
+    send: (_, { still }) => {
+      const name = form.toSend('name');
+      const put = () =>
+        saveDeliveryCity(
+          { groupId: groupId || undefined, name, cityIds, reason: reason.trimmed },
+          still,
+        );
+      if (groupId !== NEW) return put();
+      return recordOnce(
+        { name, cityIds },
+        ({ deliveryCities }) => deliveryCities.filter((one) => one.name === name),
+        put,
+      );
+    },
   });
   return (
     <Card>

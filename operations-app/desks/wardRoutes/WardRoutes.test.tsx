@@ -89,6 +89,20 @@ test('a route whose answer was lost is not added twice', async () => {
   expect(sandbox.sentTo('POST', ROUTES)).toHaveLength(before);
 });
 
+test('a half-written route is whole again after a look at another tab', async () => {
+  await open();
+  await choose('City', 'Jinja');
+  await choose('Add an area', 'Walukuba');
+  await type(/^Route name/, 'Station loop');
+  await openTab('Vehicles');
+  await openTab('Routes');
+  await press('Add route');
+  await see('Route added.');
+  expect(sandbox.sentTo('POST', ROUTES)).toMatchObject([
+    { cityId: 'jinja', wardIds: ['jinja-walukuba'], name: 'Station loop' },
+  ]);
+});
+
 test('a request that is no longer the one on the screen is not decided', async () => {
   await open();
   const route = await card('ward-route-3');

@@ -43,7 +43,10 @@ export function WardRoutes() {
         accessibilityLabel="PUDO routes"
         tabs={TABS}
         active={key}
-        onChange={(tab) => change({ tab, vehicleId: undefined })}
+        // The first tab has one address, where what somebody was writing is found again.
+        onChange={(tab) =>
+          change({ tab: tab === ROUTES.key ? undefined : tab, vehicleId: undefined })
+        }
       />
       <OutcomePlace>
         <ReasonField

@@ -1,8 +1,13 @@
 import { Button, Card, Grid, Row, Section, TextInput } from '@vemora/ui';
 import { createRewardsProgram, setRewardsProgramStatus } from '../../../api/customers/rewards';
+import type { StillSo } from '../../../api/request';
 import { amount, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { recordWith } from '../../../desk-kit/tools/storedRecord';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
+import { rewardsPrograms } from '../queries';
 import { useRewardsWrite } from './useRewardsWrite';
 
 const EMPTY = {
@@ -60,8 +65,9 @@ export function NewProgram() {
   const draft = useForm(EMPTY, { kinds: KINDS, once: true });
   const program = useForm({ id: '' });
   const programId = program.values.id.trim();
-  const create = () =>
-    createRewardsProgram({
+  const recordOnce = useRecordOnce(rewardsPrograms);
+  const create = () => {
+    const next = {
       name: draft.touched.name,
       earnPoints: draft.toSend('earnPoints'),
       earnPerAmount: draft.toSend('earnPerAmount'),
@@ -71,12 +77,21 @@ export function NewProgram() {
       maxRedeemPercent: draft.toSend('maxRedeemPercent'),
       maxRedeemPointsPerOrder: draft.values.maxRedeemPointsPerOrder.trim() || null,
       expiryDays: draft.values.expiryDays.trim() || null,
-    });
+    };
+    return recordOnce(
+      next,
+      (answer) => [recordWith({ name: 'name' })(answer, draft.values)].flat().filter(Boolean),
+      () => createRewardsProgram(next),
+    );
+  };
+  const stored = asSeen(rewardsPrograms, (answer) =>
+    recordWith({ programId: 'id' }, /^status$/)(answer, program.values),
+  );
   // One for the whole card, so that its line tells the latest.
-  const write = useRewardsWrite(
+  const write = useRewardsWrite<(typeof STATUSES)[number] | undefined, StillSo>(
     (status) => (status ? undefined : draft),
-    (status?: (typeof STATUSES)[number]) =>
-      status ? setRewardsProgramStatus(programId, status) : create(),
+    (status, { still }) => (status ? setRewardsProgramStatus(programId, status, still) : create()),
+    (status) => (status ? stored : undefined),
   );
   return (
     <Card>

@@ -3,13 +3,15 @@ import { messageOr } from '../../../desk-kit/write/failureWords';
 import { type Sending, useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 
 /** Any change of programmes or points shows in the programmes and in the ledger's checks. */
-export const useRewardsWrite = <Input>(
-  form: WriteOptions<unknown, Input>['form'],
-  send: (input: Input, sending: Sending<undefined>) => Promise<unknown>,
+export const useRewardsWrite = <Input, Still = undefined>(
+  form: WriteOptions<unknown, Input, Still>['form'],
+  send: (input: Input, sending: Sending<Still>) => Promise<unknown>,
+  restsOn?: WriteOptions<unknown, Input, Still>['restsOn'],
 ) =>
-  useWrite({
+  useWrite<unknown, Input, Still>({
     form,
     send,
+    restsOn,
     newKey: () => `g-${requestKey()}`,
     done: 'Saved.',
     failed: messageOr('That did not work.'),

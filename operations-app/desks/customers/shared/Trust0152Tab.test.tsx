@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, gone, press, see, type } from '../../../testing/steps';
@@ -34,6 +35,34 @@ test('a programme is drafted and started', async () => {
   await press('active');
   await see('Saved.');
   await gone('status: DRAFT');
+
+  await expectHeld(sandbox, {
+    change: () =>
+      sandbox.answer('GET', `${ROOT}/rewards-programs`, 200, {
+        programs: [{ program_id: 'rewards-2', status: 'ENDED' }],
+      }),
+    send: () => press('active'),
+    says: /^Somebody has changed this meanwhile/,
+  });
+});
+
+test('a draft whose answer got lost is not made twice', async () => {
+  await open('points');
+  await see('name: Vemora Points');
+  await type('Name', 'Market days');
+  await type('Points earned per amount', '2');
+  await type('Amount (UGX) that earns those points', '500');
+  const toService = globalThis.fetch;
+  globalThis.fetch = async (...request) => {
+    globalThis.fetch = toService;
+    await toService(...request);
+    return new Response('<html>', { status: 200 });
+  };
+  await press('Create draft');
+  await see(/It may have gone through/);
+  await press('Create draft');
+  await see(/^The last one went through after all/);
+  expect(sandbox.sentTo('POST', `${ROOT}/rewards-programs`)).toHaveLength(1);
 });
 
 test('points are given once, however often their grant is tried', async () => {

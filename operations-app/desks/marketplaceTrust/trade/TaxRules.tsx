@@ -27,6 +27,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { taxRules } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
 
@@ -77,9 +78,10 @@ export function TaxRules() {
 function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
   const form = useForm(NEW_RULE, { kinds: KINDS });
   const save = useTradeWrite({ form });
+  const recordOnce = useRecordOnce(taxRules);
   const { inclusive, registeredOnly } = form.values;
-  const draft = async () =>
-    draftTaxRule({
+  const draft = async () => {
+    const rule = {
       taxType: form.toSend('type', ''),
       name: form.toSend('name'),
       ratePercent: form.toSend('rate'),
@@ -88,7 +90,13 @@ function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
       effectiveTo: form.toSend('to'),
       inclusive,
       registeredMerchantsOnly: registeredOnly,
-    });
+    };
+    return recordOnce(
+      rule,
+      ({ rules }) => rules.filter(({ name }) => name === rule.name),
+      () => draftTaxRule(rule),
+    );
+  };
   return (
     <Card>
       <Section title={`New tax rule (${jurisdiction})`}>

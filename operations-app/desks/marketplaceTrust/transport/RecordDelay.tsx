@@ -11,6 +11,7 @@ const RECORD: ToolAction = {
   variant: 'primary',
   needs: ['scheduleId', 'departureDate', 'milestone', 'delayMinutes'],
   path: '/operations/transport-delays',
+  addsAnew: true,
   body: {
     scheduleId: exactly('scheduleId'),
     departureDate: exactly('departureDate'),

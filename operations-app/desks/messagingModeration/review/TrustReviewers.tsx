@@ -24,7 +24,9 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { codeLabels, joined } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { trustGrants } from '../queries';
 
@@ -43,11 +45,22 @@ export function TrustReviewers() {
   const read = useRead(trustGrants);
   const form = useForm(
     { operatorId: '', role: 'MESSAGING_REVIEWER' as TrustRole, reason: '' },
-    { kinds: { operatorId: needed() }, once: ['operatorId', 'reason'] },
+    { kinds: { operatorId: needed() }, once: true },
   );
+  const recordOnce = useRecordOnce(trustGrants);
   const grant = useWrite({
-    form,
-    send: () => grantTrustRole(form.toSend('operatorId'), form.values.role, form.toSend('reason')),
+    // Several are mostly given the same role.
+    form: { ...form, sent: () => form.sentOnly(['operatorId', 'reason']) },
+    send: () => {
+      const { role } = form.values;
+      const operatorId = form.toSend('operatorId');
+      // Of a role that was granted twice, one would be left after it is revoked.
+      return recordOnce(
+        { operatorId, role },
+        (grants) => grants.filter((one) => one.operator_id === operatorId && one.role === role),
+        () => grantTrustRole(operatorId, role, form.toSend('reason')),
+      );
+    },
     done: 'The role is granted.',
     refresh: ['trust-grants'],
   });
@@ -80,7 +93,14 @@ export function TrustReviewers() {
             </DeskRead>
           )}
         </OutcomePlace>
-        <SendForm of={grant} label="Grant role" variant="secondary">
+        {/* Above the fields: a new row pushes what stands below them out of sight. */}
+        <OutcomeInSight of={grant} />
+        <SendForm
+          of={{ busy: grant.busy, form: grant.form }}
+          label="Grant role"
+          variant="secondary"
+          onSend={() => grant.run()}
+        >
           <TextInput
             label="Operator id"
             autoCapitalize="none"

@@ -1,20 +1,22 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { eventOffers, platformEvents } from '../queries';
 import { EventCard } from './EventCard';
 import { EventsRead } from './EventsRead';
 import { eventOffersTo } from './eventWords';
-import { Offers, type OpenOffer } from './Offers';
+import { Offers } from './Offers';
 import { useEventAction } from './useEventAction';
 
 /** The event that is worked on. */
 export function ChosenEvent({ campaignId }: { campaignId: string }) {
   const events = useQuery(platformEvents);
   const [offset, setOffset] = useState(0);
-  const [openOffer, setOpenOffer] = useState<OpenOffer>();
+  const [openOffer, setOpenOffer] = useState<string>();
+  const reason = useReason(1, openOffer);
   const action = useEventAction(campaignId, offset);
   const { decision, offerId } = action;
   const held = decision.busy || !isSettled(events);
@@ -41,13 +43,10 @@ export function ChosenEvent({ campaignId }: { campaignId: string }) {
           setOpenOffer(undefined);
         }}
         open={openOffer}
+        reason={reason}
         onOpen={setOpenOffer}
       />
-      <DecisionDialog
-        of={decision}
-        words={({ title, body }) => ({ title, body })}
-        onDone={() => setOpenOffer((now) => now && { ...now, reason: '' })}
-      />
+      <DecisionDialog of={decision} words={({ title, body }) => ({ title, body })} />
     </>
   );
 }

@@ -1,6 +1,8 @@
 import { Button, Card, Row, Section, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import type { PlatformEvent } from '../../../api/promotions/platformEvents';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import {
   eventOffersTo,
@@ -30,14 +32,15 @@ const MOVES = [
 
 /** One event: its terms, which a draft doesn't have yet, and what can be done with it. */
 export function EventCard({ of: event, readAt, action, held }: Props) {
-  // One text for publishing and for the other actions.
-  const [reason, setReason] = useState('');
   const { campaign_id: campaignId, name } = event;
+  // One text for publishing and for the other actions.
+  const reason = useReason(1, { id: campaignId, name });
   const may = eventOffersTo(event, readAt);
-  const publish = (terms: PublishTerms) =>
+  const publish = (terms: PublishTerms, form: SentForm) =>
     action.ask({
       title: `Publish ${name}?`,
       body: publishWords(terms),
+      form: sentTogether(reason, form),
       action: {
         action: 'publish',
         campaignId,
@@ -45,7 +48,7 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
         minimumDiscountPercent: terms.minimum,
         ...fundedTerms(terms),
         categoryIds: [...terms.categoryIds],
-        reason,
+        reason: reason.typed,
       },
     });
   return (
@@ -55,14 +58,14 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
         description={`${hasEnded(event, readAt) ? 'Ended' : event.state} · ${event.starts_at} to ${event.ends_at}`}
       >
         {may.publish ? (
-          <PublishForm reason={reason} onReason={setReason} held={held} onPublish={publish} />
+          <PublishForm event={event} reason={reason} held={held} onPublish={publish} />
         ) : (
           <>
             <Lines variant="bodySmall" of={summaryLines(event)} />
             <TextInput
               label="Reason for review or cancellation"
-              value={reason}
-              onChangeText={setReason}
+              value={reason.typed}
+              onChangeText={reason.change}
             />
           </>
         )}
@@ -71,12 +74,13 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
             <Button
               key={move.action}
               variant="secondary"
-              disabled={held || (move.action === 'cancel' && !reason.trim())}
+              disabled={held || (move.action === 'cancel' && !reason.enough)}
               onPress={() =>
                 action.ask({
                   title: `${move.verb} ${name || 'event'}?`,
-                  body: `Reason: ${reason || 'Not provided'}. Existing orders and approved subsidy commitments are retained.`,
-                  action: { action: move.action, campaignId, reason },
+                  body: `Reason: ${reason.typed || 'Not provided'}. Existing orders and approved subsidy commitments are retained.`,
+                  form: reason,
+                  action: { action: move.action, campaignId, reason: reason.typed },
                 })
               }
             >

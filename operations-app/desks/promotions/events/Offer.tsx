@@ -1,5 +1,6 @@
 import { Button, Row, TextInput } from '@vemora/ui';
 import type { EventOffer } from '../../../api/promotions/platformEvents';
+import type { Reason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -15,8 +16,7 @@ interface Props {
   held: boolean;
   action: EventAction;
   /** Of the decision; absent while the offer is closed. */
-  reason?: string;
-  onReason: (reason: string) => void;
+  reason?: Reason;
   onToggle: () => void;
 }
 
@@ -26,17 +26,7 @@ const DECISIONS = [
 ] as const;
 
 /** What one store offers, and whether it goes live. */
-export function Offer({
-  of: offer,
-  campaignId,
-  decides,
-  held,
-  action,
-  reason,
-  onReason,
-  onToggle,
-}: Props) {
-  const open = reason !== undefined;
+export function Offer({ of: offer, campaignId, decides, held, action, reason, onToggle }: Props) {
   const enrollmentId = offer.enrollment_id;
   return (
     <ListEntry>
@@ -45,17 +35,17 @@ export function Offer({
         lines={[`${offer.state} · customer pays UGX ${offer.campaign_price}`]}
         actions={
           <Button size="sm" variant="secondary" onPress={onToggle}>
-            {open ? 'Close review' : 'Open offer'}
+            {reason ? 'Close review' : 'Open offer'}
           </Button>
         }
       />
-      {open && <Lines variant="bodySmall" of={offerLines(offer)} />}
-      {open && decides && offer.state === 'PENDING' && (
+      {reason && <Lines variant="bodySmall" of={offerLines(offer)} />}
+      {reason && decides && offer.state === 'PENDING' && (
         <>
           <TextInput
             label="Reason for this offer decision"
-            value={reason}
-            onChangeText={onReason}
+            value={reason.typed}
+            onChangeText={reason.change}
           />
           <Row wrap gap={2}>
             {DECISIONS.map(({ decision, label, variant }) => (
@@ -63,11 +53,18 @@ export function Offer({
                 key={decision}
                 size="sm"
                 variant={variant}
-                disabled={held || !reason.trim()}
+                disabled={held || !reason.enough}
                 onPress={() =>
                   action.ask({
-                    ...reviewWords(offer, decision, reason),
-                    action: { action: 'review', campaignId, enrollmentId, decision, reason },
+                    ...reviewWords(offer, decision, reason.typed),
+                    form: reason,
+                    action: {
+                      action: 'review',
+                      campaignId,
+                      enrollmentId,
+                      decision,
+                      reason: reason.typed,
+                    },
                     offer,
                   })
                 }

@@ -1,4 +1,5 @@
 import { Button, Row, Section } from '@vemora/ui';
+import type { Reason } from '../../../desk-kit/decide/useReason';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
@@ -9,11 +10,6 @@ import type { EventAction } from './useEventAction';
 
 const PAGE = 50;
 
-export interface OpenOffer {
-  id: string;
-  reason: string;
-}
-
 interface Props {
   campaignId: string;
   /** The event takes decisions. */
@@ -23,13 +19,16 @@ interface Props {
   action: EventAction;
   offset: number;
   onPage: (offset: number) => void;
-  open?: OpenOffer;
-  onOpen: (offer: OpenOffer | undefined) => void;
+  /** The id of the offer that is open. */
+  open?: string;
+  onOpen: (offerId: string | undefined) => void;
+  /** Of the decision on it. */
+  reason: Reason;
 }
 
 /** What stores offer in an event, page by page. */
-export function Offers({ campaignId, decides, held, action, offset, onPage, open, onOpen }: Props) {
-  const page = useRead(eventOffers(campaignId, offset));
+export function Offers({ offset, onPage, open, onOpen, reason, held, ...shared }: Props) {
+  const page = useRead(eventOffers(shared.campaignId, offset));
   const next = page.data?.nextOffset;
   return (
     <Section title="Applications">
@@ -43,17 +42,14 @@ export function Offers({ campaignId, decides, held, action, offset, onPage, open
           <RecordList of={rows} rowKey="enrollment_id" empty={{ title: 'No applications.' }}>
             {(offer) => {
               const id = offer.enrollment_id;
-              const opened = open?.id === id ? open : undefined;
+              const isOpen = open === id;
               return (
                 <Offer
                   of={offer}
-                  campaignId={campaignId}
-                  decides={decides}
+                  {...shared}
                   held={held || !isSettled(page)}
-                  action={action}
-                  reason={opened?.reason}
-                  onReason={(reason) => onOpen({ id, reason })}
-                  onToggle={() => onOpen(opened ? undefined : { id, reason: '' })}
+                  reason={isOpen ? reason : undefined}
+                  onToggle={() => onOpen(isOpen ? undefined : id)}
                 />
               );
             }}

@@ -1,17 +1,19 @@
 import { Grid, Select, TextInput } from '@vemora/ui';
-import type { EventFunding } from '../../../api/promotions/platformEvents';
+import type { EventFunding, PlatformEvent } from '../../../api/promotions/platformEvents';
+import type { Reason } from '../../../desk-kit/decide/useReason';
 import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { EventCategories } from './EventCategories';
 import { FUNDINGS, type PublishTerms } from './eventWords';
 
 interface Props {
-  reason: string;
-  onReason: (reason: string) => void;
+  event: PlatformEvent;
+  reason: Reason;
   /** An action runs, or the event is being read. */
   held: boolean;
-  onPublish: (terms: PublishTerms) => void;
+  onPublish: (terms: PublishTerms, form: SentForm) => void;
 }
 
 const NO_TERMS = {
@@ -24,8 +26,8 @@ const NO_TERMS = {
 const KINDS = { minimum: amountText, share: amountText, budget: amountText };
 
 /** The terms under which stores join an event. */
-export function PublishForm({ reason, onReason, held, onPublish }: Props) {
-  const form = useForm(NO_TERMS, { kinds: KINDS });
+export function PublishForm({ event, reason, held, onPublish }: Props) {
+  const form = useForm(NO_TERMS, { of: event.campaign_id, kinds: KINDS, once: true });
   const { funding, categoryIds } = form.values;
   const asked = [
     'minimum' as const,
@@ -37,8 +39,8 @@ export function PublishForm({ reason, onReason, held, onPublish }: Props) {
     <SendForm
       of={{ busy: held }}
       label="Review and publish"
-      ready={complete && reason.trim() !== ''}
-      onSend={() => onPublish({ ...form.values, reason })}
+      ready={complete && reason.enough}
+      onSend={() => onPublish({ ...form.values, reason: reason.typed }, form)}
     >
       <Grid minColumnWidth={220} gap={2} style={{ alignItems: 'flex-end' }}>
         <Select label="Discount funding" options={FUNDINGS} {...form.choice('funding')} />
@@ -56,8 +58,8 @@ export function PublishForm({ reason, onReason, held, onPublish }: Props) {
       />
       <TextInput
         label="Budget authorization / publishing reason"
-        value={reason}
-        onChangeText={onReason}
+        value={reason.typed}
+        onChangeText={reason.change}
       />
     </SendForm>
   );

@@ -8,6 +8,7 @@ import {
 } from '../../../api/promotions/platformEvents';
 import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { messageOr } from '../../../desk-kit/write/failureWords';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { eventOffers, platformEvents } from '../queries';
@@ -17,6 +18,8 @@ interface Choice {
   action: PlatformEventAction;
   title: string;
   body: string;
+  /** What was typed for it. */
+  form: SentForm;
   /** What is decided on, as the worker saw it. */
   offer?: EventOffer;
 }
@@ -45,10 +48,11 @@ export function useEventAction(campaignId: string, offset: number) {
       ?.rows.find(({ enrollment_id }) => enrollment_id === offer.enrollment_id);
     return now?.state === 'PENDING' && reviewSnapshot(now) === reviewSnapshot(offer);
   };
-  const decision = useDecision({
+  const decision = useDecision<unknown, PlatformEvent[], unknown, Choice>({
     read: platformEvents,
+    form: ({ choice }) => choice.form,
     besides: askedOf ? [page] : [],
-    see: (events, _: Choice) => reviewedIn(events),
+    see: (events) => reviewedIn(events),
     stillSo: (seen, events, { offer }) =>
       reviewSnapshot(seen) === reviewSnapshot(reviewedIn(events)) &&
       (!offer || stillOffered(offer)),

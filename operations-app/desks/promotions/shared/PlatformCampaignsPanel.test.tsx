@@ -96,8 +96,9 @@ test('an event runs from its draft to its end', async () => {
     reason: 'Board',
   });
 
+  // Why it was published is no reason for what follows.
   await press('Close enrollment');
-  await see('Reason: Board. Existing orders and approved subsidy commitments are retained.');
+  await see('Reason: Not provided. Existing orders and approved subsidy commitments are retained.');
   await pressInDialog('Confirm');
   await press('Reopen enrollment');
   await pressInDialog('Confirm');
@@ -108,6 +109,18 @@ test('an event runs from its draft to its end', async () => {
   await press('Cancel event');
   await pressInDialog('Confirm');
   await gone('Cancel event');
+});
+
+test('the terms of a draft are back after a look at another event', async () => {
+  await open();
+  await manage('Back to school · draft');
+  await type('Minimum discount (%)', '15');
+  await type('Budget authorization / publishing reason', 'Board');
+  await choose('Manage event', 'New Year market · open');
+  expect(value('Reason for review or cancellation')).toBe('');
+  await choose('Manage event', 'Back to school · draft');
+  expect(value('Minimum discount (%)')).toBe('15');
+  expect(value('Budget authorization / publishing reason')).toBe('Board');
 });
 
 test('an offer is decided only as it was seen', async () => {

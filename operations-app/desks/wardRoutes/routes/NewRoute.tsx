@@ -12,12 +12,13 @@ import { wardName, wardsToAdd } from './wardList';
 export function NewRoute({ data, reason }: RouteTabProps) {
   const form = useForm(
     { cityId: '', wardIds: [] as string[], name: '' },
-    { kinds: { cityId: needed(), name: atLeast(2) }, once: ['name', 'wardIds'] },
+    { kinds: { cityId: needed(), name: atLeast(2) }, once: true },
   );
   const { cityId, wardIds } = form.values;
   const recordOnce = useRecordOnce(wardRoutes);
   const add = useRouteWrite({
-    form,
+    // The next route is mostly in the same city.
+    form: { ...form, sent: () => form.sentOnly(['name', 'wardIds']) },
     send: () => {
       const name = form.toSend('name');
       return recordOnce(
