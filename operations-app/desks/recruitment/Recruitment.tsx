@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Screen, Tabs } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { RecruitmentProfile } from '../../api/recruitment/recruitmentRecords';
+import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { Access } from './access/Access';
@@ -71,13 +72,12 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
       linkTo: (id) => linkTo(at(id)),
     };
   };
-  const panels: Record<RecruitmentTab, () => ReactNode> = {
+  const panels: Record<Exclude<RecruitmentTab, 'careers'>, () => ReactNode> = {
     dashboard: () => <DashboardTab onOpen={(tab, status) => open({ ...BEGINNING, tab, status })} />,
     vacancies: () => <Vacancies {...recordsOf('vacancies')} />,
     applications: () => <Applications {...recordsOf('applications')} />,
     interviews: () => <Interviews {...recordsOf('applications')} />,
     approvals: () => <Approvals {...recordsOf('applications')} />,
-    careers: () => <CareersContent />,
     emails: () => <Emails />,
     access: () => <Access />,
     settings: () => <Settings />,
@@ -96,7 +96,11 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
           You do not have access to that part of Recruitment.
         </InlineAlert>
       )}
-      {panels[active.key]()}
+      {active.key !== 'careers' && panels[active.key]()}
+      {/* Long texts are written there: a look into another tab doesn't cost them. */}
+      <KeptWhileHidden shown={active.key === 'careers'}>
+        <CareersContent />
+      </KeptWhileHidden>
     </>
   );
 }

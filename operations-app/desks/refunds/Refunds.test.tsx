@@ -170,6 +170,9 @@ test('a fee schedule is replaced for the provider that is named', async () => {
   await press('Remove band 2');
   await type('Band 1 up to (UGX)', '');
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Airtel' })));
+  // What is typed, and for whom, outlives a look at the requests.
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Requests' })));
+  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Fee schedule' })));
   await press('Review and replace');
   await see('Replace the Airtel refund fee schedule?');
   await see(/^0–∞: 10\. The current schedule is closed now/);

@@ -1,4 +1,5 @@
 import { Screen, Tabs } from '@vemora/ui';
+import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
@@ -20,11 +21,16 @@ export function Refunds() {
       <Tabs
         tabs={TABS}
         active={active}
-        onChange={(tab) =>
-          change({ tab: tab === 'fees' ? tab : undefined, q: undefined, provider: undefined })
-        }
+        // The provider stays: typed bands must not turn up under another one's name.
+        onChange={(tab) => change({ tab: tab === 'fees' ? tab : undefined, q: undefined })}
       />
-      <OutcomePlace>{active === 'fees' ? <FeeSchedule /> : <RefundQueue />}</OutcomePlace>
+      <OutcomePlace>
+        {active === 'queue' && <RefundQueue />}
+        {/* Its typed bands stay, whichever provider was chosen. */}
+        <KeptWhileHidden shown={active === 'fees'}>
+          <FeeSchedule />
+        </KeptWhileHidden>
+      </OutcomePlace>
     </Screen>
   );
 }

@@ -309,6 +309,27 @@ test('an account of the company keeps no justification for a director', async ()
   await gone(/^Designated because: /);
 });
 
+test('a beneficiary whose answer was lost is not added once more', async () => {
+  await open('country-ceo', 'beneficiaries');
+  await press('Add beneficiary');
+  await type('Bank name', 'Equity Bank');
+  await type('Account holder name (as the bank holds it)', 'Vemora Uganda Ltd');
+  await type('Account number', '9030001234567');
+  await type('Reason for this entry or change', 'Second account');
+  const { fetch } = globalThis;
+  globalThis.fetch = async (input, init) => {
+    const answer = await fetch(input, init);
+    if (init?.method !== 'POST') return answer;
+    globalThis.fetch = fetch;
+    throw new TypeError('Network request failed');
+  };
+  await press('Save');
+  await see(/It may have gone through/);
+  await press('Save');
+  await see(/stands there already, so nothing was sent/);
+  expect(sandbox.sentTo('POST', '/operations/treasury/beneficiaries')).toHaveLength(1);
+});
+
 test('Finance sees the beneficiaries and changes none', async () => {
   await open('finance-officer', 'beneficiaries');
   await see('Stanbic Bank ••••8812');

@@ -17,38 +17,39 @@ export function TitleModules() {
   const canEdit = bundles.data?.canEdit === true;
   return (
     <Stack>
-      <OutcomePlace>
-        {!bundles.isError && (
-          <ThemedText tone="muted">
-            {canEdit
-              ? `${FOR_ALL} They are ticked when someone is appointed and can still be changed for that worker.`
-              : `${FOR_ALL} Only the CEO changes them.`}
-          </ThemedText>
-        )}
-        <DeskRead of={bundles} compact skeletonRows={0} errorTitle="Couldn't load the titles">
-          {({ titles }) => (
-            <Stack gap={3}>
-              {titles.map((one) => {
-                const editing = canEdit && one.title === edited;
-                return (
-                  <Card key={one.title}>
-                    <Section
-                      title={workLabel(one.title)}
-                      actions={
-                        canEdit &&
-                        !editing && (
-                          <Button
-                            variant="secondary"
-                            size="sm"
-                            icon="edit"
-                            accessibilityLabel={`Edit ${workLabel(one.title)}`}
-                            onPress={() => setEdited(one.title)}
-                          >
-                            Edit
-                          </Button>
-                        )
-                      }
-                    >
+      {!bundles.isError && (
+        <ThemedText tone="muted">
+          {canEdit
+            ? `${FOR_ALL} They are ticked when someone is appointed and can still be changed for that worker.`
+            : `${FOR_ALL} Only the CEO changes them.`}
+        </ThemedText>
+      )}
+      <DeskRead of={bundles} compact skeletonRows={0} errorTitle="Couldn't load the titles">
+        {({ titles }) => (
+          <Stack gap={3}>
+            {titles.map((one) => {
+              const editing = canEdit && one.title === edited;
+              return (
+                <Card key={one.title}>
+                  <Section
+                    title={workLabel(one.title)}
+                    actions={
+                      canEdit &&
+                      !editing && (
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          icon="edit"
+                          accessibilityLabel={`Edit ${workLabel(one.title)}`}
+                          onPress={() => setEdited(one.title)}
+                        >
+                          Edit
+                        </Button>
+                      )
+                    }
+                  >
+                    {/* In each card: there are too many for a line above them to be in sight. */}
+                    <OutcomePlace>
                       {editing ? (
                         <EditTitle of={one} onDone={() => setEdited(undefined)} />
                       ) : (
@@ -56,14 +57,14 @@ export function TitleModules() {
                           {moduleLabels(one.modules, ' · ') || 'No modules'}
                         </ThemedText>
                       )}
-                    </Section>
-                  </Card>
-                );
-              })}
-            </Stack>
-          )}
-        </DeskRead>
-      </OutcomePlace>
+                    </OutcomePlace>
+                  </Section>
+                </Card>
+              );
+            })}
+          </Stack>
+        )}
+      </DeskRead>
     </Stack>
   );
 }

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import type { CollectionFee } from '../../../api/compensation/compensation';
+import { useForm } from '../../../desk-kit/form/useForm';
 
 const NOTHING: CollectionFee = { feeAmount: '', reference: '' };
 
@@ -8,14 +8,12 @@ export interface FeeEntries {
   change: (paymentId: string, typed: Partial<CollectionFee>) => void;
 }
 
-/** What somebody has typed for the payments whose fee isn't known yet. */
+/** What somebody has typed for the payments whose fee isn't known yet, by the payment's id. */
 export function useFeeEntries(): FeeEntries {
-  const [typed, setTyped] = useState<ReadonlyMap<string, CollectionFee>>(new Map());
+  const { values, set } = useForm<Record<string, CollectionFee>>({}, { once: true });
+  const of = (paymentId: string) => values[paymentId] ?? NOTHING;
   return {
-    of: (paymentId) => typed.get(paymentId) ?? NOTHING,
-    change: (paymentId, changes) =>
-      setTyped((now) =>
-        new Map(now).set(paymentId, { ...(now.get(paymentId) ?? NOTHING), ...changes }),
-      ),
+    of,
+    change: (paymentId, changes) => set({ [paymentId]: { ...of(paymentId), ...changes } }),
   };
 }

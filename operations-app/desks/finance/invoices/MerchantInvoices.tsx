@@ -25,7 +25,7 @@ import { Outcome } from '../../../desk-kit/write/Outcome';
 import { merchantInvoices } from '../queries';
 import { Status } from '../shared/Status';
 import { useShownRead } from '../shared/useShownRead';
-import { InvoiceTable } from './InvoiceTable';
+import { InvoiceTable, useInvoicesAsTable } from './InvoiceTable';
 import { PaymentDialog } from './PaymentDialog';
 import { useInvoicePayment } from './useInvoicePayment';
 
@@ -61,6 +61,8 @@ export function MerchantInvoices() {
   const read = useShownRead(merchantInvoices(list));
   const payment = useInvoicePayment(list);
   const latest = currentAnswer(read);
+  const isAmongCards =
+    !useInvoicesAsTable() && matching(latest?.rows ?? [], search.text).length > 0;
 
   const choose = (next: InvoiceList) => {
     payment.clear();
@@ -69,7 +71,7 @@ export function MerchantInvoices() {
   return (
     <Stack gap={3} testID="fin-merchant-invoices">
       {latest && <Totals of={latest} />}
-      <Outcome of={payment.decision} tone="success" />
+      {!isAmongCards && <Outcome of={payment.decision} tone="success" />}
       <Toolbar>
         <View style={{ flexGrow: 1, flexBasis: 320 }}>
           <Tabs
@@ -124,7 +126,12 @@ export function MerchantInvoices() {
                 </Card>
               )}
               {found.length > 0 && (
-                <InvoiceTable of={found} settled={list === 'SETTLED'} onPay={payment.open} />
+                <InvoiceTable
+                  of={found}
+                  settled={list === 'SETTLED'}
+                  onPay={(invoice) => payment.open(invoice, found)}
+                  told={payment.told}
+                />
               )}
               {invoices.rows.length >= MOST && (
                 <ThemedText variant="caption" tone="muted">

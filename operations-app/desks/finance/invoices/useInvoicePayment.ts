@@ -1,4 +1,5 @@
 import { formatUgx } from '@vemora/ui';
+import { useState } from 'react';
 import { recordMerchantInvoicePayment } from '../../../api/finance/finance';
 import type { InvoiceList, MerchantInvoice } from '../../../api/finance/financeRecords';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -12,6 +13,7 @@ const LEAST_REFERENCE = 4;
 
 /** Records what a merchant has paid to the platform directly, on an invoice of the shown list. */
 export function useInvoicePayment(list: InvoiceList) {
+  const [latest, setLatest] = useState<{ paid?: string; next?: string }>({});
   const form = useForm({ amount: '', reference: '' }, { once: true, isGivenBack: false });
   const amount = form.read('amount') ?? '';
   const reference = form.read('reference') ?? '';
@@ -38,11 +40,16 @@ export function useInvoicePayment(list: InvoiceList) {
     decision,
     form,
     invoice,
+    /** For the list, where the latest payment is told. */
+    told: { ...latest, of: decision },
     problem,
     ready: Boolean(amount) && !problem && isLongEnough(reference, LEAST_REFERENCE),
     clear: decision.clear,
-    open: (next: MerchantInvoice) => {
+    /** @param shown The list in which it stands. */
+    open: (next: MerchantInvoice, shown: readonly MerchantInvoice[]) => {
       decision.clear();
+      const below = shown[shown.indexOf(next) + 1];
+      setLatest({ paid: next.invoiceId, next: below?.invoiceId });
       form.set({ amount: next.outstanding, reference: '' });
       decision.open(next);
     },

@@ -6,6 +6,7 @@ import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/Dec
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { lastEightOrDash } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { SHOWS_PAYOUTS } from '../../accounts/shared/moneyReads';
@@ -60,15 +61,18 @@ export function SettlementDetail({ id }: { id: string }) {
     failed: unconfirmed('Resolution'),
     refresh: SHOWS_PAYOUTS,
   });
+  const isShown = currentAnswer(read) !== undefined;
   return (
     <Stack gap={3}>
-      <Outcome of={resolve} />
+      {!isShown && <Outcome of={resolve} />}
       <Status of={read}>
         {(batch) => (
           <>
             <SettlementSummary batch={batch} />
             <SettlementApproval batch={batch} />
             <Breakdown of={batch} />
+            {/* Where its buttons stand, or stood: on a phone the top of the page is far away. */}
+            {isShown && <Outcome of={resolve} />}
             {batch.status === 'UNKNOWN' && (
               <Card>
                 <Section

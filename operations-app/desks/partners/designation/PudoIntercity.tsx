@@ -9,7 +9,6 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { pudoScopeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { designationMessage } from '../../../desk-kit/trade/partners';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { pudoDesignation } from '../queries';
 import { pairOf } from './cityPairs';
 import { RouteChoices } from './RouteChoices';
@@ -73,7 +72,6 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
   return (
     <Section title="PUDO designation">
       {data.request && <InlineAlert tone="alert">{requestLine(data.request)}</InlineAlert>}
-      <Outcome of={save} />
       <Select
         label="Designated for"
         options={SCOPES}
@@ -97,7 +95,7 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
         />
       )}
       <SendForm
-        of={{ busy: save.busy, form: save.form }}
+        of={save}
         label="Submit designation"
         ready={
           reason.enough &&
@@ -105,7 +103,6 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
           (!isIntercity || isSettled(catalogue)) &&
           (touched || !!data.request)
         }
-        onSend={() => save.run()}
       >
         <ReasonField of={reason} label="Reason (recorded)" />
       </SendForm>

@@ -85,11 +85,10 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
     refresh: [['rider-service-scope', riderId]],
   });
   const { capacityKg, capacityL, capacityVerified } = data;
-  // Only one of the two is on its way at a time, and the heading tells the latest.
+  // Only one of the two is on its way at a time. Each is told at its own button.
   const busy = save.busy || confirm.busy;
   return (
     <Section title="Work designation">
-      <Outcome of={[save, confirm]} />
       <Select
         label="Designated for"
         options={SCOPES}
@@ -111,6 +110,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
           <ReasonField of={capacityReason} label="Reason for confirming capacity" />
         </SendForm>
       )}
+      <Outcome of={confirm} />
       {value.serviceScope !== 'INTRACITY' && (
         <>
           <RouteChoices
@@ -131,7 +131,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
         </>
       )}
       <SendForm
-        of={{ busy, form: save.form }}
+        of={{ ...save, busy }}
         label="Save designation"
         ready={reason.enough && touched}
         onSend={() => save.run()}

@@ -12,7 +12,6 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { routeIdsOf, routesFor } from '../../wardRoutes/shared/routeRules';
 import { toggled } from '../../wardRoutes/shared/toggled';
 import { wardRoutes } from '../../wardRoutes/shared/wardRoutesRead';
@@ -77,7 +76,6 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
   const offered = routesFor(data, vehicle);
   return (
     <>
-      <Outcome of={save} />
       <ThemedText>
         {`Vehicle: ${vehicleLabel(type, String)} ${plate || '(no plate recorded)'}`}
       </ThemedText>
@@ -111,12 +109,7 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
         }}
       </RecordList>
       {data.canManage && offered.length > 0 && (
-        <SendForm
-          of={{ busy: save.busy, form: save.form }}
-          label="Save vehicle routes"
-          ready={reason.enough && touched}
-          onSend={() => save.run()}
-        >
+        <SendForm of={save} label="Save vehicle routes" ready={reason.enough && touched}>
           <ReasonField of={reason} label="Reason (recorded)" />
         </SendForm>
       )}

@@ -12,6 +12,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { nextTurn } from '../../../desk-kit/write/useOutcomeLine';
+import { ToldInList } from '../../treasury/shared/ToldInList';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { PaymentCard } from './PaymentCard';
@@ -45,16 +46,23 @@ export function RunDetail({ runId, overview }: Props) {
               {runRights(run, overview.role).editPayments && (
                 <PaymentsEditor run={run} workers={overview.workers} onStep={step} />
               )}
-              <RecordList of={shown} rowKey="paymentId">
-                {(payment) => (
-                  <PaymentCard
-                    of={payment}
-                    runId={runId}
-                    finance={overview.role === 'FINANCE'}
-                    onStep={step}
-                  />
+              <ToldInList>
+                {({ told, begin }) => (
+                  <RecordList of={shown} rowKey="paymentId" told={told}>
+                    {(payment) => (
+                      <PaymentCard
+                        of={payment}
+                        runId={runId}
+                        finance={overview.role === 'FINANCE'}
+                        onStep={() => {
+                          begin(payment.paymentId);
+                          step();
+                        }}
+                      />
+                    )}
+                  </RecordList>
                 )}
-              </RecordList>
+              </ToldInList>
               <RunActions
                 run={run}
                 overview={overview}

@@ -1,10 +1,12 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Card, Section, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentAccessList } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { RecruitmentRead } from '../common/RecruitmentRead';
@@ -26,6 +28,8 @@ export function Access() {
 function AccessCards({ of }: { of: RecruitmentAccessList }) {
   const queries = useQueryClient();
   const reason = useReason(3);
+  const [removed, setRemoved] = useState<{ operatorId: string; grantId: string }>();
+  const isHolderListed = of.workers.some(({ operatorId }) => operatorId === removed?.operatorId);
   const grant = useWrite({
     send: (request: GrantRequest) =>
       answeredRecord(queries, recruitmentAccess(), () => recruitmentApi.grant(request)),
@@ -62,24 +66,37 @@ function AccessCards({ of }: { of: RecruitmentAccessList }) {
           </ThemedText>
         </Section>
       </Card>
-      <GiveAccess of={of} grant={grant} removal={remove} />
+      <GiveAccess of={of} grant={grant} onSend={remove.clear} />
       {of.workers.length === 0 && (
         <Card>
           <ThemedText>Nobody has recruitment access yet.</ThemedText>
         </Card>
       )}
-      {of.workers.map((worker) => (
-        <WorkerGrants
-          key={worker.operatorId}
-          of={worker}
-          disabled={remove.busy}
-          onRemove={(held) => {
-            grant.clear();
-            remove.clear();
-            remove.open(held);
-          }}
-        />
-      ))}
+      <RecordList
+        plain
+        of={of.workers}
+        rowKey="operatorId"
+        // Whose last permission went has left with it.
+        told={{ about: removed?.operatorId, of: isHolderListed ? [] : remove }}
+      >
+        {(worker) => (
+          <WorkerGrants
+            of={worker}
+            disabled={remove.busy}
+            told={
+              worker.operatorId === removed?.operatorId
+                ? { about: removed.grantId, of: remove }
+                : undefined
+            }
+            onRemove={(held) => {
+              setRemoved({ operatorId: worker.operatorId, grantId: held.grantId });
+              grant.clear();
+              remove.clear();
+              remove.open(held);
+            }}
+          />
+        )}
+      </RecordList>
       <DecisionDialog
         of={remove}
         words={({ name, label }) => ({

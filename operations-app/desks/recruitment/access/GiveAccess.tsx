@@ -10,7 +10,6 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { countOf } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { WorkerPicker } from '../common/WorkerPicker';
 
@@ -23,8 +22,8 @@ export interface GrantRequest {
 interface Props {
   of: RecruitmentAccessList;
   grant: Write<RecruitmentAccessList, GrantRequest>;
-  /** Its outcome is told here too. */
-  removal: { outcome?: WriteOutcome; clear: () => void };
+  /** It is sent: what was told of a removal is over. */
+  onSend: () => void;
 }
 
 /** A preset is of use only where all of its permissions can be given. */
@@ -35,7 +34,7 @@ const offeredPresets = ({ presets, permissions }: RecruitmentAccessList) =>
     ),
   );
 
-export function GiveAccess({ of, grant, removal }: Props) {
+export function GiveAccess({ of, grant, onSend }: Props) {
   const [worker, setWorker] = useState<RecruitmentWorkerMatches['workers'][number]>();
   const [chosen, setChosen] = useState<readonly RecruitmentPermission[]>([]);
   const reason = useReason(3);
@@ -45,7 +44,7 @@ export function GiveAccess({ of, grant, removal }: Props) {
     setChosen([]);
   };
   const send = async () => {
-    removal.clear();
+    onSend();
     const { operatorId } = worker ?? {};
     const request = operatorId && { operatorId, permissions: [...chosen], reason: reason.typed };
     if (!request || !(await give.run(request))) return;
@@ -91,7 +90,7 @@ export function GiveAccess({ of, grant, removal }: Props) {
             <ReasonField of={reason} label="Why (kept in the history)" editable={!grant.busy} />
           </SendForm>
         )}
-        <Outcome of={[grant, removal]} tone="success" />
+        <Outcome of={grant} tone="success" />
       </Section>
     </Card>
   );

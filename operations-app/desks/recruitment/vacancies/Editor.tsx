@@ -10,8 +10,9 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Outcome } from '../../../desk-kit/write/Outcome';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { errText, fieldErrors, OVERTAKEN } from '../common/recruitmentWords';
+import { errTextWithFields, fieldErrors, OVERTAKEN } from '../common/recruitmentWords';
 import { useOvertaken } from '../common/useOvertaken';
 import { recruitmentVacancy } from '../queries';
 import { BackToVacancies } from './BackToVacancies';
@@ -42,6 +43,8 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
   const isPublished = status === 'OPEN' || status === 'PAUSED';
   const mayEdit = vacancy?.actions.edit ?? true;
 
+  // The lists are narrowed, so that nobody finds a draft there for sure.
+  const recordOnce = useRecordOnce(undefined);
   const save = useWrite({
     form,
     restsOn: vacancyId
@@ -55,7 +58,13 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
       }
       const body = writeOf(form.values, version);
       try {
-        if (!vacancyId) return await recruitmentApi.createVacancy(body);
+        if (!vacancyId) {
+          return await recordOnce(
+            body,
+            () => [],
+            () => recruitmentApi.createVacancy(body),
+          );
+        }
         return await answeredRecord(queries, recruitmentVacancy(vacancyId), () =>
           recruitmentApi.updateVacancy(vacancyId, body),
         );
@@ -65,7 +74,8 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
       }
     },
     done: isPublished ? 'Saved. The public page now shows these changes.' : 'Draft saved.',
-    failed: errText,
+    // The line stands at the button, and the marked fields may be far above it.
+    failed: errTextWithFields,
     refresh: ['recruitment-vacancies', 'recruitment-dashboard'],
   });
   const overtaken = useOvertaken(version ?? 0, Object.keys(form.touched).length > 0);

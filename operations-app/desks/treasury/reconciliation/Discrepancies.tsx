@@ -32,32 +32,32 @@ export function Discrepancies({ countryId }: { countryId: string }) {
   return (
     <Card>
       <Section title="Discrepancies">
-        <OutcomePlace>
-          <DeskRead
-            of={discrepancies}
-            compact
-            skeleton={<View />}
-            errorTitle="Couldn't load discrepancies"
-          >
-            {({ discrepancies: rows }) => (
-              <RecordList of={rows} rowKey="discrepancy_id">
-                {(row) => {
-                  const id = row.discrepancy_id;
-                  const isOpen = row.status === 'OPEN';
-                  return (
-                    <ListEntry>
-                      <RecordLine
-                        title={discrepancyTitle(row)}
-                        lines={[row.detail, row.resolution && `Resolved: ${row.resolution}`]}
-                        actions={
-                          isOpen &&
-                          resolving !== id && (
-                            <Button variant="secondary" size="sm" onPress={() => setResolving(id)}>
-                              Resolve
-                            </Button>
-                          )
-                        }
-                      />
+        <DeskRead
+          of={discrepancies}
+          compact
+          skeleton={<View />}
+          errorTitle="Couldn't load discrepancies"
+        >
+          {({ discrepancies: rows }) => (
+            <RecordList of={rows} rowKey="discrepancy_id">
+              {(row) => {
+                const id = row.discrepancy_id;
+                const isOpen = row.status === 'OPEN';
+                return (
+                  <ListEntry>
+                    <RecordLine
+                      title={discrepancyTitle(row)}
+                      lines={[row.detail, row.resolution && `Resolved: ${row.resolution}`]}
+                      actions={
+                        isOpen &&
+                        resolving !== id && (
+                          <Button variant="secondary" size="sm" onPress={() => setResolving(id)}>
+                            Resolve
+                          </Button>
+                        )
+                      }
+                    />
+                    <OutcomePlace>
                       {isOpen && resolving === id && (
                         <Resolve
                           id={id}
@@ -65,13 +65,13 @@ export function Discrepancies({ countryId }: { countryId: string }) {
                           onClose={() => setResolving(undefined)}
                         />
                       )}
-                    </ListEntry>
-                  );
-                }}
-              </RecordList>
-            )}
-          </DeskRead>
-        </OutcomePlace>
+                    </OutcomePlace>
+                  </ListEntry>
+                );
+              }}
+            </RecordList>
+          )}
+        </DeskRead>
         <NewDiscrepancy countryId={countryId} />
       </Section>
     </Card>

@@ -11,8 +11,9 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { listTab, statementLines } from '../queries';
+import { ToldInList } from '../shared/ToldInList';
 import { formatAmount } from '../treasuryWords';
 import { LineAction } from './LineAction';
 
@@ -61,59 +62,62 @@ export function StatementLines({
           />
         }
       >
-        <OutcomePlace>
-          <DeskRead
-            of={lines}
-            compact
-            skeleton={<View />}
-            errorTitle="Couldn't load statement lines"
-          >
-            {({ lines: rows }) => (
-              <RecordList of={rows} rowKey="line_id" empty="No lines here.">
-                {(line) => (
-                  <ListEntry>
-                    <NamedRecord name={lineMoney(line, currency)}>
-                      <RecordLine
-                        title={lineTitle(line, currency)}
-                        lines={[matchWords(line)]}
-                        actions={
-                          WAITING.includes(line.match_status) &&
-                          opened?.lineId !== line.line_id && (
-                            <>
-                              <Button
-                                variant="secondary"
-                                size="sm"
-                                onPress={() => open(line, 'match')}
-                              >
-                                Match
-                              </Button>
-                              <Button
-                                variant="secondary"
-                                size="sm"
-                                onPress={() => open(line, 'ignore')}
-                              >
-                                Ignore
-                              </Button>
-                            </>
-                          )
-                        }
-                      />
-                      {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
-                        <LineAction
-                          kind={opened.kind}
-                          line={line}
-                          list={list}
-                          form={form}
-                          onClose={() => setOpened(undefined)}
+        <DeskRead of={lines} compact skeleton={<View />} errorTitle="Couldn't load statement lines">
+          {({ lines: rows }) => (
+            <ToldInList>
+              {({ told, begin }) => (
+                <RecordList of={rows} rowKey="line_id" told={told} empty="No lines here.">
+                  {(line) => (
+                    <ListEntry>
+                      <NamedRecord name={lineMoney(line, currency)}>
+                        <RecordLine
+                          title={lineTitle(line, currency)}
+                          lines={[matchWords(line)]}
+                          actions={
+                            WAITING.includes(line.match_status) &&
+                            opened?.lineId !== line.line_id && (
+                              <>
+                                <Button
+                                  variant="secondary"
+                                  size="sm"
+                                  onPress={() => {
+                                    begin(line.line_id);
+                                    open(line, 'match');
+                                  }}
+                                >
+                                  Match
+                                </Button>
+                                <Button
+                                  variant="secondary"
+                                  size="sm"
+                                  onPress={() => {
+                                    begin(line.line_id);
+                                    open(line, 'ignore');
+                                  }}
+                                >
+                                  Ignore
+                                </Button>
+                              </>
+                            )
+                          }
                         />
-                      )}
-                    </NamedRecord>
-                  </ListEntry>
-                )}
-              </RecordList>
-            )}
-          </DeskRead>
-        </OutcomePlace>
+                        {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
+                          <LineAction
+                            kind={opened.kind}
+                            line={line}
+                            list={list}
+                            form={form}
+                            onClose={() => setOpened(undefined)}
+                          />
+                        )}
+                      </NamedRecord>
+                    </ListEntry>
+                  )}
+                </RecordList>
+              )}
+            </ToldInList>
+          )}
+        </DeskRead>
       </Section>
     </Card>
   );

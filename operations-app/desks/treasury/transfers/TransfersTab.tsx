@@ -15,6 +15,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
 import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { listTab, treasuryTransfers } from '../queries';
+import { ToldInList } from '../shared/ToldInList';
 import { NewTransfer } from './NewTransfer';
 import { TransferCard } from './TransferCard';
 
@@ -74,18 +75,28 @@ export function TransfersTab({ country, role, overview }: Props) {
       </Toolbar>
       <DeskRead of={list} compact errorTitle="Couldn't load transfers">
         {({ transfers, legacy_sweeps }) => (
-          <RecordList
-            plain
-            of={[...transfers, ...legacy_sweeps].filter((one) => matches(search.text, one))}
-            rowKey="transfer_id"
-            empty={{ icon: 'wallet', title: 'No transfers here.' }}
-          >
-            {(transfer) => (
-              <NamedRecord name={`Transfer ${lastEight(transfer.transfer_id)}`}>
-                <TransferCard transfer={transfer} readAt={list.dataUpdatedAt} overview={overview} />
-              </NamedRecord>
+          <ToldInList>
+            {({ told, begin }) => (
+              <RecordList
+                plain
+                of={[...transfers, ...legacy_sweeps].filter((one) => matches(search.text, one))}
+                rowKey="transfer_id"
+                told={told}
+                empty={{ icon: 'wallet', title: 'No transfers here.' }}
+              >
+                {(transfer) => (
+                  <NamedRecord name={`Transfer ${lastEight(transfer.transfer_id)}`}>
+                    <TransferCard
+                      transfer={transfer}
+                      readAt={list.dataUpdatedAt}
+                      overview={overview}
+                      onStep={() => begin(transfer.transfer_id)}
+                    />
+                  </NamedRecord>
+                )}
+              </RecordList>
             )}
-          </RecordList>
+          </ToldInList>
         )}
       </DeskRead>
     </>

@@ -23,10 +23,14 @@ export function WorkerDetail({ operatorId, me, onBack }: Props) {
   const worker = useRead(workerRecord(operatorId));
   const writes = useWorkerWrites(operatorId);
   usePageTitle({ record: worker.data?.name });
+  const isShown = worker.data !== undefined && !worker.isError;
+  const outcome = (
+    <OutcomeInSight of={[writes.access, writes.position, writes.areas, writes.status]} />
+  );
   return (
     <>
       <BackButton onPress={onBack}>Back to workers</BackButton>
-      <OutcomeInSight of={[writes.access, writes.position, writes.areas, writes.status]} />
+      {!isShown && outcome}
       <DeskRead of={worker} compact skeleton="detail" errorTitle="Could not load this worker">
         {(record) => (
           <Stack>
@@ -40,6 +44,8 @@ export function WorkerDetail({ operatorId, me, onBack }: Props) {
                   : 'You can view this worker but not change them.'}
               </InlineAlert>
             )}
+            {/* Below the buttons: above the long card nobody would see it on a phone. */}
+            {isShown && outcome}
             <Card>
               <Section title="History">
                 <History events={record.history} />
