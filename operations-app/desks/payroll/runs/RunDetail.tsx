@@ -4,6 +4,7 @@ import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRe
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { ToldInList } from '../../../desk-kit/layout/ToldInList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -12,7 +13,6 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { nextTurn } from '../../../desk-kit/write/useOutcomeLine';
-import { ToldInList } from '../../treasury/shared/ToldInList';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { PaymentCard } from './PaymentCard';

@@ -7,13 +7,13 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { ToldInList } from '../../../desk-kit/layout/ToldInList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { listTab, statementLines } from '../queries';
-import { ToldInList } from '../shared/ToldInList';
 import { formatAmount } from '../treasuryWords';
 import { LineAction } from './LineAction';
 

@@ -7,6 +7,7 @@ import type {
 } from '../../../api/treasury/treasury';
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { ToldInList } from '../../../desk-kit/layout/ToldInList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -15,7 +16,6 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
 import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { listTab, treasuryTransfers } from '../queries';
-import { ToldInList } from '../shared/ToldInList';
 import { NewTransfer } from './NewTransfer';
 import { TransferCard } from './TransferCard';
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import type { OutcomeProps } from '../../../desk-kit/write/Outcome';
-import { usePlaceOfOutcomes, WithinPlace } from '../../../desk-kit/write/OutcomePlace';
+import type { OutcomeProps } from '../write/Outcome';
+import { usePlaceOfOutcomes, WithinPlace } from '../write/OutcomePlace';
 
 interface InList {
   /** For the `RecordList`. */
