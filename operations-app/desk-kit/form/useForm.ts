@@ -145,7 +145,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const edits = once !== true;
   const written = once === true ? unsaved : unsaved.filter((name) => once.includes(name));
   const forget = useLeftTyping({
-    form: [of, Object.keys(start)],
+    form: Object.keys(start),
+    of,
+    isForAny: life.isForAny,
     typed: changed && isGivenBack ? { touched: current.touched, seen } : undefined,
     begun:
       written.length > 0 && isGivenBack
