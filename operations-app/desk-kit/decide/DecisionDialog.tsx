@@ -88,10 +88,8 @@ export function DecisionDialog<Answer, Choice>({
   const send = async () => {
     if (held) return;
     sends();
-    const done = await confirm(written);
-    if (!done) return;
-    reason?.sent();
-    onDone?.(done.answer, choice);
+    const done = await confirm(written, reason);
+    if (done) onDone?.(done.answer, choice);
   };
   return (
     <ConfirmDialog

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { SentForm } from '../form/sentForm';
 import { NothingSent } from '../write/NothingSent';
 import type { WriteOutcome } from '../write/outcome';
 import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
@@ -28,8 +29,11 @@ export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
     /** What the dialog was told and stayed open for. It isn't said behind the dialog too. */
     outcome?: WriteOutcome;
   };
-  /** Sends what the dialog is about, with what was typed in it: see `run`. */
-  confirm: (typed?: string) => Promise<{ answer: Answer } | undefined>;
+  /**
+   * Sends what the dialog is about, with what was typed in it: see `run`.
+   * @param reason Asked for in the dialog. It goes with a success, wherever the worker is by then.
+   */
+  confirm: (typed?: string, reason?: SentForm) => Promise<{ answer: Answer } | undefined>;
 }
 
 /**
@@ -42,6 +46,8 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
   ...write
 }: ConfirmedWriteOptions<Answer, Choice, Still>): ConfirmedWrite<Answer, Choice> {
   const [opened, setOpened] = useState<{ choice: Choice; before?: WriteOutcome }>();
+  /** What the dialog was confirmed with last. */
+  const confirmed = useRef<{ choice: Choice; reason?: SentForm }>(undefined);
   // Another dialog may have been opened by the time the answer comes.
   const closeThis = () => setOpened((current) => (current === opened ? undefined : current));
   const closesAfter = (failure: unknown): boolean => {
@@ -51,8 +57,10 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
   const sending = useWrite<Answer, Choice, Still>({
     ...write,
     send: async (choice, given) => {
+      const reason = confirmed.current?.choice === choice ? confirmed.current.reason : undefined;
       try {
         const answer = await send(choice, given);
+        reason?.sent();
         closeThis();
         return answer;
       } catch (failure) {
@@ -71,9 +79,10 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
       if (!sending.mustWait(choice)) setOpened({ choice, before: outcome });
     },
     close: () => setOpened(undefined),
-    confirm: async (typed) => {
+    confirm: async (typed, reason) => {
       if (!opened) return undefined;
       if (closes === 'pressed') closeThis();
+      confirmed.current = { choice: opened.choice, reason };
       return sending.run(opened.choice, typed);
     },
   };

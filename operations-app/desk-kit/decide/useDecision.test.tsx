@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { get, post } from '../../api/request';
 import { ApiError } from '../../core/client';
@@ -9,6 +10,7 @@ import { renderDesk } from '../../testing/renderDesk';
 import { press, see, type } from '../../testing/steps';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
+import { PartOfScreen } from '../layout/inSight';
 import { asSeen } from '../write/asSeen';
 import { Outcome } from '../write/Outcome';
 import { useWrite } from '../write/useWrite';
@@ -270,4 +272,32 @@ test("a worker's own decision is no colleague's change to what is typed beside i
   await see('Version 4');
   await press('Offer');
   await see('Offered.');
+});
+
+function Covered() {
+  const [shown, setShown] = useState(true);
+  return (
+    <>
+      <Text role="button" onPress={() => setShown(!shown)}>
+        Turn the screen
+      </Text>
+      <PartOfScreen shown={shown}>
+        <Desk />
+      </PartOfScreen>
+    </>
+  );
+}
+
+test('a reason that arrived while another screen was in front is not asked for once more', async () => {
+  answerWith({});
+  sandbox.answer('POST', DECIDE, 200, {});
+  await renderDesk(<Covered />, sandbox.signInAs('risk-officer'));
+  await screen.findByText('Version 3');
+  openDialog();
+  fireEvent.press(confirm());
+  fireEvent.press(screen.getByText('Turn the screen'));
+  await waitFor(() => expect(screen.queryByText('Really approve?')).toBeNull());
+  fireEvent.press(screen.getByText('Turn the screen'));
+  fireEvent.press(screen.getByText('Approve'));
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
 });

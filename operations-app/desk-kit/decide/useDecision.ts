@@ -63,8 +63,8 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
       reviewed();
       close();
     },
-    confirm: async (typed) => {
-      const done = await confirm(typed);
+    confirm: async (...typed) => {
+      const done = await confirm(...typed);
       if (!done) reviewed();
       return done;
     },

@@ -2,8 +2,13 @@ import { idOf, nameOf, type RecordOf } from './recordOf';
 
 /** What stays the same from one drawing of a form to the next. */
 export interface FormLife {
-  /** A write would send the form, and rests on this read; gives what ends that. */
-  sentBy: (read?: string) => () => void;
+  /**
+   * A write would send the form, and rests on this read; gives what ends that.
+   * @param isForAny Only the press says which record it is for.
+   */
+  sentBy: (read?: string, isForAny?: boolean) => () => void;
+  /** It goes out for one record or another. */
+  isForAny: () => boolean;
   /** Ends the press of a desk that forgot to give the form to its write. */
   mustHaveWrite: () => void;
   /** One of its writes rests on this read. */
@@ -20,18 +25,19 @@ export interface FormLife {
 }
 
 export function formLife(): FormLife {
-  const writes = new Map<symbol, string | undefined>();
+  const writes = new Map<symbol, { read?: string; isForAny: boolean }>();
   let refused: RecordOf | undefined;
   return {
-    sentBy: (read) => {
+    sentBy: (read, isForAny = false) => {
       const write = Symbol();
-      writes.set(write, read);
+      writes.set(write, { read, isForAny });
       return () => writes.delete(write);
     },
+    isForAny: () => [...writes.values()].some((write) => write.isForAny),
     mustHaveWrite: () => {
       if (!writes.size) throw new Error('The write lacks its form: useWrite({ form, … }).');
     },
-    restsOn: (read) => [...writes.values()].includes(read),
+    restsOn: (read) => [...writes.values()].some((write) => write.read === read),
     refusedFor: (record) => {
       refused = record;
     },

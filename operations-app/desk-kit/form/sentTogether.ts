@@ -28,8 +28,8 @@ export function sentTogether(first: SentForm, ...others: readonly SentForm[]): S
     },
     life: {
       ...first.life,
-      sentBy: (read) => {
-        const ends = lives.map((life) => life.sentBy(read));
+      sentBy: (...write) => {
+        const ends = lives.map((life) => life.sentBy(...write));
         return () => {
           for (const end of ends) end();
         };

@@ -18,6 +18,8 @@ interface Options<Values, Kinds> {
    * new records. The rest is stored, and stays until a newer reading has something else.
    */
   once?: true | readonly (keyof Values)[];
+  /** Of a form that makes new records, what stays for the next one, such as its city. */
+  stays?: readonly (keyof Values)[];
   /** What goes out with it and is chosen elsewhere: another choice makes it something new to send. */
   goesWith?: unknown;
   /** What was refused after the form had been left is back when it is opened again. Not for dialogs. */
@@ -88,7 +90,14 @@ const drop = <Values extends object>(
  */
 export function useForm<Values extends object, Kinds extends KindsOf<Values> = object>(
   start: Values,
-  { kinds, of: record, once = [], goesWith, isGivenBack = true }: Options<Values, Kinds> = {},
+  {
+    kinds,
+    of: record,
+    once = [],
+    stays = [],
+    goesWith,
+    isGivenBack = true,
+  }: Options<Values, Kinds> = {},
 ): Form<Values, Kinds> {
   const queries = useContext(QueryClientContext);
   const of = idOf(record);
@@ -143,13 +152,16 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const { seen, sentAt } = current;
   useEffect(() => (holdsText ? seen?.follow(sentAt) : undefined), [holdsText, seen, sentAt]);
   const edits = once !== true;
-  const written = once === true ? unsaved : unsaved.filter((name) => once.includes(name));
+  const isOnce = (name: keyof Values) =>
+    once === true ? !stays.includes(name) : once.includes(name);
   const forget = useLeftTyping({
-    form: [of, Object.keys(start)],
+    form: Object.keys(start),
+    of,
+    isForAny: life.isForAny,
     typed: changed && isGivenBack ? { touched: current.touched, seen } : undefined,
     begun:
-      written.length > 0 && isGivenBack
-        ? { touched: only(current.touched, written), seen }
+      unsaved.some(isOnce) && isGivenBack
+        ? { touched: edits ? only(current.touched, unsaved.filter(isOnce)) : current.touched, seen }
         : undefined,
     restore: (left) =>
       changeHeld((now) => ({
@@ -173,7 +185,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       for (const name of names) {
         // Not what was typed while the write ran.
         if (!(name in now.touched) || now.touched[name] !== current.touched[name]) continue;
-        if (once === true || once.includes(name)) delete next.touched[name];
+        if (isOnce(name)) delete next.touched[name];
         else next.replaced[name] = start[name];
       }
       return { ...next, sentAt: at };

@@ -7,6 +7,7 @@ import { renderDesk } from '../../testing/renderDesk';
 import { press, see, type } from '../../testing/steps';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
+import { RecordList } from '../layout/RecordList';
 import { usePlace } from '../place/usePlace';
 import { useWrite } from './useWrite';
 
@@ -75,4 +76,70 @@ test('what somebody was writing is back with its record; a stored value is the s
   await press('Turn the form');
   await press('Turn the form');
   noteIs('');
+});
+
+const CASES = ['case-1', 'case-2'];
+
+/** A queue with a note on the open record, and one reason for whichever row is decided. */
+function Queue() {
+  const { params, change } = usePlace('Recruitment');
+  const { id, tab } = params;
+  const note = useForm({ note: '' }, { of: id, once: true });
+  useWrite({ form: note, send: async () => 'saved', done: 'Saved.' });
+  return (
+    <>
+      {CASES.map((one) => (
+        <Text key={one} role="button" onPress={() => change({ id: one })}>
+          {one}
+        </Text>
+      ))}
+      <Text role="button" onPress={() => change({ q: 'case', page: '2', id: undefined })}>
+        Search
+      </Text>
+      <Text role="button" onPress={() => change({ tab: tab ? undefined : 'decide' })}>
+        Turn the tab
+      </Text>
+      {id && <TextInput label="Note" {...note.field('note')} />}
+      {tab && <Decide />}
+      <RecordList plain of={CASES.filter((one) => one === id)} rowKey={String}>
+        {() => tab && <RowNote />}
+      </RecordList>
+    </>
+  );
+}
+
+function Decide() {
+  const form = useForm({ reason: '' }, { once: true });
+  useWrite({ form, of: (id: string) => id, send: async (_id: string) => 'done', done: 'Done.' });
+  return <TextInput label="Reason" {...form.field('reason')} />;
+}
+
+function RowNote() {
+  const form = useForm({ remark: '' }, { once: true });
+  useWrite({ form, send: async () => 'saved', done: 'Saved.' });
+  return <TextInput label="Remark" {...form.field('remark')} />;
+}
+
+test('what was written comes back to its own record only, by whatever way it is reached', async () => {
+  const fieldIs = (label: string, text: string) =>
+    expect(screen.getByLabelText(label)).toHaveDisplayValue(text);
+  await renderDesk(<Queue />, sandbox.signInAs('risk-officer'), {
+    route: 'Recruitment',
+    params: { id: 'case-1', tab: 'decide' },
+  });
+  await type('Note', 'ring twice');
+  await type('Remark', 'at the gate');
+  await type('Reason', 'only for the first');
+  await press('Turn the tab');
+  await press('case-2');
+  await press('Turn the tab');
+  noteIs('');
+  fieldIs('Remark', '');
+  // Nobody knows for which of them it was.
+  fieldIs('Reason', '');
+
+  await press('Search');
+  await press('case-1');
+  noteIs('ring twice');
+  fieldIs('Remark', 'at the gate');
 });

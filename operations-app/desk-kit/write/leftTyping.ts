@@ -2,6 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { useContext, useEffect, useLayoutEffect, useRef } from 'react';
 import { captureSessionGuard } from '../../core/client';
 import { giveBack, keepForPerson, typingsOfPerson } from './typingForPerson';
+import { RowOfList } from './unsaved';
 
 /**
  * What was typed in forms that were left: for a write that was refused afterwards, or for none yet. It is back
@@ -87,13 +88,37 @@ function enter(form: string): () => void {
   return () => count(-1);
 }
 
+/** Parameters that only narrow a list: what is open in it is the same record without them. */
+const NARROWING = new Set(['page', 'offset', 'q', 'sort', 'status', 'priority', 'assigned']);
+
 /** A screen that was opened without parameters is the same one when its first tab is chosen again. */
-const addressOf = (route?: { name: string; params?: object }) =>
+const addressOf = (route: { name: string; params?: object } | undefined): string =>
   JSON.stringify([route?.name, route?.params ?? {}]);
+
+/** The same form at the same address, also on a screen that was opened anew. */
+function placeOf(
+  route: { name: string; params?: object } | undefined,
+  form: readonly unknown[],
+  hasRecord: boolean,
+): string {
+  const params = Object.entries(route?.params ?? {})
+    .filter(([name, value]) => value !== undefined && !(hasRecord && NARROWING.has(name)))
+    .sort(([one], [other]) => (one < other ? -1 : 1));
+  return JSON.stringify([route?.name, params, form]);
+}
+
+const isSameText = (one: unknown, other: unknown): boolean =>
+  one === other ||
+  (typeof one === 'object' &&
+    Object.entries(Object(one)).every(([name, value]) => Object(other)[name] === value));
 
 interface Options<Typed> {
   /** What tells the form from others on its screen. */
   form: readonly unknown[];
+  /** The record that it belongs to. In the row of a list it is known without. */
+  of?: string;
+  /** It may be for one record or another. Without a record of its own, nobody knows then for whom it was begun. */
+  isForAny?: () => boolean;
   /** Nothing while nothing is typed. */
   typed: Typed | undefined;
   /**
@@ -105,66 +130,80 @@ interface Options<Typed> {
   restore: (typed: Typed) => void;
 }
 
+interface Last<Typed> {
+  typed?: Typed;
+  begun?: Typed;
+  /** Where the screen is. */
+  address: string;
+  /** Where it was written: another tab may have been opened since. */
+  place: string;
+}
+
 /**
  * Lets what is typed in a form outlive it while a write of its screen is on its way, where the sign-in ends under
  * it, and where the worker goes to another screen, tab or record. A form that closes where it stands was given up.
  * @returns Ends that for what was typed until now: it was sent, or given up.
  */
-export function useLeftTyping<Typed>({ form, typed, begun, restore }: Options<Typed>): () => void {
+export function useLeftTyping<Typed>(options: Options<Typed>): () => void {
+  const { form, of, isForAny, typed, begun, restore } = options;
   const route = useContext(NavigationRouteContext);
   const navigation = useContext(NavigationContext);
+  const row = useContext(RowOfList);
   const screen = route?.key ?? '';
-  const key = JSON.stringify([screen, form]);
+  const own = [of, row, ...form];
+  const key = JSON.stringify([screen, own]);
+  const hasRecord = of !== undefined || row !== '';
   const address = addressOf(route);
-  // The same form at the same address, also on a screen that was opened anew.
-  const place = `${address} ${JSON.stringify(form)}`;
-  const last = useRef<{ typed?: Typed; begun?: Typed; address: string; place: string }>({
-    address,
-    place,
-  });
-  const opening = useRef({ restore, place });
+  const place = placeOf(route, own, hasRecord);
+  const last = useRef<Last<Typed>>({ address, place });
+  const putBack = useRef(restore);
   // All forms of a screen are counted before the first of them looks for its text.
   useLayoutEffect(() => enter(key), [key]);
   useLayoutEffect(() => {
-    opening.current = { restore, place };
+    putBack.current = restore;
   });
   useEffect(() => {
-    const { place: here, restore: putBack } = opening.current;
-    const text = kept.get(here);
-    if (text && !several.has(key)) {
-      kept.delete(here);
-      if (text.isTheirs()) putBack(text.typed as Typed);
-    }
     const isSignedIn = captureSessionGuard();
     const person = typingsOfPerson();
-    const stopGiving = several.has(key)
-      ? undefined
-      : giveBack(here, (typed) => opening.current.restore(typed as Typed));
-    const take = (typed: unknown) => {
-      const isBlank = last.current.typed === undefined && !several.has(key);
-      if (isBlank) opening.current.restore(typed as Typed);
-      return isBlank;
-    };
-    opened.set(here, take);
-    const hasLeft = (from: string) => {
-      const now = navigation?.getState()?.routes.find((one) => one.key === screen);
-      return navigation !== undefined && addressOf(now) !== from;
-    };
+    const hasLeft = (from: string) =>
+      navigation !== undefined &&
+      addressOf(navigation.getState()?.routes.find((one) => one.key === screen)) !== from;
     return () => {
-      stopGiving?.();
-      if (opened.get(here) === take) opened.delete(here);
       const { typed: left, begun: written, address: from, place: there } = last.current;
       if (left === undefined || several.has(key)) return;
-      if (!isSignedIn()) keepForPerson(person, there, left);
-      else if (!leave(screen, there, left) && written !== undefined && hasLeft(from)) {
+      if (!isSignedIn()) {
+        keepForPerson(person, there, left);
+        return;
+      }
+      const isSomeones = hasRecord || !isForAny?.();
+      if (!leave(screen, there, left) && written !== undefined && isSomeones && hasLeft(from)) {
         kept.set(there, { typed: written, isTheirs: isSignedIn });
       }
     };
-  }, [key, screen, navigation]);
+  }, [key, screen, navigation, hasRecord, isForAny]);
   // After the effect above, so that a form which turns to another record leaves the texts of the last one.
   useEffect(() => {
-    last.current = { typed, begun, address, place };
+    const { typed: before, place: there } = last.current;
+    const isOld = typed !== undefined && before !== undefined && isSameText(typed, before);
+    last.current = { typed, begun, address, place: isOld ? there : place };
   });
+  // And after that one, which knows whether anything is typed for the record that is open now.
+  useEffect(() => {
+    if (several.has(key)) return undefined;
+    const take = (text: unknown) => {
+      const isBlank = last.current.typed === undefined;
+      if (isBlank) putBack.current(text as Typed);
+      return isBlank;
+    };
+    const text = kept.get(place);
+    if (text && (!text.isTheirs() || take(text.typed))) kept.delete(place);
+    const stopGiving = giveBack(place, (left) => putBack.current(left as Typed));
+    opened.set(place, take);
+    return () => {
+      stopGiving();
+      if (opened.get(place) === take) opened.delete(place);
+    };
+  }, [key, place]);
   // Now, and not when it is drawn: the screen may be left in the same moment.
   return () => {
     last.current = { address, place };

@@ -134,7 +134,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 
   const form = forAll(options.form);
   const read = forAll(options.restsOn)?.read ?? options.decidesOn;
-  useSendsForm(form, read && hashKey(read.queryKey));
+  useSendsForm(form, read && hashKey(read.queryKey), typeof options.of === 'function');
   const line = useOutcomeLine(forAll(options.of) ?? form?.record);
 
   /** What a press is about. */
@@ -225,10 +225,14 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   };
 }
 
-/** Lets a form know that it has a write, and on which read that rests. */
-function useSendsForm(form: SentForm | undefined, read: string | undefined): void {
+/** Lets a form know that it has a write, on which read that rests, and whether its record is chosen by the press. */
+function useSendsForm(
+  form: SentForm | undefined,
+  read: string | undefined,
+  isForAny: boolean,
+): void {
   const life = form?.life;
-  useEffect(() => life?.sentBy(read), [life, read]);
+  useEffect(() => life?.sentBy(read, isForAny), [life, read, isForAny]);
 }
 
 /** A reason that was refused for one record doesn't go out for the next one unread. */

@@ -33,7 +33,7 @@ export function PudoBatchTripsPanel() {
   const { cityId, typedCity, field } = useTypedCity();
   const pool = useRead(batchPool(typedCity));
   const runs = useRead(batchTrips(typedCity));
-  const form = useForm({ legIds: [] as string[], riderId: '' }, { once: ['legIds'] });
+  const form = useForm({ legIds: [] as string[], riderId: '' }, { once: true, stays: ['riderId'] });
   // The choice outlives a look at another city, where it means nothing.
   const chosen = form.values.legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
   const work = useWrite<unknown, BatchTrip | undefined, StillSo>({

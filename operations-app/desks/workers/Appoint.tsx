@@ -55,7 +55,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
       ...NOTHING_CHOSEN,
     },
     // The next one is often appointed at the same place.
-    { once: ['contact', 'title', 'wardId', 'reportsTo', 'modules', 'reason'] },
+    { once: true, stays: ['level', 'cityId', 'countryId'] },
   );
   const { values } = form;
   const { contact, title, modules, reason } = values;

@@ -61,7 +61,8 @@ export function DetailForm({ nodeId }: { nodeId: string }) {
   useQuery(own);
   const form = useForm(START, {
     kinds: KINDS,
-    once: ['key', 'label', 'choices', 'unit'],
+    once: true,
+    stays: ['dataType', 'marketplaces', 'required', 'requiredB2b', 'requiredC2c', 'searchable'],
   });
   const save = useWrite({
     form,

@@ -43,7 +43,8 @@ export function OpenChat({ threadId, onBack }: Props) {
   const { photos } = draft;
   const typed = text || photos.length > 0 ? { text, photos } : undefined;
   const forget = useLeftTyping({
-    form: ['reply', threadId],
+    form: ['reply'],
+    of: threadId,
     typed,
     begun: typed,
     restore: (left) => {
@@ -53,24 +54,24 @@ export function OpenChat({ threadId, onBack }: Props) {
   });
   const messageId = clientMessageId(`partner ${threadId}`, 'ops-');
   const reply = useWrite({
-    send: (body: string) =>
-      sendPartnerChat(
+    send: async (body: string) => {
+      await sendPartnerChat(
         threadId,
         body,
         messageId.idFor(body, ...photos),
         photos.map(({ base64 }) => ({ dataBase64: base64 })),
-      ),
+      );
+      // Here, since the worker may have opened another screen meanwhile.
+      messageId.arrived();
+      forget();
+      setText((now) => leftAfterSending(now, text));
+      draft.clear();
+    },
     done: null,
     failed: unlessArrived(refusalOr('The message was not sent.')),
     refresh: [['partner-chat', threadId]],
   });
-  const send = async () => {
-    if (!(await reply.run(text.trim()))) return;
-    messageId.arrived();
-    forget();
-    setText((now) => leftAfterSending(now, text));
-    draft.clear();
-  };
+  const send = () => reply.run(text.trim());
 
   return (
     <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>

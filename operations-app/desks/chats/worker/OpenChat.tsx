@@ -36,24 +36,26 @@ export function OpenChat({ threadId, onBack }: Props) {
   const [text, setText] = useState('');
   const typed = text || undefined;
   const forget = useLeftTyping({
-    form: ['message', threadId],
+    form: ['message'],
+    of: threadId,
     typed,
     begun: typed,
     restore: setText,
   });
   const messageId = clientMessageId(`worker ${threadId}`);
   const message = useWrite({
-    send: (body: string) => sendWorkerChat(threadId, body, messageId.idFor(body)),
+    send: async (body: string) => {
+      await sendWorkerChat(threadId, body, messageId.idFor(body));
+      // Here, since the worker may have opened another screen meanwhile.
+      messageId.arrived();
+      forget();
+      setText((now) => leftAfterSending(now, text));
+    },
     done: null,
     failed: unlessArrived(() => 'The message was not sent.'),
     refresh: [['worker-chat', threadId], 'worker-chats'],
   });
-  const send = async () => {
-    if (!(await message.run(text.trim()))) return;
-    messageId.arrived();
-    forget();
-    setText((now) => leftAfterSending(now, text));
-  };
+  const send = () => message.run(text.trim());
 
   const maySend = text.trim() !== '' && !message.busy;
   usePageTitle({ record: chat.data?.with.name });

@@ -39,7 +39,12 @@ export function ChatReports({ place }: PanelProps) {
   const [decided, setDecided] = useState<{ id: string; takeDown: boolean }>();
   const form = useForm(
     { note: '' },
-    { of: decided && `${decided.id} ${decided.takeDown}`, kinds: { note: atLeast(5) }, once: true },
+    {
+      of: decided && `${decided.id} ${decided.takeDown}`,
+      kinds: { note: atLeast(5) },
+      once: true,
+      isGivenBack: false,
+    },
   );
   const review = useDecision({
     form,

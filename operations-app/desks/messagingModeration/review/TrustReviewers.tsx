@@ -45,12 +45,12 @@ export function TrustReviewers() {
   const read = useRead(trustGrants);
   const form = useForm(
     { operatorId: '', role: 'MESSAGING_REVIEWER' as TrustRole, reason: '' },
-    { kinds: { operatorId: needed() }, once: true },
+    // Several are mostly given the same role.
+    { kinds: { operatorId: needed() }, once: true, stays: ['role'] },
   );
   const recordOnce = useRecordOnce(trustGrants);
   const grant = useWrite({
-    // Several are mostly given the same role.
-    form: { ...form, sent: () => form.sentOnly(['operatorId', 'reason']) },
+    form,
     send: () => {
       const { role } = form.values;
       const operatorId = form.toSend('operatorId');

@@ -22,7 +22,7 @@ interface Props<Data> {
 export function ReleaseRiderAction<Data>({ groupId, riderName, read, carrier }: Props<Data>) {
   const form = useForm(
     { reason: 'REBALANCING' as ReleaseReason, note: '' },
-    { of: groupId, once: ['note'] },
+    { of: groupId, once: ['note'], isGivenBack: false },
   );
   const release = useDecision({
     form,

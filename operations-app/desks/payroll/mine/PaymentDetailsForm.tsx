@@ -38,7 +38,10 @@ function detailsOf({ method, code, network, phone, ...bank }: typeof START): New
 }
 
 export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
-  const form = useForm(START, { once: ['phone', 'accountNumber', 'code'] });
+  const form = useForm(START, {
+    once: true,
+    stays: ['method', 'network', 'bankName', 'bankCode', 'accountHolderName'],
+  });
   const [sentTo, setSentTo] = useState<string>();
   const code = useWrite({
     send: async () => setSentTo((await sendDestinationCode()).sentTo),

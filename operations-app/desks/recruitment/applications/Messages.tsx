@@ -38,7 +38,10 @@ function shortKey(key: string): string {
 }
 
 function Question({ d, act }: Props) {
-  const form = useForm({ message: '' }, { kinds: { message: atLeast(10) }, once: true });
+  const form = useForm(
+    { message: '' },
+    { of: d.applicationId, kinds: { message: atLeast(10) }, once: true },
+  );
   const { message } = form.values;
   const ask = act.with({ form });
   const send = () =>

@@ -18,7 +18,10 @@ interface Props {
 }
 
 export function Notes({ d, act }: Props) {
-  const form = useForm({ note: '' }, { kinds: { note: atLeast(2) }, once: true });
+  const form = useForm(
+    { note: '' },
+    { of: d.applicationId, kinds: { note: atLeast(2) }, once: true },
+  );
   const add = act.with({ form });
   const recordOnce = useRecordOnce(recruitmentApplication(d.applicationId));
   const send = () => {

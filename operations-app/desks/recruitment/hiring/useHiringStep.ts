@@ -20,7 +20,7 @@ const seenOf = (d: RecruitmentApplication): SeenHire => {
 
 /** One step towards the hire at a time, with what is typed for it. */
 export function useHiringStep(d: RecruitmentApplication, act: Act) {
-  const form = useForm(NOTHING, { once: true });
+  const form = useForm(NOTHING, { once: true, isGivenBack: false });
   const step = useConfirmedAct({
     d,
     act,

@@ -62,7 +62,10 @@ interface Props {
 
 /** Ends an interview that was arranged. */
 export function CloseInterview({ d, i, act, beside }: Props) {
-  const form = useForm({ outcome: '', nextStep: '' as InterviewAdvice | '' }, { once: true });
+  const form = useForm(
+    { outcome: '', nextStep: '' as InterviewAdvice | '' },
+    { once: true, isGivenBack: false },
+  );
   const { outcome, nextStep } = form.values;
   const closing = useConfirmedAct({
     d,

@@ -12,7 +12,7 @@ export function WaybillScanCard() {
   const typed = useForm(
     { code: '', toType: 'PUDO', toId: '' },
     // The next parcel of the same place follows.
-    { kinds: { code: needed(), toId: needed() }, once: ['code'] },
+    { kinds: { code: needed(), toId: needed() }, once: true, stays: ['toType', 'toId'] },
   );
   const scan = useWrite({
     form: typed,

@@ -46,7 +46,11 @@ export function useNewTransfer(
       feeChargedTo: 'PROVIDER_BALANCE',
       note: '',
     },
-    { kinds: KINDS, once: ['amount', 'estimatedFee', 'note'] },
+    {
+      kinds: KINDS,
+      once: true,
+      stays: ['method', 'source', 'beneficiaryId', 'feeChargedTo'],
+    },
   );
 
   const { values } = form;

@@ -12,13 +12,13 @@ import { wardName, wardsToAdd } from './wardList';
 export function NewRoute({ data, reason }: RouteTabProps) {
   const form = useForm(
     { cityId: '', wardIds: [] as string[], name: '' },
-    { kinds: { cityId: needed(), name: atLeast(2) }, once: true },
+    // The next route is mostly in the same city.
+    { kinds: { cityId: needed(), name: atLeast(2) }, once: true, stays: ['cityId'] },
   );
   const { cityId, wardIds } = form.values;
   const recordOnce = useRecordOnce(wardRoutes);
   const add = useRouteWrite({
-    // The next route is mostly in the same city.
-    form: { ...form, sent: () => form.sentOnly(['name', 'wardIds']) },
+    form,
     send: () => {
       const name = form.toSend('name');
       return recordOnce(
