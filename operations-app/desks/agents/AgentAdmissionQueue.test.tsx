@@ -141,6 +141,25 @@ test('only who has the authority approves money matters, and confirms the eviden
   expect(button(evidence)).toBeOnTheScreen();
 });
 
+test('an account whose answer was lost is recorded again only by who was told to check', async () => {
+  const accounts = `${ROOT}/receiving-accounts`;
+  await open('approvals', 'ceo');
+  await press('Check receiving account');
+  await press('Personal seller');
+  await press('MTN');
+  await type('Owner reference', 'customer-3');
+  await type('Verified receiving number', '+256772100003');
+  await press('I have independently checked the required evidence');
+  sandbox.answerOnce('POST', accounts, 504, {});
+  await press('Save approval');
+  await see(/may have gone through/);
+  await press('Save approval');
+  await see(/so nothing was sent\. Check that first/);
+  expect(sandbox.sentTo('POST', accounts)).toHaveLength(1);
+  await press('Save approval');
+  await see('Saved. receiving-1 PENDING');
+});
+
 test('without that authority the approvals are not offered', async () => {
   await open('approvals');
   await see('Master Agents');

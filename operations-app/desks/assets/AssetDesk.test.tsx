@@ -2,8 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AssetDealDetail } from '../../api/assets/assetDesk';
-import type { ProfessionalPartnerDetail } from '../../api/assets/assetPartners';
+import { type ProfessionalPartnerDetail, savePaidProduct } from '../../api/assets/assetPartners';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -260,6 +261,21 @@ test('a price is cut at its decimal point, and a new commission is rounded', asy
       active: false,
     },
   ]);
+});
+
+test('a product whose answer was lost is not added twice', async () => {
+  const products = '/operations/motors/products';
+  await motors({ queue: 'PRODUCTS' });
+  await type('Name', 'Storefront');
+  sandbox.answerOnce('POST', products, 504, {});
+  await press('Save (inactive)');
+  expect((await screen.findAllByText(/may have gone through/)).length).toBeGreaterThan(0);
+  const draft = { kind: 'FEATURED_LISTING', name: 'Storefront', active: false };
+  await savePaidProduct('MOTORS', draft, STILL_SO);
+  const before = sandbox.sentTo('POST', products).length;
+  await press('Save (inactive)');
+  expect((await screen.findAllByText(/^The last one went through/)).length).toBeGreaterThan(0);
+  expect(sandbox.sentTo('POST', products)).toHaveLength(before);
 });
 
 test('a product that a colleague has changed meanwhile is not written over', async () => {

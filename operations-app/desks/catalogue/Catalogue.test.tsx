@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
+import { addCatalogueNode } from '../../api/catalogue/catalogue';
 import type { ListingRules } from '../../api/catalogue/catalogueRules';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -179,6 +180,20 @@ test('a new category needs two letters, and stands in the tree afterwards', asyn
     { name: 'Toys', parentId: null, status: 'DRAFT' },
   ]);
   expect(screen.getByLabelText('New category (level 1)').props.value).toBe('');
+});
+
+test('a category whose answer was lost is not added twice, nor as a draft', async () => {
+  await open();
+  await press('More catalogue tools');
+  await type('New category (level 1)', 'Toys');
+  sandbox.answerOnce('POST', NODES, 504, {});
+  await press('Add category');
+  await see(/may have gone through/);
+  await addCatalogueNode({ name: 'Toys', parentId: null, status: 'ACTIVE' });
+  const before = sandbox.sentTo('POST', NODES).length;
+  await press('Add as draft (not public yet)');
+  await see(/^The last one went through after all/);
+  expect(sandbox.sentTo('POST', NODES)).toHaveLength(before);
 });
 
 test('a picture is sent with the ending of its kind, and a refused permission is told', async () => {

@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { createCategory } from '../../api/categories/categories';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -198,6 +199,19 @@ test('a top-level category is created with its returns', async () => {
   await see(/^Toys/);
   expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([{ name: 'Toys', returnEligible: true }]);
   expect(value('Category name')).toBe('');
+});
+
+test('a category whose answer was lost is not added twice', async () => {
+  await open();
+  await type('Category name', 'Toys');
+  sandbox.answerOnce('POST', CATEGORIES, 504, {});
+  await press('Create category');
+  await see(/may have gone through/);
+  await createCategory({ name: 'Toys', returnEligible: false });
+  const before = sandbox.sentTo('POST', CATEGORIES).length;
+  await press('Create category');
+  await see(/^The last one went through after all/);
+  expect(sandbox.sentTo('POST', CATEGORIES)).toHaveLength(before);
 });
 
 test('an address leads to the open editor of a category below the top', async () => {

@@ -1,10 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
-import type { C2cModerationCase } from '../../api/personalSales/personalSales';
+import { type C2cModerationCase, sendC2cWrite } from '../../api/personalSales/personalSales';
 import type {
   C2cHandlingFees,
   C2cSettingsRecord,
 } from '../../api/personalSales/personalSalesSetup';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
+import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -189,6 +190,26 @@ test('a rule is edited, and the next one does not overwrite it', async () => {
   await type(REASON, 'First week');
   await act(() => screen.getAllByRole('button', { name: /^Waive UGX 500/ })[0]?.props.onClick());
   expect(await screen.findAllByText(/^UGX 500 \(.*\): Fee waived\.$/)).toHaveLength(2);
+});
+
+test('several rules are added, but none twice after a lost answer', async () => {
+  const rules = `${ROOT}/handling-fees`;
+  await open({ view: 'HANDLING_FEES' });
+  await see('New rule (saved switched off)');
+  for (const amount of ['300', '400']) {
+    await type('Amount (UGX, 0 allowed)', amount);
+    await press('Save rule');
+    await see(new RegExp(`^UGX ${amount} per parcel`));
+  }
+  await type('Amount (UGX, 0 allowed)', '600');
+  sandbox.answerOnce('POST', rules, 504, {});
+  await press('Save rule');
+  expect((await screen.findAllByText(/may have gone through/)).length).toBeGreaterThan(0);
+  await sendC2cWrite({ path: rules, body: { amount: '600' } }, STILL_SO);
+  const before = sandbox.sentTo('POST', rules).length;
+  await press('Save rule');
+  expect((await screen.findAllByText(/perhaps by what you did last/)).length).toBeGreaterThan(0);
+  expect(sandbox.sentTo('POST', rules)).toHaveLength(before);
 });
 
 test('a listing that its seller has changed meanwhile is not published', async () => {

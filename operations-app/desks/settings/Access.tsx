@@ -23,7 +23,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
-import { Outcome } from '../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { operationsAdmins } from './queries';
 import { refusalOf } from './refusalOf';
 
@@ -104,7 +104,7 @@ export function Access() {
           </>
         )}
       </DeskRead>
-      <Outcome of={change} />
+      <OutcomeInSight of={change} />
       <DecisionDialog of={change} words={confirmationOf} />
     </Stack>
   );

@@ -16,6 +16,7 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { codeWords, deskMoney } from '../assetWords';
 import { paidProducts } from '../queries';
 import type { QueueProps } from '../queue/useAssetDesk';
@@ -60,6 +61,7 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
     of: { id: 'new product', name: 'New product' },
     kinds: { price: shillings },
   });
+  const recordOnce = useRecordOnce(paidProducts(vertical));
   const turnOver = (product: PaidProduct) =>
     send(
       (still) => savePaidProduct(vertical, turnedOver(product), still),
@@ -81,7 +83,13 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       price: price || undefined,
       lead_quantity: lead_quantity || undefined,
     };
-    return sendForm(form, (still) => savePaidProduct(vertical, draft, still));
+    return sendForm(form, (still) =>
+      recordOnce(
+        draft,
+        (now) => now.filter((one) => one.kind === kind && one.name === name),
+        () => savePaidProduct(vertical, draft, still),
+      ),
+    );
   };
   return (
     <Section

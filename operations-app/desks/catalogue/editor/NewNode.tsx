@@ -3,6 +3,8 @@ import { addCatalogueNode, type CatalogueNode } from '../../../api/catalogue/cat
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { TREE_READS } from '../queries';
 
@@ -15,10 +17,20 @@ export function NewNode({ parent }: { parent?: CatalogueNode }) {
     // Not the parent's own: it needn't wait for what is typed there.
     { of: parent && `below ${parent.id}`, kinds: { name: atLeast(2) }, once: true },
   );
+  const recordOnce = useRecordOnce(catalogueTree);
   const add = useWrite({
     form,
-    send: (status: 'ACTIVE' | 'DRAFT') =>
-      addCatalogueNode({ name: form.toSend('name'), parentId: parent?.id ?? null, status }),
+    send: async (status: 'ACTIVE' | 'DRAFT') => {
+      const added = { name: form.toSend('name'), parentId: parent?.id ?? null };
+      return recordOnce(
+        added,
+        ({ nodes }) =>
+          nodes.filter(
+            (one) => one.name === added.name && (one.parent_id ?? null) === added.parentId,
+          ),
+        () => addCatalogueNode({ ...added, status }),
+      );
+    },
     done: (_, status) => (status === 'DRAFT' ? 'The draft is added.' : 'The category is added.'),
     refresh: TREE_READS,
   });

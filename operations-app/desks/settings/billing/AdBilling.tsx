@@ -10,7 +10,7 @@ import { useReviewedDecision } from '../../../desk-kit/decide/useDecision';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { refusalOf } from '../refusalOf';
 import { BillingForm } from './BillingForm';
 import { BillingStatus } from './BillingStatus';
@@ -102,7 +102,7 @@ export function AdBilling() {
           <PrepaidBalances />
         </>
       )}
-      <Outcome of={save} />
+      <OutcomeInSight of={save} />
       <DecisionDialog
         of={save}
         words={(policy) => ({ title: 'Save a new billing version?', body: policySummary(policy) })}

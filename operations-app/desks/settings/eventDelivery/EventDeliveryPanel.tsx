@@ -10,7 +10,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sumOf } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { eventDeliveryHealth } from '../queries';
 import { refusalOf } from '../refusalOf';
 import { type AskedReplay, DeadLetters } from './DeadLetters';
@@ -76,7 +76,7 @@ export function EventDeliveryPanel() {
           </>
         )}
       </DeskRead>
-      <Outcome of={[replay, retention]} tone="success" />
+      <OutcomeInSight of={[replay, retention]} tone="success" />
       <DecisionDialog
         of={replay}
         words={({ body }) => ({ title: 'Replay deliveries?', body, confirmLabel: 'Replay' })}

@@ -8,7 +8,7 @@ import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { wholesaleCommission } from '../queries';
 import { amountWords } from '../wholesaleWords';
 import { ChangeCommission, useRateForm } from './ChangeCommission';
@@ -63,7 +63,7 @@ export function Commission() {
         )}
       </DeskRead>
       {/* Beside the proposal under review, as long as there is one. */}
-      {!listed && <Outcome of={write} />}
+      {!listed && <OutcomeInSight of={write} />}
       <DecisionDialog
         of={write}
         words={dialogWords}
