@@ -20,6 +20,10 @@ export interface FormLife {
    * presses again means it.
    */
   typedForOther: (record: RecordOf | undefined) => string | undefined;
+  /** It went out and no answer came, and the service wouldn't know a second one for the same. */
+  lostAnswer: () => void;
+  /** Whether that is so for what stands there. Says so once: who presses again has checked. */
+  mayHaveArrived: () => boolean;
   /** Something else is typed. */
   typedAnew: () => void;
 }
@@ -27,6 +31,7 @@ export interface FormLife {
 export function formLife(): FormLife {
   const writes = new Map<symbol, { read?: string; isForAny: boolean }>();
   let refused: RecordOf | undefined;
+  let arrived = false;
   return {
     sentBy: (read, isForAny = false) => {
       const write = Symbol();
@@ -48,8 +53,17 @@ export function formLife(): FormLife {
         ? (nameOf(other) ?? 'another record')
         : undefined;
     },
+    lostAnswer: () => {
+      arrived = true;
+    },
+    mayHaveArrived: () => {
+      const may = arrived;
+      arrived = false;
+      return may;
+    },
     typedAnew: () => {
       refused = undefined;
+      arrived = false;
     },
   };
 }

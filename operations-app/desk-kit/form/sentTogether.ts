@@ -34,6 +34,10 @@ export function sentTogether(first: SentForm, ...others: readonly SentForm[]): S
           for (const end of ends) end();
         };
       },
+      lostAnswer: () => {
+        for (const life of lives) life.lostAnswer();
+      },
+      mayHaveArrived: () => lives.filter((life) => life.mayHaveArrived()).length === lives.length,
       refusedFor: (record) => {
         for (const life of lives) life.refusedFor(record);
       },

@@ -74,6 +74,8 @@ export function keysOfWrite(person = '', make = newKey) {
       }));
       return all[name]?.key ?? make();
     },
+    /** The service knows a repeat by such a key. */
+    areAsked: () => asked.size > 0,
     /** It has arrived: the same content is another one from now on. */
     arrived: async () => {
       if (!asked.size) return;

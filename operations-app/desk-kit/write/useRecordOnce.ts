@@ -8,8 +8,14 @@ const STANDS_ALREADY =
   'The last one went through after all and stands there already, so nothing was sent. Send again only if you mean a second one.';
 const UNREADABLE =
   'Could not check whether the last one went through. Nothing was sent: try again.';
-const NOWHERE_LISTED =
+export const NOWHERE_LISTED =
   'The last one may have gone through, so nothing was sent. Check that first, and send again only if it is missing.';
+
+const looksBefore = new WeakSet<object>();
+
+/** Whether it is looked for in its list before it goes out again. */
+export const isLookedFor = (error: unknown): boolean =>
+  typeof error === 'object' && error !== null && looksBefore.has(error);
 
 /** What was sent and never answered, also after its form was left. */
 const unanswered = new Map<string, { stoodBefore: number; isTheirs: () => boolean }>();
@@ -54,6 +60,7 @@ export function useRecordOnce<Data>(
       return answer;
     } catch (error) {
       if (mayHaveGoneThrough(error)) {
+        if (typeof error === 'object' && error) looksBefore.add(error);
         unanswered.set(name, { stoodBefore, isTheirs: captureSessionGuard() });
       }
       throw error;

@@ -15,6 +15,7 @@ import { type Refreshing, refreshAfter } from './refreshAfter';
 import { noteOwnStep, noteOwnWrite } from './screenReadings';
 import { useUnsaved } from './unsaved';
 import { useOutcomeLine } from './useOutcomeLine';
+import { isLookedFor, NOWHERE_LISTED } from './useRecordOnce';
 import { type Result, type Words, whatIsSaid } from './whatIsSaid';
 
 /** What a write is given besides its input. */
@@ -53,6 +54,8 @@ export interface WriteOptions<Answer, Input, Still = undefined>
   of?: RecordOf | ((input: NoInfer<Input>) => RecordOf | undefined);
   /** The read of a decision, which looks for itself. */
   decidesOn?: { queryKey: QueryKey };
+  /** What goes out has an id of its own, by which the service knows a repeat: it is always sent again. */
+  isKnownAgain?: true;
   /** Makes the keys of `keyFor`, where the service expects another form. */
   newKey?: () => string;
 }
@@ -175,6 +178,9 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     let lookedAt: unknown;
     const result = await attempt(async () => {
       holdToRecord(sent, record);
+      // What adds something new, and rests on nothing that would show it.
+      const isNew = sent && !sent.edits && !restsOn && !options.decidesOn;
+      if (isNew && sent.life.mayHaveArrived()) throw new NothingSent(NOWHERE_LISTED);
       if (restsOn) await holdToSeen(queries, restsOn, input, sent, isRepeat);
       lookedAt = restsOn && queries.getQueryData(restsOn.read.queryKey);
       const still = (restsOn && STILL_SO) as Still;
@@ -183,6 +189,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     hasSent?.();
     const isUnanswered = 'error' in result && mayHaveGoneThrough(result.error);
     unanswered.current = isUnanswered ? { of: idOf(record) } : undefined;
+    const isKnown = options.isKnownAgain || keys.areAsked();
+    if (isUnanswered && !isKnown && !isLookedFor(result.error)) sent?.life.lostAnswer();
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {

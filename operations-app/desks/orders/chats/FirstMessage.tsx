@@ -31,6 +31,7 @@ export function FirstMessage({ to, form, orderId, onBack }: Props) {
       to.thread_id
         ? sendOrderChat(orderId, to.thread_id, body, messageId.idFor(body))
         : startOrderChat(orderId, to.party, body, messageId.idFor(body)),
+    isKnownAgain: true,
     // The chat shows it.
     done: null,
     failed: unlessArrived(refusalOr('Could not send the message.')),
