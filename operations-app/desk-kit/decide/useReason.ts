@@ -29,7 +29,7 @@ export function useReason(least: number, of?: RecordOf): Reason {
   const about = of ?? subject;
   const { values, set, reset, ...form } = useForm(
     { reason: '' },
-    { of: about, kinds: { reason: atLeast(least) }, once: true, isGivenBack: about !== undefined },
+    { of: about, kinds: { reason: atLeast(least) }, once: true, isGivenBack: of !== undefined },
   );
   const typed = values.reason;
   const trimmed = typed.trim();

@@ -22,7 +22,7 @@ interface Options<Values, Kinds> {
   stays?: readonly (keyof Values)[];
   /** What goes out with it and is chosen elsewhere: another choice makes it something new to send. */
   goesWith?: unknown;
-  /** What was refused after the form had been left is back when it is opened again. Not for dialogs. */
+  /** What was typed is back when the form was left and is opened again. Not for dialogs: cancelled, they open blank. */
   isGivenBack?: boolean;
 }
 
@@ -154,15 +154,15 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const edits = once !== true;
   const isOnce = (name: keyof Values) =>
     once === true ? !stays.includes(name) : once.includes(name);
+  const typed = changed && isGivenBack ? { touched: current.touched, seen } : undefined;
+  // A new record is back whole: its reason was written for these values.
+  const begun = edits ? unsaved.filter(isOnce) : (Object.keys(current.touched) as (keyof Values)[]);
   const forget = useLeftTyping({
     form: Object.keys(start),
     of,
     isForAny: life.isForAny,
-    typed: changed && isGivenBack ? { touched: current.touched, seen } : undefined,
-    begun:
-      unsaved.some(isOnce) && isGivenBack
-        ? { touched: edits ? only(current.touched, unsaved.filter(isOnce)) : current.touched, seen }
-        : undefined,
+    typed,
+    begun: typed && begun.length ? { ...typed, touched: only(typed.touched, begun) } : undefined,
     restore: (left) =>
       changeHeld((now) => ({
         ...now,

@@ -1,14 +1,19 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { press, see, type } from '../../testing/steps';
+import { press, pressInDialog, see, type } from '../../testing/steps';
+import { DecisionDialog } from '../decide/DecisionDialog';
+import { useConfirmedWrite } from '../decide/useConfirmedWrite';
+import { useReason } from '../decide/useReason';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
 import { RecordList } from '../layout/RecordList';
 import { usePlace } from '../place/usePlace';
+import { Outcome } from './Outcome';
 import { useWrite } from './useWrite';
 
 const sandbox = installSandbox();
@@ -142,4 +147,85 @@ test('what was written comes back to its own record only, by whatever way it is 
   await press('case-1');
   noteIs('ring twice');
   fieldIs('Remark', 'at the gate');
+});
+
+let answers: Record<'note' | 'step', ReturnType<typeof heldAnswer>>;
+
+/** A note on the open record, beside a step and a dialog of that record. */
+function Steps() {
+  const { params, change } = usePlace('WorkerChats');
+  const { threadId } = params;
+  const note = useForm({ note: '' }, { of: threadId, once: true });
+  const send = useWrite({ form: note, send: () => answers.note.answer, done: 'Sent.' });
+  const step = useWrite({ of: threadId, send: () => answers.step.answer, done: 'Approved.' });
+  return (
+    <>
+      {CASES.map((one) => (
+        <Text key={one} role="button" onPress={() => change({ threadId: one })}>
+          {one}
+        </Text>
+      ))}
+      <TextInput label="Note" {...note.field('note')} />
+      <Text role="button" onPress={() => send.run()}>
+        Send
+      </Text>
+      <Text role="button" onPress={() => step.run()}>
+        Approve
+      </Text>
+      <Outcome of={step} />
+      {threadId === 'case-1' && <Close />}
+    </>
+  );
+}
+
+function Close() {
+  const reason = useReason(3);
+  const close = useConfirmedWrite({ send: async () => 'closed', done: 'Closed.' });
+  return (
+    <>
+      <Text role="button" onPress={() => close.open()}>
+        Close
+      </Text>
+      <DecisionDialog of={close} words={{ title: 'Close?' }} reason={reason} />
+    </>
+  );
+}
+
+async function openSteps() {
+  answers = { note: heldAnswer(), step: heldAnswer() };
+  await renderDesk(<Steps />, sandbox.signInAs('risk-officer'), {
+    route: 'WorkerChats',
+    params: { threadId: 'case-1' },
+  });
+}
+
+test.each([
+  ['is back after a step that went through', ['Approve'], 'Approved.', 'ring twice'],
+  ['is gone once it was sent, also when a step is refused', ['Send', 'Approve'], 'Too late.', ''],
+])('a note that was left while writes ran %s', async (_, pressed, told, back) => {
+  await openSteps();
+  await type('Note', 'ring twice');
+  for (const button of pressed) await press(button);
+  await press('case-2');
+  await type('Note', 'for the second');
+  await act(async () => answers.note.give('sent'));
+  await act(async () =>
+    answers.step.give(told === 'Approved.' ? 'done' : Promise.reject(new Error(told))),
+  );
+  await see(told);
+  await press('case-1');
+  noteIs(back);
+  await press('case-2');
+  noteIs('for the second');
+});
+
+test('the reason of a dialog that was cancelled does not come back', async () => {
+  await openSteps();
+  await press('Close');
+  await type(/^Reason/, 'never mind');
+  await pressInDialog('Cancel');
+  await press('case-2');
+  await press('case-1');
+  await press('Close');
+  expect(screen.getByLabelText(/^Reason/)).toHaveDisplayValue('');
 });

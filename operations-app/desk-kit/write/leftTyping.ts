@@ -1,75 +1,103 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useEffect, useLayoutEffect, useRef } from 'react';
+import { useContext, useEffect, useId, useLayoutEffect, useRef } from 'react';
 import { captureSessionGuard } from '../../core/client';
 import { giveBack, keepForPerson, typingsOfPerson } from './typingForPerson';
 import { RowOfList } from './unsaved';
 
-/**
- * What was typed in forms that were left: for a write that was refused afterwards, or for none yet. It is back
- * when the form is opened again, for as long as the application runs and the same person is signed in.
- */
-const kept = new Map<string, { typed: unknown; isTheirs: () => boolean }>();
-
 /** How long after a refusal a form may go that it takes away, such as with a row that was decided meanwhile. */
 const GOES_WITH_REFUSAL_MS = 3_000;
+
+/** A write that runs, or was refused just now. */
+interface Sending {
+  screen: string;
+  failedAt?: number;
+}
+
+const sendings = new Set<Sending>();
+
+/** What was typed in a form that was left. */
+interface Left {
+  typed: unknown;
+  isTheirs: () => boolean;
+}
+
+/** Left while writes of its screen ran: any of them may have sent it. */
+interface Undecided extends Left {
+  /** What is kept where none of them has; nothing where it was given up. */
+  back: unknown;
+  /** The form that it was typed in. */
+  by: string;
+  writes: Set<Sending>;
+}
+
+const undecided = new Map<string, Undecided>();
+
+/**
+ * What is back when its form is opened again, for as long as the application runs and the same person is signed in.
+ */
+const kept = new Map<string, Left>();
+
+/** Forms that were opened again already: each takes its text where nothing new is typed. */
+const opened = new Map<string, (typed: unknown) => boolean>();
+
+function keep(place: string, left: Left): void {
+  if (left.typed === undefined) return;
+  if (!left.isTheirs() || !opened.get(place)?.(left.typed)) kept.set(place, left);
+}
+
+const isOver = ({ failedAt }: Sending): boolean =>
+  failedAt !== undefined && Date.now() - failedAt > GOES_WITH_REFUSAL_MS;
 
 interface TypingOfWrite {
   /** The write was refused, or its answer never came: what was left meanwhile is kept. */
   failed: () => void;
   /** The service no longer took the worker's sign-in: what was left waits until they have signed in again. */
   signedOut: () => void;
+  /** What it has sent was forgotten by then; what was only written beside it is kept. */
   succeeded: () => void;
 }
-
-interface Sending {
-  screen: string;
-  left: Map<string, unknown>;
-  failedAt?: number;
-  isTheirs: () => boolean;
-}
-
-const sendings = new Set<Sending>();
-
-/** Forms that were opened again before the write had ended: each takes its text where nothing new is typed. */
-const opened = new Map<string, (typed: unknown) => boolean>();
-
-const keep = ({ left, isTheirs }: Sending) => {
-  for (const [form, typed] of left) {
-    if (isTheirs() && opened.get(form)?.(typed)) left.delete(form);
-    else kept.set(form, { typed, isTheirs });
-  }
-};
-
-const isOver = ({ failedAt }: Sending): boolean =>
-  failedAt !== undefined && Date.now() - failedAt > GOES_WITH_REFUSAL_MS;
 
 /** A write begins on a screen. The forms that leave that screen before its end may have been for it. */
 export function typingOfWrite(screen: string): TypingOfWrite {
   for (const one of sendings) if (isOver(one)) sendings.delete(one);
-  const sending: Sending = { screen, left: new Map(), isTheirs: captureSessionGuard() };
+  const sending: Sending = { screen };
   const person = typingsOfPerson();
   sendings.add(sending);
+  const leftMeanwhile = () => [...undecided].filter(([, { writes }]) => writes.has(sending));
+  const ended = () => {
+    for (const [place, { back, isTheirs, writes }] of leftMeanwhile()) {
+      writes.delete(sending);
+      if (writes.size) continue;
+      undecided.delete(place);
+      keep(place, { typed: back, isTheirs });
+    }
+  };
   return {
     failed: () => {
       sending.failedAt = Date.now();
-      keep(sending);
+      for (const [, left] of leftMeanwhile()) left.back = left.typed;
+      ended();
     },
     signedOut: () => {
       sendings.delete(sending);
-      for (const [form, typed] of sending.left) keepForPerson(person, form, typed);
+      for (const [place, { typed }] of leftMeanwhile()) {
+        undecided.delete(place);
+        keepForPerson(person, place, typed);
+      }
     },
-    succeeded: () => sendings.delete(sending),
+    succeeded: () => {
+      sendings.delete(sending);
+      ended();
+    },
   };
 }
 
-/** Gives whether it may have been for a write, which then says what becomes of it. */
-function leave(screen: string, form: string, typed: unknown): boolean {
+function leave(screen: string, place: string, left: Omit<Undecided, 'writes'>): void {
   const mayBeFor = [...sendings].filter((one) => one.screen === screen && !isOver(one));
-  for (const sending of mayBeFor) {
-    sending.left.set(form, typed);
-    if (sending.failedAt !== undefined) keep(sending);
-  }
-  return mayBeFor.length > 0;
+  const writes = new Set(mayBeFor.filter(({ failedAt }) => failedAt === undefined));
+  const back = writes.size < mayBeFor.length ? left.typed : left.back;
+  if (writes.size) undecided.set(place, { ...left, back, writes });
+  else keep(place, { typed: back, isTheirs: left.isTheirs });
 }
 
 /** How many of a form stand on the screens. */
@@ -131,8 +159,8 @@ interface Options<Typed> {
 }
 
 interface Last<Typed> {
-  typed?: Typed;
-  begun?: Typed;
+  typed: Typed;
+  begun: Typed | undefined;
   /** Where the screen is. */
   address: string;
   /** Where it was written: another tab may have been opened since. */
@@ -155,43 +183,50 @@ export function useLeftTyping<Typed>(options: Options<Typed>): () => void {
   const hasRecord = of !== undefined || row !== '';
   const address = addressOf(route);
   const place = placeOf(route, own, hasRecord);
-  const last = useRef<Last<Typed>>({ address, place });
+  /** Also while it turns to another record: a late answer is for the one that it was sent for. */
+  const by = useId() + key;
+  const lastOf = useRef(new Map<string, Last<Typed>>());
   const putBack = useRef(restore);
   // All forms of a screen are counted before the first of them looks for its text.
   useLayoutEffect(() => enter(key), [key]);
+  // With the drawing itself, or a text that was sent right after it would be noted again.
   useLayoutEffect(() => {
     putBack.current = restore;
+    const before = lastOf.current.get(by);
+    if (typed === undefined) lastOf.current.delete(by);
+    else {
+      const isOld = before && isSameText(typed, before.typed);
+      lastOf.current.set(by, { typed, begun, address, place: isOld ? before.place : place });
+    }
   });
   useEffect(() => {
-    const isSignedIn = captureSessionGuard();
+    const isTheirs = captureSessionGuard();
     const person = typingsOfPerson();
+    const texts = lastOf.current;
     const hasLeft = (from: string) =>
       navigation !== undefined &&
       addressOf(navigation.getState()?.routes.find((one) => one.key === screen)) !== from;
     return () => {
-      const { typed: left, begun: written, address: from, place: there } = last.current;
-      if (left === undefined || several.has(key)) return;
-      if (!isSignedIn()) {
-        keepForPerson(person, there, left);
+      const last = texts.get(by);
+      if (!last || several.has(key)) return;
+      if (!isTheirs()) {
+        keepForPerson(person, last.place, last.typed);
         return;
       }
-      const isSomeones = hasRecord || !isForAny?.();
-      if (!leave(screen, there, left) && written !== undefined && isSomeones && hasLeft(from)) {
-        kept.set(there, { typed: written, isTheirs: isSignedIn });
-      }
+      const isBack = (hasRecord || !isForAny?.()) && hasLeft(last.address);
+      leave(screen, last.place, {
+        typed: last.typed,
+        back: isBack ? last.begun : undefined,
+        by,
+        isTheirs,
+      });
     };
-  }, [key, screen, navigation, hasRecord, isForAny]);
-  // After the effect above, so that a form which turns to another record leaves the texts of the last one.
-  useEffect(() => {
-    const { typed: before, place: there } = last.current;
-    const isOld = typed !== undefined && before !== undefined && isSameText(typed, before);
-    last.current = { typed, begun, address, place: isOld ? there : place };
-  });
-  // And after that one, which knows whether anything is typed for the record that is open now.
+  }, [by, key, screen, navigation, hasRecord, isForAny]);
+  // After the one above, by which the form leaves its last record.
   useEffect(() => {
     if (several.has(key)) return undefined;
     const take = (text: unknown) => {
-      const isBlank = last.current.typed === undefined;
+      const isBlank = !lastOf.current.has(by);
       if (isBlank) putBack.current(text as Typed);
       return isBlank;
     };
@@ -203,9 +238,10 @@ export function useLeftTyping<Typed>(options: Options<Typed>): () => void {
       stopGiving();
       if (opened.get(place) === take) opened.delete(place);
     };
-  }, [key, place]);
+  }, [by, key, place]);
   // Now, and not when it is drawn: the screen may be left in the same moment.
   return () => {
-    last.current = { address, place };
+    lastOf.current.delete(by);
+    for (const [left, text] of undecided) if (text.by === by) undecided.delete(left);
   };
 }

@@ -196,19 +196,20 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     if (!sameAccount()) {
       const refused = 'error' in result && neverWentOut(result.error);
       if (refused) typing.signedOut();
+      else typing.succeeded();
       tellAtEnd(refused ? NOT_DONE : MAY_BE_DONE);
       free();
       return undefined;
     }
     const said = whatIsSaid(options, input, result);
     if ('answer' in result) {
-      typing.succeeded();
       keys.arrived();
       if (restsOn) noteOwnWrite(restsOn.read, lookedAt);
       // A decision looks for itself, and notes it.
       else if (!options.decidesOn) noteOwnStep();
       // What came to nothing can be tried again as it stands.
       if (said.tone !== 'alert') sent?.sent();
+      typing.succeeded();
     } else {
       typing.failed();
       if (sent?.changed) sent.life.refusedFor(record);

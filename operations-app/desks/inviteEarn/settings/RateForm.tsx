@@ -24,7 +24,11 @@ interface Props {
 /** What a programme pays on one kind of revenue, and its next rate. */
 export function RateForm({ of: current, programme, turn }: Props) {
   const accessUnknown = useActionsHeld();
-  const form = useForm(NOTHING_TYPED, { kinds: KINDS, once: true });
+  const form = useForm(NOTHING_TYPED, {
+    of: `${programme} ${current.category}`,
+    kinds: KINDS,
+    once: true,
+  });
   const change = useSettingsWrite({
     turn,
     see: ({ programmes }) => {

@@ -66,8 +66,14 @@ export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
   const sizes = useRead(measurementProfiles(ofProduct ? '' : targetId));
   const stored = ofProduct ? current.data && ofTheProduct(current.data) : ofTheWhole(sizes.data);
   // What was measured of one product says nothing of the next; a typed id may only be corrected.
-  const measured = useForm(textsOf(stored), { of: picked, kinds: NUMBERS, once: MEASURES });
-  const grounds = useForm({ reason: '', evidence: '' }, { once: ['evidence'] });
+  const measured = useForm(textsOf(stored), {
+    of: picked,
+    kinds: NUMBERS,
+    once: MEASURES,
+    // A typed id is blank when the screen is opened again: nobody would know what was measured.
+    isGivenBack: picked !== '',
+  });
+  const grounds = useForm({ reason: '', evidence: '' }, { once: ['evidence'], isGivenBack: false });
   const form = sentTogether(measured, grounds, target);
   const save = useWrite({
     form,

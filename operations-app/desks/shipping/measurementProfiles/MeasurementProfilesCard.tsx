@@ -34,7 +34,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
   // It stays for the next change, and is no change by itself.
-  const grounds = useForm({ reason: '' }, { once: true });
+  const grounds = useForm({ reason: '' }, { once: true, isGivenBack: false });
   const { reason } = grounds.values;
   const shared = {
     restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>

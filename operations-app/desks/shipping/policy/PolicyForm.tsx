@@ -42,7 +42,7 @@ const LIMITS = { maxAutoWeightKg: amount, maxAutoLongestCm: amount };
  */
 export function PolicyForm({ categoryId }: { categoryId: string }) {
   // It stays for whatever is sent next, a restored baseline too, and is no change that such a step waits for.
-  const grounds = useForm({ cityId: '', reason: '' }, { once: true });
+  const grounds = useForm({ cityId: '', reason: '' }, { once: true, isGivenBack: false });
   const { cityId, reason } = grounds.values;
   const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: [categoryId, grounds.values] });
   const { values } = policy;
