@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { NetworkUnavailableError, RequestTimeoutError } from '@vemora/ui';
+import { NetworkUnavailableError, RequestTimeoutError, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
@@ -8,6 +8,9 @@ import { get, post } from '../../api/request';
 import { ApiError, setAuthToken } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { press as pressButton, see, type } from '../../testing/steps';
+import { SendForm } from '../form/SendForm';
+import { useForm } from '../form/useForm';
 import { messageOr, refusalOr, refusedOr } from './failureWords';
 import { Outcome } from './Outcome';
 import { useWrite, type WriteOptions } from './useWrite';
@@ -189,4 +192,50 @@ test("another account doesn't learn how the last one's write ended", async () =>
   expect(screen.queryByText(/^Released/)).toBeNull();
   expect(screen.queryByText(/^Closed after/)).toBeNull();
   expect(reads()).toBe(1);
+});
+
+function NewNote({ isKnownAgain }: Pick<Options, 'isKnownAgain'>) {
+  const form = useForm({ note: '' }, { once: true });
+  const add = useWrite({
+    form,
+    isKnownAgain,
+    send: () => post(RELEASE, { note: form.toSend('note') }),
+    done: 'Added.',
+  });
+  return (
+    <SendForm of={add} label="Add">
+      <TextInput label="Note" {...form.field('note')} />
+    </SendForm>
+  );
+}
+
+test('what may have been added already is not added again unasked', async () => {
+  const sent = () => sandbox.sentTo('POST', RELEASE).length;
+  const lose = () => sandbox.answerOnce('POST', RELEASE, 504, {});
+  await renderDesk(<NewNote />, sandbox.signInAs('fulfilment-officer'));
+  sandbox.answer('POST', RELEASE, 200, {});
+  await type('Note', 'ring twice');
+  lose();
+  await pressButton('Add');
+  await pressButton('Add');
+  await see(/^The last one may have gone through, so nothing was sent/);
+  expect(sent()).toBe(1);
+  // Who has checked, or writes something else, sends it.
+  lose();
+  await pressButton('Add');
+  expect(sent()).toBe(2);
+  await type('Note', 'ring once');
+  await pressButton('Add');
+  await see('Added.');
+  expect(sent()).toBe(3);
+});
+
+test('what the service knows again is sent again at once', async () => {
+  await renderDesk(<NewNote isKnownAgain />, sandbox.signInAs('fulfilment-officer'));
+  sandbox.answer('POST', RELEASE, 200, {});
+  sandbox.answerOnce('POST', RELEASE, 504, {});
+  await type('Note', 'ring twice');
+  await pressButton('Add');
+  await pressButton('Add');
+  await see('Added.');
 });
