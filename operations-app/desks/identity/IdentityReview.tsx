@@ -32,7 +32,7 @@ import { isSettled } from '../../desk-kit/read/isSettled';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { messageOr } from '../../desk-kit/write/failureWords';
-import { Outcome } from '../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { answeredRecord } from '../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { aboutCheck, identityEvent, identityStatus, isWaiting, ownerWord } from './identityWords';
@@ -168,7 +168,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                 </>
               )}
               <History of={check} />
-              <Outcome of={[start, decide]} />
+              <OutcomeInSight of={[start, decide]} />
             </Section>
           </Card>
         )}

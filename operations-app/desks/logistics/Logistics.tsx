@@ -41,7 +41,14 @@ export function Logistics() {
         accessibilityLabel="Parcel problems"
         tabs={TABS}
         active={active}
-        onChange={(next) => change({ tab: next, caseId: undefined, q: undefined })}
+        onChange={(next) =>
+          change({
+            // A parcel has one address, however it is reached: what is typed for it belongs there.
+            tab: next === 'order' && params.groupId ? undefined : next,
+            caseId: undefined,
+            q: undefined,
+          })
+        }
       />
       <Content />
     </Screen>

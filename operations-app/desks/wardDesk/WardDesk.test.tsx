@@ -74,6 +74,23 @@ test('an applicant is visited and recommended, but never by themselves', async (
   ]);
 });
 
+test('a recommendation whose answer was lost stands there once', async () => {
+  await open('ward-manager', { wardId: 'gulu-laroo', tab: 'applications' });
+  await type(NOTES, 'Clean shop, friendly owner');
+  const { fetch } = globalThis;
+  const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const answer = await fetch(...request);
+    if (String(request[0]).endsWith('/recommendation')) throw new TypeError('Failed to fetch');
+    return answer;
+  });
+  await press('Recommend');
+  await see(/may have gone through/);
+  losing.mockRestore();
+  await press('Recommend');
+  await see(/^The last one went through after all/);
+  expect(screen.getAllByText(/ · Clean shop, friendly owner$/)).toHaveLength(1);
+});
+
 test("a customer's contact needs a reason, and goes with the tab", async () => {
   await open('city-manager', { wardId: 'kampala-ntinda', tab: 'orders' });
   await press('Contact customer of VM-1001');

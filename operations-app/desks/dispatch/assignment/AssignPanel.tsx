@@ -3,10 +3,12 @@ import { Card, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import { confirmRiderOverride, rejectRiderOverride } from '../../../api/dispatch/riderAssignment';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
+import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, since } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { latestOutcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import type { SelectedDelivery } from '../board/useSelectedDelivery';
 import { OrderButtons } from '../OrderButtons';
@@ -40,6 +42,9 @@ export function AssignPanel({ delivery, mode }: Props) {
     rejected: 'The override request was closed. Nothing was assigned.',
     refresh: ['dispatch-override', ...OPERATIONAL_VIEW_KEYS],
   });
+  // On a phone the list is longer than the screen: what an assignment came to is told beside whom it was for.
+  const isAssignments = latestOutcome([assignment, override]) === assignment.outcome;
+  const toldInList = isAssignments && currentAnswer(candidates) !== undefined;
   const load = candidates.data?.vehicle_load_groups ?? 1;
   return (
     <Card>
@@ -68,14 +73,19 @@ export function AssignPanel({ delivery, mode }: Props) {
           confirmLabel="Confirm override"
           secondRole="a different Dispatch worker"
         />
-        <Outcome of={[assignment, override]} />
+        {!toldInList && <OutcomeInSight of={[assignment, override]} />}
         {mode === 'reassign' && row.rider_arrived_at && (
           <InlineAlert>
             The delivery partner has arrived at the merchant; reassigning still releases them first
             (allowed only before pickup).
           </InlineAlert>
         )}
-        <CandidateList of={candidates} mode={mode} onChoose={assignment.choose} />
+        <CandidateList
+          of={candidates}
+          mode={mode}
+          onChoose={assignment.choose}
+          told={toldInList ? { about: assignment.chosen, of: assignment } : undefined}
+        />
       </Section>
       <AssignmentDialog {...{ assignment, delivery, mode }} reasons={candidates.data?.reasons} />
     </Card>

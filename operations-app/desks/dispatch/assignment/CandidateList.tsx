@@ -1,6 +1,8 @@
 import { Badge, Button, LoadingSkeleton, ThemedText } from '@vemora/ui';
+import type { ComponentProps } from 'react';
 import type { AssignmentCandidates } from '../../../api/dispatch/riderAssignment';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Read } from '../../../desk-kit/read/useRead';
 import { riderName } from '../riders/riderWords';
@@ -16,10 +18,12 @@ interface Props {
   of: Read<AssignmentCandidates>;
   mode: AssignmentMode;
   onChoose: (candidate: Candidate) => void;
+  /** What the last assignment came to. */
+  told: ComponentProps<typeof RecordList>['told'];
 }
 
 /** Who could carry the delivery: those whom the service suggests, then everybody else on shift. */
-export const CandidateList = ({ of, mode, onChoose }: Props) => (
+export const CandidateList = ({ of, mode, onChoose, told }: Props) => (
   <DeskRead
     of={of}
     compact
@@ -37,36 +41,40 @@ export const CandidateList = ({ of, mode, onChoose }: Props) => (
           {candidates.suggested.length === 0 && (
             <ThemedText>No delivery partner is eligible right now.</ThemedText>
           )}
-          {suggested.map((candidate) => (
-            <RecordLine
-              key={candidate.rider_id}
-              title={riderName(candidate)}
-              mark={<Badge tone="healthy">Suggested</Badge>}
-              lines={[candidateLine(candidate)]}
-              actions={
-                <Button size="sm" onPress={() => onChoose(candidate)}>
-                  {ASSIGNMENT_MODES[mode].choose}
-                </Button>
-              }
-            />
-          ))}
-          {others.length > 0 && (
-            <ThemedText variant="bodySmall" tone="muted">
-              Other delivery partners on shift in this city (the server re-checks every rule):
-            </ThemedText>
-          )}
-          {others.map((candidate) => (
-            <RecordLine
-              key={candidate.rider_id}
-              title={riderName(candidate)}
-              lines={[otherCandidateLine(candidate)]}
-              actions={
-                <Button variant="secondary" size="sm" onPress={() => onChoose(candidate)}>
-                  Try to assign
-                </Button>
-              }
-            />
-          ))}
+          <RecordList plain of={[...suggested, ...others]} rowKey="rider_id" told={told}>
+            {(candidate) =>
+              suggested.includes(candidate) ? (
+                <RecordLine
+                  title={riderName(candidate)}
+                  mark={<Badge tone="healthy">Suggested</Badge>}
+                  lines={[candidateLine(candidate)]}
+                  actions={
+                    <Button size="sm" onPress={() => onChoose(candidate)}>
+                      {ASSIGNMENT_MODES[mode].choose}
+                    </Button>
+                  }
+                />
+              ) : (
+                <>
+                  {candidate === others[0] && (
+                    <ThemedText variant="bodySmall" tone="muted">
+                      Other delivery partners on shift in this city (the server re-checks every
+                      rule):
+                    </ThemedText>
+                  )}
+                  <RecordLine
+                    title={riderName(candidate)}
+                    lines={[otherCandidateLine(candidate)]}
+                    actions={
+                      <Button variant="secondary" size="sm" onPress={() => onChoose(candidate)}>
+                        Try to assign
+                      </Button>
+                    }
+                  />
+                </>
+              )
+            }
+          </RecordList>
         </>
       );
     }}

@@ -76,6 +76,8 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
     ...decision,
     form,
     conflicts,
+    /** Whom the worker chose last. */
+    chosen: typedFor,
     choose: (candidate: Candidate) => {
       setTypedFor(candidate.rider_id);
       setConflicts([]);

@@ -22,6 +22,8 @@ interface Props {
   of: HandoverExceptionItem;
   /** One for all of them. */
   write: Write<unknown, Resolution>;
+  /** What it comes to is told at this one. */
+  onResolve: () => void;
 }
 
 export interface Resolution {
@@ -30,7 +32,7 @@ export interface Resolution {
 }
 
 /** A parcel that its receiver did not take over, with what they say and show of it. */
-export function HandoverException({ of: item, write }: Props) {
+export function HandoverException({ of: item, write, onResolve }: Props) {
   const { linkTo } = useAppNavigation();
   const { item_id: itemId, decision, photos = [], order_id: orderId } = item;
   const title = handoverTitle(decision);
@@ -38,7 +40,10 @@ export function HandoverException({ of: item, write }: Props) {
   const resolution = form.values.resolution.trim();
   const held = write.busy || !isLongEnough(resolution, 5);
   const { run } = write.with({ form });
-  const resolve = () => run({ itemId, resolution });
+  const resolve = () => {
+    onResolve();
+    run({ itemId, resolution });
+  };
   return (
     <ListEntry>
       <RecordLine

@@ -1,17 +1,18 @@
 import { Section } from '@vemora/ui';
+import { useState } from 'react';
 import { resolveHandoverException } from '../../../api/dispatch/handoverExceptions';
 import type { StillSo } from '../../../api/request';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handoverExceptions } from '../queries';
 import { HandoverException, type Resolution } from './HandoverException';
 
 /** Parcels that their receivers did not take over, until somebody has recorded what became of them. */
 export function HandoverExceptions() {
+  const [resolved, setResolved] = useState<string>();
   const resolve = useWrite({
     // Nobody records twice what became of a parcel.
     restsOn: asSeen(handoverExceptions, (items, { itemId }: Resolution) => {
@@ -26,7 +27,6 @@ export function HandoverExceptions() {
   });
   return (
     <Section title="Handover exceptions">
-      <Outcome of={resolve} />
       <DeskRead
         of={useRead(handoverExceptions)}
         compact
@@ -36,9 +36,16 @@ export function HandoverExceptions() {
           <RecordList
             of={items}
             rowKey="item_id"
+            told={{ about: resolved, of: resolve }}
             empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
           >
-            {(item) => <HandoverException of={item} write={resolve} />}
+            {(item) => (
+              <HandoverException
+                of={item}
+                write={resolve}
+                onResolve={() => setResolved(item.item_id)}
+              />
+            )}
           </RecordList>
         )}
       </DeskRead>

@@ -5,7 +5,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { textToSend } from '../../../desk-kit/typedValues';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { complaintCase } from '../queries';
 import { disputeReasonLabel } from './caseWords';
@@ -36,7 +36,7 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
   return (
     <Card>
       <Section title="Decision">
-        <Outcome of={decide} />
+        <OutcomeInSight of={decide} />
         {actions.can_escalate && (
           <Row>
             <Button variant="secondary" disabled={decide.busy} onPress={choose('ESCALATE')}>

@@ -14,7 +14,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { joined, lastEight } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { refundPreview } from '../queries';
 import {
@@ -92,7 +92,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
           {blocker}
         </InlineAlert>
       ))}
-      <Outcome of={[decide, request]} />
+      <OutcomeInSight of={[decide, request]} />
       <SecondConfirmation
         {...request}
         what={`Partial refund of ${pending?.details.partial_amount} instead of ${requested_amount} ${currency}`}

@@ -1,9 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Card, Grid, Row, Section, Select, ThemedText } from '@vemora/ui';
+import { Card, Grid, Row, Section, Select, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ItemClassList, setCategoryItemClass } from '../../../api/intercity/itemClasses';
 import { Note } from '../../../desk-kit/layout/Note';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemClasses } from '../queries';
 import type { Right } from '../useIntercityRight';
@@ -17,6 +18,8 @@ const NO_CLASS = { value: '', label: 'No class' };
 /** To which class the products of each category belong. */
 export function CategoryClasses({ categories, classes, right }: Props) {
   const queries = useQueryClient();
+  /** The category that was changed last: what went wrong is said there, however far down it stands. */
+  const [changed, setChanged] = useState<string>();
   const change = useWrite({
     send: async ({ categoryId, classId }: { categoryId: string; classId: string | null }) => {
       const reason = 'Item class set on the Intercity screen';
@@ -47,33 +50,37 @@ export function CategoryClasses({ categories, classes, right }: Props) {
   return (
     <Card>
       <Section title="Class of each product category">
-        <Outcome of={change} />
         {categories.length === 0 && <Note>No product categories yet.</Note>}
         <Grid minColumnWidth={300} maxColumns={3} gap={4}>
           {categories.map(({ categoryId, name, classId }) => {
             const value = classId ?? NO_CLASS.value;
             return (
-              <Row key={categoryId} gap={2} justify="space-between">
-                <ThemedText style={styles.name}>{name}</ThemedText>
-                {right.shown ? (
-                  <View style={styles.choice}>
-                    <Select
-                      label={name}
-                      hideLabel
-                      options={options}
-                      value={value}
-                      disabled={change.busy || !right.inForce}
-                      onValueChange={(next) =>
-                        next !== value && change.run({ categoryId, classId: next || null })
-                      }
-                    />
-                  </View>
-                ) : (
-                  <ThemedText tone="muted">
-                    {(options.find((one) => one.value === value) ?? NO_CLASS).label}
-                  </ThemedText>
-                )}
-              </Row>
+              <Stack key={categoryId} gap={2}>
+                <Row gap={2} justify="space-between">
+                  <ThemedText style={styles.name}>{name}</ThemedText>
+                  {right.shown ? (
+                    <View style={styles.choice}>
+                      <Select
+                        label={name}
+                        hideLabel
+                        options={options}
+                        value={value}
+                        disabled={change.busy || !right.inForce}
+                        onValueChange={(next) => {
+                          if (next === value) return;
+                          setChanged(categoryId);
+                          change.run({ categoryId, classId: next || null });
+                        }}
+                      />
+                    </View>
+                  ) : (
+                    <ThemedText tone="muted">
+                      {(options.find((one) => one.value === value) ?? NO_CLASS).label}
+                    </ThemedText>
+                  )}
+                </Row>
+                {changed === categoryId && <OutcomeInSight of={change} />}
+              </Stack>
             );
           })}
         </Grid>

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, type } from '../../../testing/steps';
+import { button, gone, press, see, settle, type } from '../../../testing/steps';
 import { Logistics } from '../Logistics';
 
 const sandbox = installSandbox();
@@ -115,4 +115,29 @@ test('another parcel begins with empty fields, and an emptied field puts it away
   fireEvent(screen.getByLabelText(PARCEL), 'submitEditing');
   await gone(/^Vehicles for parcel/);
   expect(screen.getByRole('tab', { name: 'Parcel tools' })).toBeSelected();
+});
+
+test('a seat whose booking was never answered is not booked twice unasked', async () => {
+  const BOOK = '/operations/logistics/legs/leg-1004-1/book';
+  await open('group-1004-1');
+  await type('Leg ID', 'leg-1004-1');
+  await type('Schedule ID', 'schedule-1');
+  await type('Departure date (YYYY-MM-DD)', '2027-01-04');
+  sandbox.answer('POST', BOOK, 504);
+  await press('Book');
+  await see(/may have gone through/);
+  await press('Book');
+  await see(/Check that first/);
+  expect(sandbox.sentTo('POST', BOOK)).toHaveLength(1);
+});
+
+test('what is typed for a parcel is there again after a look at another tab', async () => {
+  await open('group-1003-1');
+  await type('Reason (required)', 'Nobody at home', -1);
+  for (const name of ['Needs action', 'Parcel tools']) {
+    const tab = await screen.findByRole('tab', { name });
+    await settle(() => tab.props.onClick?.());
+  }
+  await see('Return to seller');
+  expect(screen.getAllByLabelText('Reason (required)').at(-1)).toHaveDisplayValue('Nobody at home');
 });

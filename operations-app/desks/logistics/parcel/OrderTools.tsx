@@ -15,7 +15,7 @@ export function OrderTools() {
   const show = () => {
     // A link may have named the parcel alone: without it, this tab must be named.
     change({ tab: 'order', groupId: undefined });
-    if (typed) open({ groupId: typed });
+    if (typed) open({ tab: undefined, groupId: typed });
   };
   return (
     <>

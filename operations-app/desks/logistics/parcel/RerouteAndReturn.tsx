@@ -8,6 +8,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { pointsNow } from '../pickupPoints';
 import { rerouteStations } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
@@ -36,13 +37,20 @@ function PickupPointOffer({ groupId }: Props) {
     { of: parcelOf(groupId), kinds: { reason: needed() }, once: true },
   );
   const { stationId, reason } = form.values;
+  const recordOnce = useRecordOnce(undefined);
   const offer = useLogisticsWrite({
     form,
     // It may have filled up meanwhile.
     restsOn: asSeen(rerouteStations(groupId), (list) =>
       list.some(({ station_id }) => station_id === stationId),
     ),
-    send: () => proposeReroute(groupId, { stationId, reason }),
+    // The customer is told of each.
+    send: () =>
+      recordOnce(
+        [groupId, stationId, reason],
+        () => [],
+        () => proposeReroute(groupId, { stationId, reason }),
+      ),
     done: 'Offered. The customer was told in the app and order chat.',
   });
   const canTakeIt = !stations.isFetching && points.some(({ value }) => value === stationId);
@@ -102,13 +110,21 @@ function IntercityBooking() {
     { legId: '', scheduleId: '', departureDate: '' },
     { kinds: { legId: needed(), scheduleId: needed(), departureDate: needed() }, once: true },
   );
+  const recordOnce = useRecordOnce(undefined);
   const book = useLogisticsWrite({
     form,
-    send: () =>
-      bookIntercityLeg(form.toSend('legId'), {
+    send: () => {
+      const legId = form.toSend('legId');
+      const departure = {
         scheduleId: form.toSend('scheduleId'),
         departureDate: form.toSend('departureDate'),
-      }),
+      };
+      return recordOnce(
+        [legId, departure],
+        () => [],
+        () => bookIntercityLeg(legId, departure),
+      );
+    },
     done: 'Booked.',
   });
   return (

@@ -47,7 +47,11 @@ export function RiderReleasesPanel() {
 const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: '' };
 
 function ReleaseForm() {
-  const form = useForm(NOBODY_YET, { kinds: { groupId: needed() } });
+  const form = useForm(NOBODY_YET, {
+    kinds: { groupId: needed() },
+    // It is said of one delivery partner, and not of the next.
+    once: ['note'],
+  });
   const mustSayWhy = form.values.reason === 'OTHER';
   const groupId = form.read('groupId');
   const release = useWrite({

@@ -4,7 +4,7 @@ import type { PudoCollectionDetail } from '../../../api/network/uncollectedParce
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { uncollectedParcel } from '../queries';
 import { arrivalWords, custodyWords, entryWords, messageWords } from './parcelWords';
 import { ReturnLeg } from './ReturnLeg';
@@ -19,7 +19,7 @@ export function ParcelDetail({ caseId }: { caseId: string }) {
   const write = useParcelWrite(caseId);
   return (
     <Stack gap={3}>
-      <Outcome of={write} />
+      <OutcomeInSight of={write} />
       <DeskRead of={parcel} compact loading="Loading…" errorTitle="Could not load this case:">
         {(detail) => (
           <Stack gap={3}>

@@ -1,9 +1,7 @@
 import {
   Button,
   Card,
-  ConfirmDialog,
   InlineAlert,
-  mayHaveGoneThrough,
   NumberInput,
   Row,
   Select,
@@ -14,13 +12,13 @@ import {
   TOKENS,
   useTheme,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createManualOrder } from '../../../api/orders/orders';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { orDoubt } from '../../../desk-kit/write/failureWords';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { AreaChoice } from '../shared/AreaChoice';
 import {
@@ -45,27 +43,25 @@ type OrderForm = Form<typeof NEW_ORDER, typeof ORDER_KINDS>;
 /** What a caller orders. It stays filled in after the order was placed. */
 export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => void }) {
   const form: OrderForm = useForm(NEW_ORDER, { kinds: ORDER_KINDS });
+  const recordOnce = useRecordOnce(undefined);
   const create = useWrite({
     form,
     // It shows at the top of the orders beside the form.
     done: null,
-    send: () => createManualOrder(manualOrder(form)),
+    // After a lost answer the customer's next order may be the same one, also where it was corrected since.
+    send: () =>
+      recordOnce(
+        form.values.phone.trim(),
+        () => [],
+        () => createManualOrder(manualOrder(form)),
+      ),
     // A changed price has an alert of its own.
     failed: (error) => (repricedProduct(error) ? '' : inWords(error)),
     refresh: ['orders-by-state', 'order-desk'],
   });
   const result = create.busy ? undefined : (repricedProduct(create.outcome?.error) ?? '');
   const repriced = useLast(result);
-  /** Told whether to go on, while the worker is asked. */
-  const [goOn, setGoOn] = useState<(sure: boolean) => void>();
-  const answer = (sure: boolean) => {
-    goOn?.(sure);
-    setGoOn(undefined);
-  };
-  const isSure = () => new Promise<boolean>((tell) => setGoOn(() => tell));
   const send = async () => {
-    // The service can't tell the same order from another one like it.
-    if (mayHaveGoneThrough(create.outcome?.error) && !(await isSure())) return undefined;
     const placed = await create.run();
     if (placed) onPlaced(placed.answer.order_id);
     return placed;
@@ -99,15 +95,6 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
           <Items of={form} repriced={repriced} />
           {repriced ? <PriceChanged productId={repriced} /> : null}
         </SendForm>
-        <ConfirmDialog
-          open={goOn !== undefined}
-          title="Submit the order again?"
-          body="The last one may have gone through: look for it in the orders first, or the customer has two."
-          confirmLabel="Submit again"
-          confirmVariant="danger"
-          onConfirm={() => answer(true)}
-          onCancel={() => answer(false)}
-        />
       </Stack>
     </Card>
   );

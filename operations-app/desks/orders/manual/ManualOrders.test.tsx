@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { Button } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -150,17 +152,32 @@ test.each([
   },
 );
 
-test('an order that may have gone through is submitted again only when the worker says so', async () => {
+/** The desk, with a way to leave it and come back. */
+function Left() {
+  const [visit, next] = useState(0);
+  return (
+    <>
+      <Button onPress={() => next(visit + 1)}>Leave and return</Button>
+      <OrderDesk key={visit} />
+    </>
+  );
+}
+
+test('an order that may have gone through is submitted again only by who was told', async () => {
   sandbox.answer('POST', CREATE, 504, {});
-  await open();
-  await type('Customer phone', '+256772100004');
-  await type('Merchant product id 1', 'product-1');
-  await press('Submit order');
+  await renderDesk(<Left />, sandbox.signInAs('fulfilment-officer'), { route: 'OrderDesk' });
+  const fill = async () => {
+    await press('New manual order');
+    await type('Customer phone', '+256772100004');
+    await type('Merchant product id 1', 'product-1');
+    await press('Submit order');
+  };
+  await fill();
   await see(/may have gone through/);
-  await press('Submit order');
-  await press('Cancel');
+  await press('Leave and return');
+  await fill();
+  await see(/Check that first/);
   expect(sandbox.sentTo('POST', CREATE)).toHaveLength(1);
   await press('Submit order');
-  await press('Submit again');
   await waitFor(() => expect(sandbox.sentTo('POST', CREATE)).toHaveLength(2));
 });

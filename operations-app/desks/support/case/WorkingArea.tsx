@@ -13,6 +13,7 @@ import { DottedChoice } from '../../../desk-kit/layout/DottedChoice';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { codeLabels } from '../../../desk-kit/words';
 import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { DESTINATION_LABEL, type Destination } from '../supportWords';
 import { decisionsOn, isResolved } from './caseDecisions';
 import { DecisionButtons } from './DecisionButtons';
@@ -106,7 +107,7 @@ export function WorkingArea({ of: record, work }: Props) {
         {open && viewer_is_lead && <HandOver version={version} work={work} />}
         {push && <InlineAlert>{pushNotice(push)}</InlineAlert>}
         {busy && <ThemedText tone="muted">Sending…</ThemedText>}
-        <Outcome of={[act, decide]} />
+        <OutcomeInSight of={[act, decide]} />
       </Stack>
     </Card>
   );

@@ -11,8 +11,10 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, sentenceCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
+import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { wardDetail } from '../queries';
 import { applicantKind } from '../wardWords';
 
 interface Props {
@@ -57,14 +59,23 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
     // The confirmations stay as they were made.
     { of: applicationId, kinds: { notes: atLeast(10) }, once: ['notes'] },
   );
+  const recordOnce = useRecordOnce(wardDetail(wardId));
   const recommend = useWrite({
     form,
-    send: (recommendation: WardRecommendation['recommendation']) =>
-      recommendWardApplication(applicationId, {
-        ...form.values,
-        recommendation,
-        notes: form.toSend('notes'),
-      }),
+    send: (recommendation: WardRecommendation['recommendation']) => {
+      const visit = { ...form.values, recommendation, notes: form.toSend('notes') };
+      return recordOnce(
+        [applicationId, visit],
+        (ward) =>
+          ward.applications
+            .filter((one) => one.applicationId === applicationId)
+            .flatMap((one) => one.recommendations)
+            .filter(
+              (one) => one.recommendation === recommendation && one.notes.trim() === visit.notes,
+            ),
+        () => recommendWardApplication(applicationId, visit),
+      );
+    },
     done: 'Recorded. The city partner officer will see it and decide.',
     failed: 'The recommendation was not recorded.',
     refresh: [['ward-detail', wardId]],
@@ -80,7 +91,7 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
           ...recommendations.map(recommendationLine),
         ]}
       />
-      <Outcome of={recommend} />
+      <OutcomeInSight of={recommend} />
       {application.ownApplication ? (
         <InlineAlert>This is your own application, so you cannot recommend it.</InlineAlert>
       ) : (
