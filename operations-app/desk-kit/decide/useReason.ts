@@ -27,9 +27,10 @@ export function useReason(least: number, of?: RecordOf): Reason {
   /** What a dialog asks for it about. */
   const [subject, setSubject] = useState<string>();
   const about = of ?? subject;
+  const isGivenBack = of !== undefined || (about !== undefined && 'when cut short');
   const { values, set, reset, ...form } = useForm(
     { reason: '' },
-    { of: about, kinds: { reason: atLeast(least) }, once: true, isGivenBack: of !== undefined },
+    { of: about, kinds: { reason: atLeast(least) }, once: true, isGivenBack },
   );
   const typed = values.reason;
   const trimmed = typed.trim();

@@ -22,8 +22,11 @@ interface Options<Values, Kinds> {
   stays?: readonly (keyof Values)[];
   /** What goes out with it and is chosen elsewhere: another choice makes it something new to send. */
   goesWith?: unknown;
-  /** What was typed is back when the form was left and is opened again. Not for dialogs: cancelled, they open blank. */
-  isGivenBack?: boolean;
+  /**
+   * What was typed is back when the form was left and is opened again. Not for dialogs: cancelled, they open blank.
+   * 'when cut short' gives back only what was refused after that, or what stood there when the sign-in ended.
+   */
+  isGivenBack?: boolean | 'when cut short';
 }
 
 /** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
@@ -162,7 +165,10 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     of,
     isForAny: life.isForAny,
     typed,
-    begun: typed && begun.length ? { ...typed, touched: only(typed.touched, begun) } : undefined,
+    begun:
+      typed && isGivenBack === true && begun.length
+        ? { ...typed, touched: only(typed.touched, begun) }
+        : undefined,
     restore: (left) =>
       changeHeld((now) => ({
         ...now,
