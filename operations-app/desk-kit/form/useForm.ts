@@ -1,8 +1,8 @@
 import { QueryClientContext } from '@tanstack/react-query';
 import { useContext, useEffect, useState } from 'react';
-import { useLeftTyping } from '../write/leftTyping';
 import { type ScreenReadings, screenReadings } from '../write/screenReadings';
 import { useHoldsSteps } from '../write/unsaved';
+import { useLeftTyping } from '../write/useLeftTyping';
 import { type Fields, fieldsOver, type KindsOf } from './fields';
 import { formLife } from './formLife';
 import { idOf, type RecordOf } from './recordOf';

@@ -7,7 +7,7 @@ import { ApiError, captureSessionGuard } from '../../core/client';
 import { idOf, type RecordOf } from '../form/recordOf';
 import type { SentForm } from '../form/sentForm';
 import { type AsSeen, holdToSeen, STILL_SO } from './asSeen';
-import { typingOfWrite } from './leftTyping';
+import { typingOfWrite } from './leftTexts';
 import { NothingSent } from './NothingSent';
 import { type KeyFor, keysOfWrite } from './onceKeys';
 import type { WriteOutcome } from './outcome';

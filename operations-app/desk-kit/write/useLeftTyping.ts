@@ -1,104 +1,9 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useId, useLayoutEffect, useRef } from 'react';
 import { captureSessionGuard } from '../../core/client';
+import { forgetText, leaveText, takeTextsAt } from './leftTexts';
 import { giveBack, keepForPerson, typingsOfPerson } from './typingForPerson';
 import { RowOfList } from './unsaved';
-
-/** How long after a refusal a form may go that it takes away, such as with a row that was decided meanwhile. */
-const GOES_WITH_REFUSAL_MS = 3_000;
-
-/** A write that runs, or was refused just now. */
-interface Sending {
-  screen: string;
-  failedAt?: number;
-}
-
-const sendings = new Set<Sending>();
-
-/** What was typed in a form that was left. */
-interface Left {
-  typed: unknown;
-  isTheirs: () => boolean;
-}
-
-/** Left while writes of its screen ran: any of them may have sent it. */
-interface Undecided extends Left {
-  /** What is kept where none of them has; nothing where it was given up. */
-  back: unknown;
-  /** The form that it was typed in. */
-  by: string;
-  writes: Set<Sending>;
-}
-
-const undecided = new Map<string, Undecided>();
-
-/**
- * What is back when its form is opened again, for as long as the application runs and the same person is signed in.
- */
-const kept = new Map<string, Left>();
-
-/** Forms that were opened again already: each takes its text where nothing new is typed. */
-const opened = new Map<string, (typed: unknown) => boolean>();
-
-function keep(place: string, left: Left): void {
-  if (left.typed === undefined) return;
-  if (!left.isTheirs() || !opened.get(place)?.(left.typed)) kept.set(place, left);
-}
-
-const isOver = ({ failedAt }: Sending): boolean =>
-  failedAt !== undefined && Date.now() - failedAt > GOES_WITH_REFUSAL_MS;
-
-interface TypingOfWrite {
-  /** The write was refused, or its answer never came: what was left meanwhile is kept. */
-  failed: () => void;
-  /** The service no longer took the worker's sign-in: what was left waits until they have signed in again. */
-  signedOut: () => void;
-  /** What it has sent was forgotten by then; what was only written beside it is kept. */
-  succeeded: () => void;
-}
-
-/** A write begins on a screen. The forms that leave that screen before its end may have been for it. */
-export function typingOfWrite(screen: string): TypingOfWrite {
-  for (const one of sendings) if (isOver(one)) sendings.delete(one);
-  const sending: Sending = { screen };
-  const person = typingsOfPerson();
-  sendings.add(sending);
-  const leftMeanwhile = () => [...undecided].filter(([, { writes }]) => writes.has(sending));
-  const ended = () => {
-    for (const [place, { back, isTheirs, writes }] of leftMeanwhile()) {
-      writes.delete(sending);
-      if (writes.size) continue;
-      undecided.delete(place);
-      keep(place, { typed: back, isTheirs });
-    }
-  };
-  return {
-    failed: () => {
-      sending.failedAt = Date.now();
-      for (const [, left] of leftMeanwhile()) left.back = left.typed;
-      ended();
-    },
-    signedOut: () => {
-      sendings.delete(sending);
-      for (const [place, { typed }] of leftMeanwhile()) {
-        undecided.delete(place);
-        keepForPerson(person, place, typed);
-      }
-    },
-    succeeded: () => {
-      sendings.delete(sending);
-      ended();
-    },
-  };
-}
-
-function leave(screen: string, place: string, left: Omit<Undecided, 'writes'>): void {
-  const mayBeFor = [...sendings].filter((one) => one.screen === screen && !isOver(one));
-  const writes = new Set(mayBeFor.filter(({ failedAt }) => failedAt === undefined));
-  const back = writes.size < mayBeFor.length ? left.typed : left.back;
-  if (writes.size) undecided.set(place, { ...left, back, writes });
-  else keep(place, { typed: back, isTheirs: left.isTheirs });
-}
 
 /** How many of a form stand on the screens. */
 const standing = new Map<string, number>();
@@ -214,7 +119,7 @@ export function useLeftTyping<Typed>(options: Options<Typed>): () => void {
         return;
       }
       const isBack = (hasRecord || !isForAny?.()) && hasLeft(last.address);
-      leave(screen, last.place, {
+      leaveText(screen, last.place, {
         typed: last.typed,
         back: isBack ? last.begun : undefined,
         by,
@@ -230,18 +135,16 @@ export function useLeftTyping<Typed>(options: Options<Typed>): () => void {
       if (isBlank) putBack.current(text as Typed);
       return isBlank;
     };
-    const text = kept.get(place);
-    if (text && (!text.isTheirs() || take(text.typed))) kept.delete(place);
+    const close = takeTextsAt(place, take);
     const stopGiving = giveBack(place, (left) => putBack.current(left as Typed));
-    opened.set(place, take);
     return () => {
       stopGiving();
-      if (opened.get(place) === take) opened.delete(place);
+      close();
     };
   }, [by, key, place]);
   // Now, and not when it is drawn: the screen may be left in the same moment.
   return () => {
     lastOf.current.delete(by);
-    for (const [left, text] of undecided) if (text.by === by) undecided.delete(left);
+    forgetText(by);
   };
 }
