@@ -9,7 +9,8 @@ import {
 import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Pager, type PagerProps } from '../read/Pager';
-import { latestOutcome, Outcome, type OutcomeProps } from '../write/Outcome';
+import { latestOutcome, type OutcomeProps } from '../write/Outcome';
+import { OutcomeInSight } from '../write/OutcomeInSight';
 import { NamedRow } from '../write/OutcomePlace';
 import { named } from '../write/outcome';
 import { RowOfList } from '../write/unsaved';
@@ -49,7 +50,7 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, childre
   const hasLeft = told?.about !== undefined && !keys.includes(told.about);
   const line = said?.text && (
     <View style={styles.told}>
-      <Outcome of={{ outcome: hasLeft && said.record ? named(said.record, said) : said }} />
+      <OutcomeInSight of={{ outcome: hasLeft && said.record ? named(said.record, said) : said }} />
     </View>
   );
   const drawn = rows.map((row, place) => (

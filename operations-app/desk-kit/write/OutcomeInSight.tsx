@@ -15,7 +15,8 @@ const bringIntoSight = (view: View | null): boolean => {
 
 /**
  * The line that says how a write ended, for a panel longer than the screen: it comes into sight, since its button
- * may be far away. Only a failure leads up the page; after a success the work goes on where it was.
+ * may be far away. What failed, or went through only in part, leads up the page too; after a success the work goes on
+ * where it was.
  */
 export function OutcomeInSight(props: OutcomeProps) {
   const page = useContext(PageScrollContext);
@@ -25,7 +26,7 @@ export function OutcomeInSight(props: OutcomeProps) {
     if (!latest?.text) return;
     place.current?.measureInWindow((_x, top) => {
       const isBelow = top > Dimensions.get('window').height - COVERED;
-      const isAbove = top < COVERED && latest.tone === 'alert';
+      const isAbove = top < COVERED && latest.tone !== 'info';
       if ((isBelow || isAbove) && !bringIntoSight(place.current)) page?.show(place);
     });
   }, [latest, page]);
