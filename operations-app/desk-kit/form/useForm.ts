@@ -1,6 +1,6 @@
 import { QueryClientContext } from '@tanstack/react-query';
 import { useContext, useEffect, useState } from 'react';
-import { type ScreenReadings, screenReadings } from '../write/screenReadings';
+import { fromNowOn, type ScreenReadings, screenReadings } from '../write/screenReadings';
 import { useHoldsSteps } from '../write/unsaved';
 import { useLeftTyping } from '../write/useLeftTyping';
 import { type Fields, fieldsOver, type KindsOf } from './fields';
@@ -185,7 +185,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const sentOnly = (names: readonly (keyof Values)[]) => {
     forget();
     // Now, and not when it is drawn: what the write refreshes may be there by then.
-    const at = Date.now();
+    const at = fromNowOn();
     changeHeld((now) => {
       const next = { ...now, touched: { ...now.touched }, replaced: { ...now.replaced } };
       for (const name of names) {

@@ -2,7 +2,12 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { RecordOf } from '../form/recordOf';
 import { useForm } from '../form/useForm';
-import { type Reading, type ScreenReadings, screenReadings } from '../write/screenReadings';
+import {
+  fromNowOn,
+  type Reading,
+  type ScreenReadings,
+  screenReadings,
+} from '../write/screenReadings';
 import { fieldsOf, type Kinds, type ToolForm } from './tool';
 
 /** A field that was changed and not sent. */
@@ -121,7 +126,7 @@ export function useToolForm(kinds: Kinds, { start = {}, of, once }: Options = {}
         sent: () => {
           if (isRead) return;
           form.sentOnly(fields);
-          const sentAt = Date.now();
+          const sentAt = fromNowOn();
           setTyping((now) => {
             const isTypedOn = (field: string) => now.begun[field] !== begun[field];
             return {

@@ -13,6 +13,7 @@ import { asSeen } from './asSeen';
 import { useWrite } from './useWrite';
 
 const sandbox = installSandbox();
+afterEach(() => jest.restoreAllMocks());
 const RULE = '/operations/rules/r-1';
 const END = '/operations/rules/r-1/end';
 const PUBLISH = '/operations/rules/r-1/publish';
@@ -286,20 +287,24 @@ test('text that a success has left in the form rests on what stood there right a
   expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
 });
 
-test("a worker's own step is no colleague's change to what is typed beside it", async () => {
-  await openFees();
-  await type('City', 'jinja');
-  await type('Fee', '2500');
-  await type('Note', 'paid in cash');
-  sandbox.answer('POST', `${FEES}/1`, 200, {});
-  sandbox.answer('GET', FEES, 200, { jinja: 2100 });
-  sandbox.answerOnce('GET', FEES, 200, { jinja: 2000 });
-  await press('Close 1');
-  await see('Jinja 2100');
-  await press('Save');
-  await see('Saved.');
-  expect(sandbox.sentTo('PUT', FEES)).toEqual([{ jinja: 2500 }]);
-});
+test.each(['after a while', 'within one millisecond'])(
+  "a worker's own step is no colleague's change to what is typed beside it, %s",
+  async (when) => {
+    if (when.startsWith('within')) jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+    await openFees();
+    await type('City', 'jinja');
+    await type('Fee', '2500');
+    await type('Note', 'paid in cash');
+    sandbox.answer('POST', `${FEES}/1`, 200, {});
+    sandbox.answer('GET', FEES, 200, { jinja: 2100 });
+    sandbox.answerOnce('GET', FEES, 200, { jinja: 2000 });
+    await press('Close 1');
+    await see('Jinja 2100');
+    await press('Save');
+    await see('Saved.');
+    expect(sandbox.sentTo('PUT', FEES)).toEqual([{ jinja: 2500 }]);
+  },
+);
 
 test('what a lost answer may have changed is not put down to somebody else', async () => {
   await openFees();

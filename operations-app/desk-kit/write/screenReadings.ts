@@ -32,6 +32,9 @@ const MOVES_BY_ITSELF =
 const content = (data: unknown): string =>
   JSON.stringify(data, (key, value) => (MOVES_BY_ITSELF.test(key) ? undefined : value));
 
+/** Since when a reading shows what was sent: one of this very millisecond may be the look right before it. */
+export const fromNowOn = (): number => Date.now() + 1;
+
 const followed = new Set<ScreenReadings>();
 
 /**
@@ -41,7 +44,7 @@ const followed = new Set<ScreenReadings>();
  * @param before The answer to the look right before it went out.
  */
 export function noteOwnWrite(read: { queryKey: QueryKey }, before: unknown): void {
-  const now = Date.now();
+  const now = fromNowOn();
   for (const readings of followed) readings.changedByWorker(read, before, now);
 }
 
