@@ -26,8 +26,12 @@ function Host({ tabs }: { tabs: string[] }) {
 }
 const go = (tab: string) => settle(() => fireEvent.press(screen.getByTestId(tab)));
 
-const open = (...tabs: string[]) =>
-  renderDesk(<Host tabs={tabs} />, sandbox.signInAs('risk-officer'));
+const open = async (...tabs: string[]) => {
+  const desk = await renderDesk(<Host tabs={tabs} />, sandbox.signInAs('risk-officer'));
+  // Nothing goes out over what nobody has seen.
+  await desk.allRead();
+  return desk;
+};
 const field = (key: string) => screen.getByTestId(`t154-${key}`);
 const write = (texts: Record<string, string>) => {
   for (const [key, text] of Object.entries(texts)) fireEvent.changeText(field(key), text);
