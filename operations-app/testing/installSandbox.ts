@@ -72,6 +72,21 @@ export function installSandbox() {
     /** Changes the next answer only. */
     answerOnce: (...given: Parameters<Sandbox['answerOnce']>) => sandbox.answerOnce(...given),
 
+    /** The next POST arrives, but its answer doesn't, or another comes in its place. */
+    loseAnswer(
+      instead = (): Response => {
+        throw new TypeError('Network request failed');
+      },
+    ) {
+      const toService = globalThis.fetch;
+      globalThis.fetch = async (input, init) => {
+        if (init?.method !== 'POST') return toService(input, init);
+        globalThis.fetch = toService;
+        await toService(input, init);
+        return instead();
+      };
+    },
+
     /** Opens a session as the application would hold it after a sign-in. */
     signInAs(personId: PersonId) {
       const session = sandbox.world.openSession(sandbox.world.people[personId]);

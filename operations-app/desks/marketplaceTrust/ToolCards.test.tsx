@@ -332,12 +332,7 @@ test('a delay whose answer was lost is not recorded twice by a second press', as
   await open('coverage-delays');
   write({ dScope: 'city_last_mile', dCity: 'kampala', dMin: '30', dEnds: '2031-01-04T10:00:00Z' });
   const sent = () => sandbox.sentTo('POST', '/operations/network-delays');
-  const toService = globalThis.fetch;
-  globalThis.fetch = async (...request) => {
-    globalThis.fetch = toService;
-    await toService(...request);
-    return new Response('<html>', { status: 200 });
-  };
+  sandbox.loseAnswer(() => new Response('<html>', { status: 200 }));
   await press('Record');
   await see(/It may have gone through/);
   await press('Record');

@@ -128,13 +128,7 @@ test('a fee whose answer was lost is recorded once, unless a second one is meant
   };
   await press('Record actual fee');
   await type('Actual fee (UGX)', '3500');
-  const toService = globalThis.fetch;
-  globalThis.fetch = async (address, request) => {
-    if (request?.method !== 'POST') return toService(address, request);
-    globalThis.fetch = toService;
-    await toService(address, request);
-    return new Response('', { status: 504 });
-  };
+  sandbox.loseAnswer(() => new Response('', { status: 504 }));
   await pressInDialog('Record actual fee');
   await see(/It may have gone through/);
   await record();
@@ -316,13 +310,7 @@ test('a beneficiary whose answer was lost is not added once more', async () => {
   await type('Account holder name (as the bank holds it)', 'Vemora Uganda Ltd');
   await type('Account number', '9030001234567');
   await type('Reason for this entry or change', 'Second account');
-  const { fetch } = globalThis;
-  globalThis.fetch = async (input, init) => {
-    const answer = await fetch(input, init);
-    if (init?.method !== 'POST') return answer;
-    globalThis.fetch = fetch;
-    throw new TypeError('Network request failed');
-  };
+  sandbox.loseAnswer();
   await press('Save');
   await see(/It may have gone through/);
   await press('Save');

@@ -52,12 +52,7 @@ test('a draft whose answer got lost is not made twice', async () => {
   await type('Name', 'Market days');
   await type('Points earned per amount', '2');
   await type('Amount (UGX) that earns those points', '500');
-  const toService = globalThis.fetch;
-  globalThis.fetch = async (...request) => {
-    globalThis.fetch = toService;
-    await toService(...request);
-    return new Response('<html>', { status: 200 });
-  };
+  sandbox.loseAnswer(() => new Response('<html>', { status: 200 }));
   await press('Create draft');
   await see(/It may have gone through/);
   await press('Create draft');

@@ -11,17 +11,6 @@ const AMOUNT = 'Amount received (UGX)';
 const REFERENCE = 'Payment reference';
 const pay = (number: number) => press(`Record a payment for MI-${number}`);
 
-/** The next write arrives, but its answer doesn't. */
-function loseAnswer() {
-  const { fetch } = globalThis;
-  globalThis.fetch = async (input, init) => {
-    const answer = await fetch(input, init);
-    if (init?.method !== 'POST') return answer;
-    globalThis.fetch = fetch;
-    throw new TypeError('Network request failed');
-  };
-}
-
 const open = async () => {
   const desk = await renderDesk(<Finance />, sandbox.signInAs('finance-officer'), {
     route: 'Finance',
@@ -56,7 +45,7 @@ test('a payment whose answer was lost cannot be recorded once more', async () =>
   const { queries } = await open();
   await pay(2041);
   await type(REFERENCE, 'MM-778');
-  loseAnswer();
+  sandbox.loseAnswer();
   await pressInDialog('Save payment');
   await see(
     'Recording the payment: the result could not be confirmed. Check the record before retrying.',

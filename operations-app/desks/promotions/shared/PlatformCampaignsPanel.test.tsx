@@ -32,12 +32,7 @@ test('an event whose answer can’t be read is not made twice', async () => {
   await type('Name', 'Harvest');
   await type('Starts (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-02T08:00');
   await type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-09T20:00');
-  const toService = globalThis.fetch;
-  globalThis.fetch = async (...request) => {
-    globalThis.fetch = toService;
-    await toService(...request);
-    return new Response('<html>', { status: 200 });
-  };
+  sandbox.loseAnswer(() => new Response('<html>', { status: 200 }));
   await press('Create draft');
   await see(/^Could not read the answer\. It may have gone through/);
   await press('Create draft');

@@ -22,6 +22,11 @@ const LISTS = [
   { key: 'all', label: 'All' },
 ] as const;
 
+const STEPS = [
+  { kind: 'match', label: 'Match' },
+  { kind: 'ignore', label: 'Ignore' },
+] as const;
+
 const WAITING = ['UNMATCHED', 'SUGGESTED'];
 
 interface Opened {
@@ -75,30 +80,20 @@ export function StatementLines({
                           lines={[matchWords(line)]}
                           actions={
                             WAITING.includes(line.match_status) &&
-                            opened?.lineId !== line.line_id && (
-                              <>
-                                <Button
-                                  variant="secondary"
-                                  size="sm"
-                                  onPress={() => {
-                                    begin(line.line_id);
-                                    open(line, 'match');
-                                  }}
-                                >
-                                  Match
-                                </Button>
-                                <Button
-                                  variant="secondary"
-                                  size="sm"
-                                  onPress={() => {
-                                    begin(line.line_id);
-                                    open(line, 'ignore');
-                                  }}
-                                >
-                                  Ignore
-                                </Button>
-                              </>
-                            )
+                            opened?.lineId !== line.line_id &&
+                            STEPS.map(({ kind, label }) => (
+                              <Button
+                                key={kind}
+                                variant="secondary"
+                                size="sm"
+                                onPress={() => {
+                                  begin(line.line_id);
+                                  open(line, kind);
+                                }}
+                              >
+                                {label}
+                              </Button>
+                            ))
                           }
                         />
                         {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
