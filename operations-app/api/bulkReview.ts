@@ -17,10 +17,14 @@ export async function runBulkReview(
   ids: string[],
   action: string,
   input: Record<string, unknown>,
-  _still: StillSo,
+  still: StillSo,
 ): Promise<BulkDecisionResult> {
   const body = { ids, action, input, confirm: true };
-  const answer = await post<BulkDecisionResult | null>(path`/operations/bulk/${queue}`, body);
+  const answer = await post<BulkDecisionResult | null>(
+    path`/operations/bulk/${queue}`,
+    body,
+    still,
+  );
   // The records may be decided, but nobody knows which.
   if (!answer) throw new ApiError(200, 'Could not read the answer.');
   // A list that comes as nothing is empty.

@@ -1,5 +1,6 @@
 import { encodeUriValue, pathSegment } from '@vemora/ui';
 import { ApiError, type ApiOptions, apiFetch, apiFetchText } from '../core/client';
+import { sendOnce } from '../core/unanswered';
 import { listsFilledIn } from './listsFilledIn';
 
 type Value = string | number | boolean;
@@ -97,18 +98,42 @@ export interface StillSo {
  */
 export type Replaces = StillSo | 'versioned' | 'one value' | 'own';
 
-const write =
-  (method: 'POST' | 'DELETE') =>
-  /** Without a body nothing is sent, which differs from an empty record. */
-  <Answer = unknown>(address: string, body?: unknown): Promise<Answer> =>
-    apiFetch<Answer>(address, { method, body });
+/**
+ * By what a second one of the same is known once the answer to the first was lost. Left out, nobody would know it:
+ * then its worker is told, and it goes out only when they press again. `useRecordOnce` looks for it in a list first.
+ *
+ * a `StillSo`   | the record that was read again right before would show it
+ * 'keyed'       | the body has a key or an id of its own
+ * 'versioned'   | the body names the version or the request that it is for, and the service refuses it a second time
+ * 'same again'  | a second one changes nothing more, such as a mark that something was read
+ */
+export type KnownBy = StillSo | 'keyed' | 'versioned' | 'same again';
+
+/** Without a body nothing is sent, which differs from an empty record. */
+export function post<Answer = unknown>(
+  address: string,
+  body?: unknown,
+  known?: KnownBy,
+): Promise<Answer> {
+  const send = () => apiFetch<Answer>(address, { method: 'POST', body });
+  return known ? send() : sendOnce([address, body], send);
+}
 
 const replace =
   (method: 'PUT' | 'PATCH') =>
-  <Answer = unknown>(address: string, body: unknown, _replaces: Replaces): Promise<Answer> =>
-    apiFetch<Answer>(address, { method, body });
+  /** @param waits It becomes a request that somebody has yet to approve: another one would stand beside it. */
+  <Answer = unknown>(
+    address: string,
+    body: unknown,
+    _replaces: Replaces,
+    waits = false,
+  ): Promise<Answer> => {
+    const send = () => apiFetch<Answer>(address, { method, body });
+    return waits ? sendOnce([address, body], send) : send();
+  };
 
-export const post = write('POST');
 export const put = replace('PUT');
 export const patch = replace('PATCH');
-export const del = write('DELETE');
+
+export const del = <Answer = unknown>(address: string, body?: unknown): Promise<Answer> =>
+  apiFetch<Answer>(address, { method: 'DELETE', body });

@@ -22,7 +22,7 @@ export interface WorkAlerts {
 export const listWorkAlerts = () => get<WorkAlerts>('/operations/alerts');
 
 export const markWorkAlertRead = (notificationId: string) =>
-  post(path`/operations/alerts/${notificationId}/read`);
+  post(path`/operations/alerts/${notificationId}/read`, undefined, 'same again');
 
 export interface AlertPreference {
   category: string;
@@ -38,6 +38,7 @@ export const getAlertPreferences = () => get<AlertPreference[]>('/operations/ale
 export const setAlertPreferences = (change: Record<string, boolean>) =>
   put<AlertPreference[]>('/operations/alert-preferences', change, 'own');
 
-export const registerStaffPushToken = (token: string) => post('/operations/push-token', { token });
+export const registerStaffPushToken = (token: string) =>
+  post('/operations/push-token', { token }, 'same again');
 
 export const unregisterStaffPushToken = (token: string) => del('/operations/push-token', { token });

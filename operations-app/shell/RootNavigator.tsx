@@ -3,7 +3,7 @@ import { Button, InlineAlert, loadedLater, SecurityProvider, ThemedText, TOKENS 
 import { ActivityIndicator, View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { securityApi } from '../core/securityClient';
-import { OutcomeAboveScreens } from '../desk-kit/write/OutcomeAboveScreens';
+import { OutcomeAboveScreens } from '../desk-kit/outcome/OutcomeAboveScreens';
 import { Login } from './Login';
 import { Layout } from './layout/Layout';
 import { AppStack } from './navigation/AppStack';

@@ -2,10 +2,13 @@ import { inItsTime } from '../../packages/ui/src/testing/slowAnswers';
 import type { PersonId } from '../../sandbox/src/data/people';
 import { createSandbox, type Sandbox } from '../../sandbox/src/sandbox';
 import { sessionAnswer } from '../../sandbox/src/sessionAnswer';
+import { setBaseUrl } from '../core/client';
 
 type Sent = { method: string; path: string; body: unknown };
 
 const ORIGIN = 'http://sandbox';
+
+let services = 0;
 
 /** The same request, addressed to the sandbox: only the path counts, whatever the base address. */
 function toSandbox(input: RequestInfo | URL, init?: RequestInit): Request {
@@ -53,6 +56,9 @@ export function installSandbox() {
   beforeEach(() => {
     sandbox = createSandbox();
     sent = [];
+    // What a device keeps belongs to a person at one service: no test finds what another has left.
+    services += 1;
+    setBaseUrl(`${ORIGIN}-${services}`);
     globalThis.fetch = fetchFrom(sandbox, sent);
   });
   afterEach(() => {

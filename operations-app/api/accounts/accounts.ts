@@ -31,10 +31,18 @@ export const createMerchantAccount = (account: NewMerchantAccount) =>
   post<{ business_name: string }>('/operations/accounts/merchants', account);
 
 export const suspendMerchant = (merchantId: string, expectedVersion: number) =>
-  post(path`/operations/accounts/merchants/${merchantId}/suspend`, { expectedVersion });
+  post(
+    path`/operations/accounts/merchants/${merchantId}/suspend`,
+    { expectedVersion },
+    'versioned',
+  );
 
 export const reactivateMerchant = (merchantId: string, expectedVersion: number) =>
-  post(path`/operations/accounts/merchants/${merchantId}/reactivate`, { expectedVersion });
+  post(
+    path`/operations/accounts/merchants/${merchantId}/reactivate`,
+    { expectedVersion },
+    'versioned',
+  );
 
 export interface RiderAccountSummary {
   id: string;
@@ -60,7 +68,7 @@ export const createRiderAccount = (account: NewRiderAccount) =>
   post<{ name: string }>('/operations/accounts/riders', account);
 
 export const suspendRider = (riderId: string, expectedVersion: number) =>
-  post(path`/operations/accounts/riders/${riderId}/suspend`, { expectedVersion });
+  post(path`/operations/accounts/riders/${riderId}/suspend`, { expectedVersion }, 'versioned');
 
 export const reactivateRider = (riderId: string, expectedVersion: number) =>
-  post(path`/operations/accounts/riders/${riderId}/reactivate`, { expectedVersion });
+  post(path`/operations/accounts/riders/${riderId}/reactivate`, { expectedVersion }, 'versioned');

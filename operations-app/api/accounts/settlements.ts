@@ -26,12 +26,16 @@ export const triggerSettlement = (partyType: PartyType, partyId: string) =>
 
 /** Has the service check one payment with its provider again; gives the payment's state after that. */
 export const triggerReconciliation = (paymentId: string) =>
-  post<string>(path`/operations/reconciliation/${paymentId}/trigger`);
+  post<string>(path`/operations/reconciliation/${paymentId}/trigger`, undefined, 'same again');
 
 export const resolveUnknownSettlement = (
   batchId: string,
   outcome: 'PAID' | 'FAILED',
   reason: string,
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(path`/operations/reconciliation/settlement-batches/${batchId}/resolve`, { outcome, reason });
+  post(
+    path`/operations/reconciliation/settlement-batches/${batchId}/resolve`,
+    { outcome, reason },
+    still,
+  );

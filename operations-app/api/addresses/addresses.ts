@@ -18,8 +18,8 @@ export interface AddressReview {
 
 export const listAddressReviews = () => get<AddressReview[]>('/operations/address-reviews');
 
-export const resolveAddressReview = (reviewId: string, note: string, _still: StillSo) =>
-  post(path`/operations/address-reviews/${reviewId}/resolve`, { note });
+export const resolveAddressReview = (reviewId: string, note: string, still: StillSo) =>
+  post(path`/operations/address-reviews/${reviewId}/resolve`, { note }, still);
 
 /** How far from its pin a delivery still confirms an address. */
 export interface AddressProximityPolicy {
@@ -31,8 +31,8 @@ export interface AddressProximityPolicy {
 export const listAddressProximityPolicies = () =>
   get<AddressProximityPolicy[]>('/operations/address-proximity-policy');
 
-export const setAddressProximityPolicy = (thresholdMeters: number, _still: StillSo) =>
-  post('/operations/address-proximity-policy', { thresholdMeters });
+export const setAddressProximityPolicy = (thresholdMeters: number, still: StillSo) =>
+  post('/operations/address-proximity-policy', { thresholdMeters }, still);
 
 /** A place that the field team surveyed. */
 export interface FieldMappingEntry {

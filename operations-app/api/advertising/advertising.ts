@@ -106,7 +106,7 @@ export const saveAdPlacement = (placement: object, still: StillSo) =>
 export const setAdPlacementActive = (
   placementCode: string,
   change: { active: boolean; reason: string },
-) => post(path`/operations/advertising/placements/${placementCode}/active`, change);
+) => post(path`/operations/advertising/placements/${placementCode}/active`, change, 'same again');
 
 export const listAdProducts = (vertical?: string) =>
   get(withQuery('/operations/advertising/products', { vertical }));
@@ -167,7 +167,7 @@ export const saveAdPrice = (price: NewAdPrice, still: StillSo) =>
   put('/operations/advertising/prices', price, still);
 
 export const setAdPriceEnabled = (policyId: string, change: { enabled: boolean; reason: string }) =>
-  post(path`/operations/advertising/prices/${policyId}/enabled`, change);
+  post(path`/operations/advertising/prices/${policyId}/enabled`, change, 'same again');
 
 /** One version of the model by which adverts are ranked. */
 export interface AdAuctionConfig {
@@ -269,8 +269,8 @@ export interface AdCampaignDecision {
 export const reviewAdCampaign = (
   campaignId: string,
   decision: AdCampaignDecision,
-  _still: StillSo,
-) => post(path`/operations/advertising/campaigns/${campaignId}/review`, decision);
+  still: StillSo,
+) => post(path`/operations/advertising/campaigns/${campaignId}/review`, decision, still);
 
 export type AdCampaignAction = 'pause' | 'resume' | 'cancel';
 
@@ -278,8 +278,8 @@ export const adCampaignOpsAction = (
   campaignId: string,
   action: AdCampaignAction,
   body: { reason: string },
-  _still: StillSo,
-) => post(path`/operations/advertising/campaigns/${campaignId}/${action}`, body);
+  still: StillSo,
+) => post(path`/operations/advertising/campaigns/${campaignId}/${action}`, body, still);
 
 /** Events that were rejected as invalid, and so never charged. */
 export interface AdFinding {
@@ -299,8 +299,8 @@ export const listAdFindings = (state?: string) =>
 export const resolveAdFinding = (
   findingId: string,
   body: { state: string; resolution: string },
-  _still: StillSo,
-) => post(path`/operations/advertising/findings/${findingId}/resolve`, body);
+  still: StillSo,
+) => post(path`/operations/advertising/findings/${findingId}/resolve`, body, still);
 
 /** What the service did, in its own words; it may answer without them. */
 type AdCorrection = { note: string } | null;

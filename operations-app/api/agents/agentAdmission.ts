@@ -85,7 +85,7 @@ export const getAgentDocument = (applicationId: string, documentId: string) =>
   );
 
 export const reviewAgentApplication = (applicationId: string, review: AgentReview) =>
-  post(path`/operations/agent-admission/applications/${applicationId}/review`, review);
+  post(path`/operations/agent-admission/applications/${applicationId}/review`, review, 'versioned');
 
 /** @param after Where the page begins; blank for the first one. */
 export const listAgentAccounts = (kind: AgentKind, status: string, after: string) =>
@@ -131,6 +131,7 @@ export const approveReceivingAccount = (accountId: string) =>
   post<RecordedApproval>(
     path`/operations/agent-admission/receiving-accounts/${accountId}/approve`,
     { confirmIndependentVerification: true },
+    'same again',
   );
 
 export interface SellerListingApproval {

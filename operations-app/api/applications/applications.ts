@@ -179,13 +179,13 @@ export const getApplicationDetail = (leadId: string) =>
   get<ApplicationReviewDetail>(path`/operations/applications/${leadId}`);
 
 export const startApplicationReview = (leadId: string) =>
-  post(path`/operations/applications/${leadId}/start-review`);
+  post(path`/operations/applications/${leadId}/start-review`, undefined, 'same again');
 
 /** What the reviewer fills in for missing fields, by the field's label, and `reviewedVersion`. */
 export type ApplicationValues = Record<string, string | number | undefined>;
 
-export const approveApplication = (leadId: string, values: ApplicationValues, _still: StillSo) =>
-  post(path`/operations/applications/${leadId}/approve`, values);
+export const approveApplication = (leadId: string, values: ApplicationValues, still: StillSo) =>
+  post(path`/operations/applications/${leadId}/approve`, values, still);
 
 export interface ApplicationRejection {
   reasonCode: string;
@@ -197,8 +197,8 @@ export interface ApplicationRejection {
 export const rejectApplication = (
   leadId: string,
   rejection: ApplicationRejection,
-  _still: StillSo,
-) => post(path`/operations/applications/${leadId}/reject`, rejection);
+  still: StillSo,
+) => post(path`/operations/applications/${leadId}/reject`, rejection, still);
 
 /** @param ask What the applicant is asked for. */
 export const requestApplicationInfo = (leadId: string, ask: string) =>
@@ -243,7 +243,7 @@ export const validateApplicationItem = (leadId: string, validation: ApplicationV
   post(path`/operations/applications/${leadId}/validations`, validation);
 
 export const setApplicationCity = (leadId: string, cityId: string) =>
-  post(path`/operations/applications/${leadId}/city`, { cityId });
+  post(path`/operations/applications/${leadId}/city`, { cityId }, 'same again');
 
 /** What a Ward Manager found on a visit to the applicant. */
 export interface VisitFindings {

@@ -15,7 +15,7 @@ export const listLeads = () => get<PartnerLead[]>('/operations/leads');
 
 /** The service records who saw the number. */
 export const revealLeadPhone = (leadId: string) =>
-  post<{ phone: string }>(path`/operations/leads/${leadId}/reveal-phone`);
+  post<{ phone: string }>(path`/operations/leads/${leadId}/reveal-phone`, undefined, 'same again');
 
 /** An address that was left on the website before the application was out. */
 export interface LaunchInterest {

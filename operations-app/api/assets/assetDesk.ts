@@ -206,14 +206,14 @@ export const moderateAssetListing = (
   vertical: AssetVertical,
   listingId: string,
   decision: { action: 'APPROVE' | 'REJECT' | 'SUSPEND'; reason: string; expectedVersion: number },
-) => post(assetDeskPath(vertical) + path`/listings/${listingId}/moderate`, decision);
+) => post(assetDeskPath(vertical) + path`/listings/${listingId}/moderate`, decision, 'versioned');
 
 export const reviewAssetPaper = (
   vertical: AssetVertical,
   documentId: string,
   review: { decision: 'ACCEPT' | 'REJECT'; note: string },
-  _still: StillSo,
-) => post(assetDeskPath(vertical) + path`/documents/${documentId}/review`, review);
+  still: StillSo,
+) => post(assetDeskPath(vertical) + path`/documents/${documentId}/review`, review, still);
 
 /** Records that something was checked, with a paper as its evidence. */
 export const recordAssetCheck = (
@@ -246,8 +246,8 @@ export const decideAssetCase = (
   vertical: AssetVertical,
   caseId: string,
   decision: CaseDecision,
-  _still: StillSo,
-) => post(assetDeskPath(vertical) + path`/cases/${caseId}`, decision);
+  still: StillSo,
+) => post(assetDeskPath(vertical) + path`/cases/${caseId}`, decision, still);
 
 export const changeAssetSettings = (
   vertical: AssetVertical,
@@ -265,5 +265,5 @@ export interface CommissionChange {
 export const saveAssetCommission = (
   vertical: AssetVertical,
   change: CommissionChange,
-  _still: StillSo,
-) => post(`${assetDeskPath(vertical)}/commission`, change);
+  still: StillSo,
+) => post(`${assetDeskPath(vertical)}/commission`, change, still);

@@ -119,22 +119,22 @@ export const decideCredential = (
   vertical: AssetVertical,
   credentialId: string,
   decision: { decision: 'VERIFIED' | 'REJECTED'; note: string },
-  _still: StillSo,
-) => post(assetDeskPath(vertical) + path`/partner-credentials/${credentialId}`, decision);
+  still: StillSo,
+) => post(assetDeskPath(vertical) + path`/partner-credentials/${credentialId}`, decision, still);
 
 export const decideProfessionalPartner = (
   vertical: AssetVertical,
   partnerId: string,
   decision: { decision: string; note: string },
-  _still: StillSo,
-) => post(assetDeskPath(vertical) + path`/partners/${partnerId}`, decision);
+  still: StillSo,
+) => post(assetDeskPath(vertical) + path`/partners/${partnerId}`, decision, still);
 
 export const hidePartnerReview = (
   vertical: AssetVertical,
   bookingId: string,
   reason: string,
-  _still: StillSo,
-) => post(assetDeskPath(vertical) + path`/partner-reviews/${bookingId}/hide`, { reason });
+  still: StillSo,
+) => post(assetDeskPath(vertical) + path`/partner-reviews/${bookingId}/hide`, { reason }, still);
 
 /** As the service wrote them, since a product goes back whole. */
 export const listPaidProducts = async (vertical: AssetVertical) =>

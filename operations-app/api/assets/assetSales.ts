@@ -83,11 +83,12 @@ export const decideSaleStep = (
   dealId: string,
   step: string,
   decision: { decision: 'ACCEPT' | 'REJECT'; note: string } & Partial<SaleDecision>,
-  _still: StillSo,
+  still: StillSo,
 ) =>
   post<ProviderAnswer>(
     assetDeskPath(vertical) + path`/deals/${dealId}/milestones/${step}`,
     decision,
+    still,
   );
 
 export type DealMoneyStep = 'approve-completion' | 'payout' | 'refund';
@@ -101,13 +102,14 @@ export const moveDealMoney = (
 
 /** Asks the money provider again. */
 export const recheckAssetMoney = (kind: 'payments' | 'moves', id: string) =>
-  post<ProviderAnswer>(path`/operations/asset-finance/${kind}/${id}/recheck`, {});
+  post<ProviderAnswer>(path`/operations/asset-finance/${kind}/${id}/recheck`, {}, 'same again');
 
 /** Of both verticals. It sends no money. */
 export const reconcileAssetPayments = () =>
   post<{ paymentsChecked?: number; movesChecked?: number } | null>(
     '/operations/asset-finance/reconcile',
     {},
+    'same again',
   );
 
 export interface VehicleFigures {

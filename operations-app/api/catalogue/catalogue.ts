@@ -75,19 +75,20 @@ export const setNodeStatus = (
 export const orderSiblings = (parentId: string | null, ids: string[], still: StillSo) =>
   put('/operations/catalogue/order', { parentId, ids }, still);
 
-export const restoreNode = (id: string, _still: StillSo) => post(`${node(id)}/restore`);
+export const restoreNode = (id: string, still: StillSo) =>
+  post(`${node(id)}/restore`, undefined, still);
 export const archiveNode = (id: string, version: number) =>
-  post(`${node(id)}/archive`, { version });
+  post(`${node(id)}/archive`, { version }, 'versioned');
 export const deleteNode = (id: string, _still: StillSo) => del(node(id));
 /** @param parentId Null makes it a top-level category. */
 export const moveNode = (id: string, parentId: string | null, version: number) =>
-  post(`${node(id)}/move`, { parentId, version });
-export const mergeNode = (id: string, targetId: string, _still: StillSo) =>
-  post(`${node(id)}/merge`, { targetId });
+  post(`${node(id)}/move`, { parentId, version }, 'versioned');
+export const mergeNode = (id: string, targetId: string, still: StillSo) =>
+  post(`${node(id)}/merge`, { targetId }, still);
 
 const picture = (id: string) => path`/operations/categories/${id}/image`;
 
 export const setCategoryPicture = (id: string, file: { dataBase64: string; filename: string }) =>
-  post(picture(id), file);
+  post(picture(id), file, 'same again');
 /** The default picture shows again. */
 export const removeCategoryPicture = (id: string) => del(picture(id));

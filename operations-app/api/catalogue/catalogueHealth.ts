@@ -81,8 +81,8 @@ export const getOldRecords = (outcome: OldRecordOutcome) =>
 export const settleOldRecord = (
   id: string,
   settled: { outcome: 'DIRECT_MAPPING' | 'DEPRECATED'; targetId?: string; reason?: string },
-  _still: StillSo,
-) => post(path`/operations/catalogue/legacy-mappings/${id}`, settled);
+  still: StillSo,
+) => post(path`/operations/catalogue/legacy-mappings/${id}`, settled, still);
 
 /** The tree as buyers receive it. */
 export const getBuyerTree = (channel: SalesChannel) =>

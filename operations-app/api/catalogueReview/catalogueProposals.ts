@@ -52,7 +52,7 @@ export const decideCatalogueProposal = (
   proposalId: string,
   action: ProposalAction,
   decision: ProposalDecision,
-) => post(path`/operations/catalogue-proposals/${proposalId}/${action}`, decision);
+) => post(path`/operations/catalogue-proposals/${proposalId}/${action}`, decision, 'versioned');
 
 export interface ProductImport {
   created: number;

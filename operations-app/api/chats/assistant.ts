@@ -11,7 +11,7 @@ export interface OperationsAskAnswer {
 }
 
 export const askOperationsAssistant = (query: string) =>
-  post<OperationsAskAnswer>('/operations/assistant/ask', { query });
+  post<OperationsAskAnswer>('/operations/assistant/ask', { query }, 'same again');
 
 export interface BriefingItem {
   category: string;
@@ -61,7 +61,7 @@ export interface RecordSummary {
 }
 
 export const summarizeRecord = (kind: 'order' | 'support_case', id: string) =>
-  post<RecordSummary>('/operations/assistant/summarize', { kind, id });
+  post<RecordSummary>('/operations/assistant/summarize', { kind, id }, 'same again');
 
 export interface ContextThread {
   conversation_id: string;
@@ -75,4 +75,4 @@ export interface ContextThread {
  * @param type The record's kind, as alerts and links name it: ORDER, DELIVERY…
  */
 export const openContextThread = (type: string, id: string, role?: string) =>
-  post<ContextThread>('/operations/assistant/threads/context', { type, id, role });
+  post<ContextThread>('/operations/assistant/threads/context', { type, id, role }, 'same again');

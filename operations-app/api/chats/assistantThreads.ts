@@ -13,13 +13,17 @@ import { get, path, post, withQuery } from '../request';
 export const makeThreadApi = (role?: string): AssistantThreadApi => ({
   // The request's own id stays here: the service knows no such field.
   turn: ({ text, conversationId, newConversation, image }) =>
-    post<AssistantTurnAnswer>('/operations/assistant/turn', {
-      text,
-      conversation_id: conversationId,
-      new_conversation: newConversation,
-      image,
-      role,
-    }),
+    post<AssistantTurnAnswer>(
+      '/operations/assistant/turn',
+      {
+        text,
+        conversation_id: conversationId,
+        new_conversation: newConversation,
+        image,
+        role,
+      },
+      'same again',
+    ),
   messages: (conversationId) =>
     get<AssistantMessagePage>(
       withQuery(path`/operations/assistant/threads/${conversationId}/messages`, { role }),
@@ -27,7 +31,11 @@ export const makeThreadApi = (role?: string): AssistantThreadApi => ({
   threads: (search) =>
     get<AssistantThreadEntry[]>(withQuery('/operations/assistant/threads', { role, q: search })),
   markRead: (conversationId) =>
-    post(withQuery(path`/operations/assistant/threads/${conversationId}/read`, { role }), { role }),
+    post(
+      withQuery(path`/operations/assistant/threads/${conversationId}/read`, { role }),
+      { role },
+      'same again',
+    ),
 });
 
 export const threadApi = makeThreadApi();

@@ -40,18 +40,26 @@ export const sendPartnerChat = (
   clientMessageId: string,
   photos: { dataBase64: string }[] = [],
 ) =>
-  post(path`/operations/partner-chats/${threadId}/messages`, {
-    body,
-    client_message_id: clientMessageId,
-    ...(photos.length > 0 && { photos }),
-  });
+  post(
+    path`/operations/partner-chats/${threadId}/messages`,
+    {
+      body,
+      client_message_id: clientMessageId,
+      ...(photos.length > 0 && { photos }),
+    },
+    'keyed',
+  );
 
 export const markPartnerChatRead = (threadId: string) =>
-  post(path`/operations/partner-chats/${threadId}/read`, {});
+  post(path`/operations/partner-chats/${threadId}/read`, {}, 'same again');
 
 export const startPartnerChat = (partnerType: string, partnerId: string) =>
-  post<{ thread_id: string }>('/operations/partner-chats/start', { partnerType, partnerId });
+  post<{ thread_id: string }>(
+    '/operations/partner-chats/start',
+    { partnerType, partnerId },
+    'same again',
+  );
 
 /** The customer of an order in one of the worker's wards. */
 export const startCustomerWardChat = (orderId: string) =>
-  post('/operations/partner-chats/start', { partnerType: 'CUSTOMER', orderId });
+  post('/operations/partner-chats/start', { partnerType: 'CUSTOMER', orderId }, 'same again');

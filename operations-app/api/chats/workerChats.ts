@@ -22,7 +22,7 @@ export const searchWorkers = (name: string) =>
   get<WorkerDirectoryEntry[]>(path`/operations/worker-chats/directory?q=${name}`);
 
 export const startChat = (toOperatorId: string) =>
-  post<{ threadId: string }>('/operations/worker-chats', { toOperatorId });
+  post<{ threadId: string }>('/operations/worker-chats', { toOperatorId }, 'same again');
 
 export interface WorkerChatMessage {
   messageId: string;
@@ -41,7 +41,7 @@ export const getWorkerChat = (threadId: string) =>
   get<WorkerChatThread>(path`/operations/worker-chats/${threadId}`);
 
 export const sendWorkerChat = (threadId: string, body: string, clientMessageId: string) =>
-  post(path`/operations/worker-chats/${threadId}/messages`, { body, clientMessageId });
+  post(path`/operations/worker-chats/${threadId}/messages`, { body, clientMessageId }, 'keyed');
 
 export const markWorkerChatRead = (threadId: string) =>
-  post(path`/operations/worker-chats/${threadId}/read`, {});
+  post(path`/operations/worker-chats/${threadId}/read`, {}, 'same again');

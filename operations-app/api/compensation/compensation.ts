@@ -190,11 +190,8 @@ export interface CollectionFee {
   reference: string;
 }
 
-export const confirmCollectionFee = (
-  paymentIntentId: string,
-  fee: CollectionFee,
-  _still: StillSo,
-) => post(path`/operations/compensation/collection-fees/${paymentIntentId}`, fee);
+export const confirmCollectionFee = (paymentIntentId: string, fee: CollectionFee, still: StillSo) =>
+  post(path`/operations/compensation/collection-fees/${paymentIntentId}`, fee, still);
 
 export interface CompensationRates {
   /** The rates are fractions. */

@@ -90,8 +90,8 @@ export const listCustomerRecords = <List extends keyof CustomerRecords>(
     }),
   ) as Promise<CustomerRecords[List]>;
 
-export const reinstateCustomer = (customerId: string, _still: StillSo) =>
-  post(path`/operations/marketplace-trust/customers/${customerId}/reinstate`, {});
+export const reinstateCustomer = (customerId: string, still: StillSo) =>
+  post(path`/operations/marketplace-trust/customers/${customerId}/reinstate`, {}, still);
 
 export interface NewRestriction {
   reasonCode: string;
@@ -111,12 +111,12 @@ export const restrictCustomer = (
 export const requestVerification = (customerId: string, type: string) =>
   post(path`/operations/marketplace-trust/customers/${customerId}/verifications`, { type });
 
-export const liftRestriction = (restrictionId: string, note: string, _still: StillSo) =>
-  post(path`/operations/marketplace-trust/restrictions/${restrictionId}/resolve`, { note });
+export const liftRestriction = (restrictionId: string, note: string, still: StillSo) =>
+  post(path`/operations/marketplace-trust/restrictions/${restrictionId}/resolve`, { note }, still);
 
 /** Turns a restriction into the suspension of the whole account. */
-export const escalateRestriction = (restrictionId: string, note: string, _still: StillSo) =>
-  post(path`/operations/marketplace-trust/restrictions/${restrictionId}/escalate`, { note });
+export const escalateRestriction = (restrictionId: string, note: string, still: StillSo) =>
+  post(path`/operations/marketplace-trust/restrictions/${restrictionId}/escalate`, { note }, still);
 
 export interface VerificationDecision {
   decision: 'VERIFIED' | 'FAILED' | 'REVOKED';
@@ -126,7 +126,11 @@ export interface VerificationDecision {
 }
 
 export const decideVerification = (verificationId: string, decision: VerificationDecision) =>
-  post(path`/operations/marketplace-trust/verifications/${verificationId}/decide`, decision);
+  post(
+    path`/operations/marketplace-trust/verifications/${verificationId}/decide`,
+    decision,
+    'versioned',
+  );
 
 export const setVerificationRule = (
   action: string,

@@ -23,8 +23,9 @@ export const createRewardsProgram = (program: NewRewardsProgram) =>
 export const setRewardsProgramStatus = (
   programId: string,
   status: 'ACTIVE' | 'ENDED',
-  _still: StillSo,
-) => post(path`/operations/marketplace-trust/rewards-programs/${programId}/status`, { status });
+  still: StillSo,
+) =>
+  post(path`/operations/marketplace-trust/rewards-programs/${programId}/status`, { status }, still);
 
 export interface RewardGrant {
   customerId?: string;
@@ -36,4 +37,4 @@ export interface RewardGrant {
 
 /** @param idempotencyKey The same for every try of one grant, so that the points are added once. */
 export const grantReward = (grant: RewardGrant, idempotencyKey: string) =>
-  post('/operations/marketplace-trust/reward-grants', { ...grant, idempotencyKey });
+  post('/operations/marketplace-trust/reward-grants', { ...grant, idempotencyKey }, 'keyed');

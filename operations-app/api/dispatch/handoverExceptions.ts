@@ -19,5 +19,5 @@ export interface HandoverExceptionItem {
 export const getHandoverExceptions = () =>
   get<HandoverExceptionItem[]>('/operations/handover-exceptions');
 
-export const resolveHandoverException = (itemId: string, resolution: string, _still: StillSo) =>
-  post(path`/operations/handover-exceptions/${itemId}/resolve`, { resolution });
+export const resolveHandoverException = (itemId: string, resolution: string, still: StillSo) =>
+  post(path`/operations/handover-exceptions/${itemId}/resolve`, { resolution }, still);

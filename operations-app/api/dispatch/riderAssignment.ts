@@ -62,7 +62,7 @@ export interface AssignmentConflict {
 
 /** May be answered by a request for a second confirmation. */
 export const assignRiderToGroup = (groupId: string, assignment: RiderAssignment) =>
-  post(path`/operations/fulfillment-groups/${groupId}/assign-rider`, assignment);
+  post(path`/operations/fulfillment-groups/${groupId}/assign-rider`, assignment, 'versioned');
 
 /** May be answered by a request for a second confirmation. */
 export const reassignRiderOnGroup = (groupId: string, assignment: RiderReassignment) =>
@@ -75,10 +75,18 @@ export const getRiderOverride = (groupId: string) =>
   get<SecondConfirmationTrail>(path`/operations/fulfillment-groups/${groupId}/override`);
 
 export const confirmRiderOverride = (groupId: string, expectedApprovalId: string) =>
-  post(path`/operations/fulfillment-groups/${groupId}/confirm-override`, { expectedApprovalId });
+  post(
+    path`/operations/fulfillment-groups/${groupId}/confirm-override`,
+    { expectedApprovalId },
+    'versioned',
+  );
 
 export const rejectRiderOverride = (groupId: string, note: string, expectedApprovalId: string) =>
-  post(path`/operations/fulfillment-groups/${groupId}/reject-override`, {
-    note,
-    expectedApprovalId,
-  });
+  post(
+    path`/operations/fulfillment-groups/${groupId}/reject-override`,
+    {
+      note,
+      expectedApprovalId,
+    },
+    'versioned',
+  );

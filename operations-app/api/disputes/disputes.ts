@@ -111,7 +111,7 @@ export interface DisputeEscalation {
 }
 
 export const escalateDispute = (orderId: string, escalation: DisputeEscalation) =>
-  post(path`/operations/disputes/${orderId}/escalate`, escalation);
+  post(path`/operations/disputes/${orderId}/escalate`, escalation, 'versioned');
 
 export interface DisputeResolution extends DisputeEscalation {
   /** Ids of the evidence that the worker looked at. */

@@ -243,7 +243,7 @@ export const getFulfilmentWorkspace = (orderId: string) =>
 
 /** Makes the worker the order's Fulfilment Officer. */
 export const claimOrder = (orderId: string) =>
-  post(path`/operations/orders/${orderId}/fulfilment/claim`, {});
+  post(path`/operations/orders/${orderId}/fulfilment/claim`, {}, 'same again');
 
 export interface FulfilmentOfficer {
   operator_id: string;
@@ -273,7 +273,11 @@ export const shiftHandover = (orderId: string, handover: ShiftHandover = {}) =>
   post(path`/operations/orders/${orderId}/fulfilment/shift-handover`, handover);
 
 export const acknowledgeHandover = (orderId: string, handoverId: string) =>
-  post(path`/operations/orders/${orderId}/fulfilment/shift-handover/${handoverId}/acknowledge`, {});
+  post(
+    path`/operations/orders/${orderId}/fulfilment/shift-handover/${handoverId}/acknowledge`,
+    {},
+    'same again',
+  );
 
 export const addNote = (orderId: string, text: string) =>
   post(path`/operations/orders/${orderId}/fulfilment/notes`, { body: text });

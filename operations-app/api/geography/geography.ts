@@ -32,7 +32,12 @@ export const setCountryActivation = (
   countryId: string,
   status: ActivationStatus,
   expectedVersion: number,
-) => post(path`/operations/countries/${countryId}/activation`, { status, expectedVersion });
+) =>
+  post(
+    path`/operations/countries/${countryId}/activation`,
+    { status, expectedVersion },
+    'versioned',
+  );
 
 export interface CityRow {
   city_id: string;
@@ -52,7 +57,7 @@ export const setCityActivation = (
   cityId: string,
   status: ActivationStatus,
   expectedVersion: number,
-) => post(path`/operations/cities/${cityId}/activation`, { status, expectedVersion });
+) => post(path`/operations/cities/${cityId}/activation`, { status, expectedVersion }, 'versioned');
 
 export interface Ward {
   ward_id: string;
@@ -99,6 +104,7 @@ export const reviewCityReadinessItem = (cityId: string, itemKey: string, note?: 
   post<CityReadiness>(
     path`/operations/cities/${cityId}/readiness/${itemKey}/review`,
     note ? { note } : {},
+    'same again',
   );
 
 export interface CityGeoSummary {
@@ -196,18 +202,26 @@ export const createGeoRestriction = (restriction: NewGeoRestriction) =>
 export const cancelGeoRestriction = (
   restrictionId: string,
   change: { reason: string; expectedVersion: number },
-) => post(path`/operations/geography/restrictions/${restrictionId}/cancel`, change);
+) => post(path`/operations/geography/restrictions/${restrictionId}/cancel`, change, 'versioned');
 
 export const approveCityRestriction = (cityId: string, expectedApprovalId: string) =>
-  post(path`/operations/geography/cities/${cityId}/restriction-request/approve`, {
-    expectedApprovalId,
-  });
+  post(
+    path`/operations/geography/cities/${cityId}/restriction-request/approve`,
+    {
+      expectedApprovalId,
+    },
+    'versioned',
+  );
 
 export const rejectCityRestriction = (cityId: string, note: string, expectedApprovalId: string) =>
-  post(path`/operations/geography/cities/${cityId}/restriction-request/reject`, {
-    note,
-    expectedApprovalId,
-  });
+  post(
+    path`/operations/geography/cities/${cityId}/restriction-request/reject`,
+    {
+      note,
+      expectedApprovalId,
+    },
+    'versioned',
+  );
 
 /** Which merchants a drawn boundary takes in. */
 export interface BoundaryImpact {
@@ -222,7 +236,11 @@ export interface BoundaryImpact {
 }
 
 export const previewWardBoundary = (wardId: string, boundary: Boundary) =>
-  post<BoundaryImpact>(path`/operations/geography/wards/${wardId}/boundary/preview`, { boundary });
+  post<BoundaryImpact>(
+    path`/operations/geography/wards/${wardId}/boundary/preview`,
+    { boundary },
+    'same again',
+  );
 
 export interface BoundaryChange {
   boundary: Boundary;
@@ -302,7 +320,11 @@ export interface LocationReview {
 }
 
 export const reviewLocationSubmission = (submissionId: string, review: LocationReview) =>
-  post(path`/operations/geography/location-submissions/${submissionId}/review`, review);
+  post(
+    path`/operations/geography/location-submissions/${submissionId}/review`,
+    review,
+    'versioned',
+  );
 
 export interface LocationLifecycleChange {
   action: 'PUBLISH' | 'MARK_STALE' | 'REVERIFY';
@@ -311,4 +333,8 @@ export interface LocationLifecycleChange {
 }
 
 export const changeLocationLifecycle = (submissionId: string, change: LocationLifecycleChange) =>
-  post(path`/operations/geography/location-submissions/${submissionId}/lifecycle`, change);
+  post(
+    path`/operations/geography/location-submissions/${submissionId}/lifecycle`,
+    change,
+    'versioned',
+  );

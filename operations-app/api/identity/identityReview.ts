@@ -54,16 +54,24 @@ export const getIdentityCheck = (who: IdentityOwner, checkId: string) =>
   get<IdentityCheck>(path`/operations/partners/${who}-identity/${checkId}`);
 
 export const startIdentityReview = (who: IdentityOwner, checkId: string) =>
-  post<IdentityCheck>(path`/operations/partners/${who}-identity/${checkId}/start-review`);
+  post<IdentityCheck>(
+    path`/operations/partners/${who}-identity/${checkId}/start-review`,
+    undefined,
+    'same again',
+  );
 
 export const decideIdentity = (
   who: IdentityOwner,
   checkId: string,
   decision: IdentityDecision,
   reason: string,
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post<IdentityCheck>(path`/operations/partners/${who}-identity/${checkId}/decide`, {
-    decision,
-    reason,
-  });
+  post<IdentityCheck>(
+    path`/operations/partners/${who}-identity/${checkId}/decide`,
+    {
+      decision,
+      reason,
+    },
+    still,
+  );

@@ -95,4 +95,5 @@ export const controlInstalment = (
   purchaseId: string,
   action: InstalmentAction,
   control: InstalmentControl,
-) => post(path`/operations/finance/instalments/${purchaseId}/control/${action}`, control);
+) =>
+  post(path`/operations/finance/instalments/${purchaseId}/control/${action}`, control, 'versioned');

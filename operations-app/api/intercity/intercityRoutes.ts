@@ -32,8 +32,8 @@ export const createIntercityRoute = (route: CityPair & { reason: string }) =>
 export const setIntercityRouteStatus = (
   routeId: string,
   change: { status: 'ACTIVE' | 'PAUSED'; reason: string },
-  _still: StillSo,
-) => post(path`/operations/intercity/routes/${routeId}/status`, change);
+  still: StillSo,
+) => post(path`/operations/intercity/routes/${routeId}/status`, change, still);
 
 /** A parcel that is booked from one city to another. */
 export interface IntercityParcel {

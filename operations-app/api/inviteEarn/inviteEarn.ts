@@ -169,11 +169,11 @@ export const getInviteEarnSettings = () =>
 
 export const saveProgramme = (
   change: ProgrammeRules | { programme: ReferralProgramme; active: boolean },
-  _still: StillSo,
-) => post('/operations/invite-earn/settings', change);
+  still: StillSo,
+) => post('/operations/invite-earn/settings', change, still);
 
-export const setReferralRate = (rate: NewCommissionRate, _still: StillSo) =>
-  post('/operations/invite-earn/settings/rates', rate);
+export const setReferralRate = (rate: NewCommissionRate, still: StillSo) =>
+  post('/operations/invite-earn/settings/rates', rate, still);
 
 /** @param page Counted from 0. */
 export const bdpListPath = (status: string, search: string, page: number): string =>
@@ -185,7 +185,7 @@ export const listBdps = (status: string, search: string, page: number) =>
 export const decideOnBdp = (
   bdpId: string,
   decision: { action: BdpDecision; note: string; expectedVersion: number },
-) => post(path`/operations/invite-earn/bdps/${bdpId}/decision`, decision);
+) => post(path`/operations/invite-earn/bdps/${bdpId}/decision`, decision, 'versioned');
 
 export const listReferrals = (programme: string, review: string) =>
   getNow<ReferralItem[]>(
@@ -198,8 +198,8 @@ export const getReferral = (referralId: string) =>
 export const reviewReferral = (
   referralId: string,
   review: { action: ReferralReviewAction; note: string },
-  _still: StillSo,
-) => post(path`/operations/invite-earn/referrals/${referralId}/review`, review);
+  still: StillSo,
+) => post(path`/operations/invite-earn/referrals/${referralId}/review`, review, still);
 
 export const listReferralWithdrawals = () =>
   getNow<ReferralWithdrawal[]>('/operations/invite-earn/withdrawals');

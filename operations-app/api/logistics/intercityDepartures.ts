@@ -46,8 +46,8 @@ export type ScheduleStatus = 'ACTIVE' | 'PAUSED' | 'CANCELLED';
 export const setIntercityScheduleStatus = (
   scheduleId: string,
   change: { status: ScheduleStatus; reason: string },
-  _still: StillSo,
-) => post(path`/operations/logistics/schedules/${scheduleId}/status`, change);
+  still: StillSo,
+) => post(path`/operations/logistics/schedules/${scheduleId}/status`, change, still);
 
 export interface IntercityBooking {
   scheduleId: string;
@@ -60,5 +60,5 @@ export const bookIntercityLeg = (legId: string, booking: IntercityBooking) =>
 export const rebookIntercity = (
   bookingId: string,
   booking: IntercityBooking & { reason: string },
-  _still: StillSo,
-) => post(path`/operations/logistics/bookings/${bookingId}/rebook`, booking);
+  still: StillSo,
+) => post(path`/operations/logistics/bookings/${bookingId}/rebook`, booking, still);

@@ -63,8 +63,8 @@ export interface LogisticsCaseDecision {
 export const resolveLogisticsCase = (
   caseId: string,
   decision: LogisticsCaseDecision,
-  _still: StillSo,
-) => post(path`/operations/logistics/cases/${caseId}/resolve`, decision);
+  still: StillSo,
+) => post(path`/operations/logistics/cases/${caseId}/resolve`, decision, still);
 
 export interface ReturnApproval {
   carrierAgentId: string;
@@ -74,8 +74,8 @@ export interface ReturnApproval {
   note: string;
 }
 
-export const approveReturnToOrigin = (caseId: string, approval: ReturnApproval, _still: StillSo) =>
-  post(path`/operations/logistics/cases/${caseId}/approve-return`, approval);
+export const approveReturnToOrigin = (caseId: string, approval: ReturnApproval, still: StillSo) =>
+  post(path`/operations/logistics/cases/${caseId}/approve-return`, approval, still);
 
 /** A rule that only the owner of the marketplace can decide. */
 export interface OwnerRuleDecision {
@@ -89,8 +89,8 @@ export const listLogisticsPolicyDecisions = () =>
 
 export const recordLogisticsPolicyDecision = (
   decision: { key: string; decision: string },
-  _still: StillSo,
-) => post('/operations/logistics/policy-decisions', decision);
+  still: StillSo,
+) => post('/operations/logistics/policy-decisions', decision, still);
 
 /** What one vehicle carries of a parcel. */
 export interface SplitLeg {
@@ -131,8 +131,8 @@ export interface NewSplitPlan {
 export const createSplitPlan = (groupId: string, plan: NewSplitPlan) =>
   post(path`/operations/logistics/groups/${groupId}/split-plan`, plan);
 
-export const reportSplitLegFailed = (legId: string, reason: string, _still: StillSo) =>
-  post(path`/operations/logistics/split-legs/${legId}/failed`, { reason });
+export const reportSplitLegFailed = (legId: string, reason: string, still: StillSo) =>
+  post(path`/operations/logistics/split-legs/${legId}/failed`, { reason }, still);
 
 export type SplitLegResolution =
   | { action: 'RESUME'; reason: string }
@@ -145,8 +145,8 @@ export type SplitLegResolution =
       evidenceRef?: string;
     };
 
-export const resolveSplitLeg = (legId: string, resolution: SplitLegResolution, _still: StillSo) =>
-  post(path`/operations/logistics/split-legs/${legId}/resolve`, resolution);
+export const resolveSplitLeg = (legId: string, resolution: SplitLegResolution, still: StillSo) =>
+  post(path`/operations/logistics/split-legs/${legId}/resolve`, resolution, still);
 
 /** A collection point with room for a parcel that could not be delivered. */
 export interface RerouteStation {

@@ -56,4 +56,8 @@ export const getPolicyImpact = (versionId: string) =>
   get<PolicyImpact>(path`/operations/marketplace-trust/policies/${versionId}/impact`);
 
 export const revokeDigitalItem = (itemId: string, reason: string) =>
-  post(path`/operations/marketplace-trust/digital-items/${itemId}/revoke`, { reason });
+  post(
+    path`/operations/marketplace-trust/digital-items/${itemId}/revoke`,
+    { reason },
+    'same again',
+  );

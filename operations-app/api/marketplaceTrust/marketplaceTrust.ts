@@ -59,9 +59,13 @@ export const listMerchantVerifications = () =>
 export const decideMerchantVerification = (
   merchantId: string,
   decision: { decision: 'approve' } | { decision: 'reject'; reasonCode: string },
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(path`/operations/marketplace-trust/merchant-verifications/${merchantId}/decide`, decision);
+  post(
+    path`/operations/marketplace-trust/merchant-verifications/${merchantId}/decide`,
+    decision,
+    still,
+  );
 
 export const listReportedRequests = () =>
   get<{ requests: ReportedRequest[] }>('/operations/marketplace-trust/product-requests');
@@ -69,8 +73,9 @@ export const listReportedRequests = () =>
 export const moderateProductRequest = (
   requestId: string,
   decision: { decision: 'close'; reason?: string | null } | { decision: 'restore' },
-  _still: StillSo,
-) => post(path`/operations/marketplace-trust/product-requests/${requestId}/moderate`, decision);
+  still: StillSo,
+) =>
+  post(path`/operations/marketplace-trust/product-requests/${requestId}/moderate`, decision, still);
 
 export const listCategoryAttributes = () =>
   get<{ attributes: CategoryAttribute[] }>('/operations/category-attributes');

@@ -89,9 +89,13 @@ export const decideAuthenticityCase = (
   caseId: string,
   decision: AuthenticityDecision,
   note: string,
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(path`/operations/marketplace-trust/authenticity-cases/${caseId}/decide`, { decision, note });
+  post(
+    path`/operations/marketplace-trust/authenticity-cases/${caseId}/decide`,
+    { decision, note },
+    still,
+  );
 
 export const listTaxRules = () =>
   get<{ jurisdiction?: string | null; rules: TaxRule[] }>(
@@ -101,13 +105,17 @@ export const listTaxRules = () =>
 export const draftTaxRule = (rule: NewTaxRule) =>
   post('/operations/marketplace-trust/tax-rules', rule);
 
-export const switchTaxRule = (ruleId: string, status: 'ACTIVE' | 'INACTIVE', _still: StillSo) =>
-  post(path`/operations/marketplace-trust/tax-rules/${ruleId}/status`, { status });
+export const switchTaxRule = (ruleId: string, status: 'ACTIVE' | 'INACTIVE', still: StillSo) =>
+  post(path`/operations/marketplace-trust/tax-rules/${ruleId}/status`, { status }, still);
 
 export const markTaxRegistration = (merchantId: string, registered: boolean) =>
-  post(path`/operations/marketplace-trust/merchants/${merchantId}/tax-registration`, {
-    registered,
-  });
+  post(
+    path`/operations/marketplace-trust/merchants/${merchantId}/tax-registration`,
+    {
+      registered,
+    },
+    'same again',
+  );
 
 export const listPromoCodes = () =>
   get<{ promotions: PromoCode[] }>('/operations/marketplace-trust/promotions');
@@ -115,8 +123,8 @@ export const listPromoCodes = () =>
 export const switchPromoCode = (
   promotionId: string,
   status: 'ACTIVE' | 'DISABLED',
-  _still: StillSo,
-) => post(path`/operations/marketplace-trust/promotions/${promotionId}/status`, { status });
+  still: StillSo,
+) => post(path`/operations/marketplace-trust/promotions/${promotionId}/status`, { status }, still);
 
 export const listCategoryRules = () =>
   get<{ categories: CategoryRules[] }>('/operations/marketplace-trust/category-rules');

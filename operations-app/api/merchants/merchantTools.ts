@@ -39,18 +39,26 @@ export const listOwnershipRequests = () =>
   get<{ requests?: OwnershipRequest[] }>(`${ROOT}/ownership`);
 
 export const startOwnershipReview = (requestId: string) =>
-  post(path`/operations/partners/merchant-accounts/ownership/${requestId}/start-review`, {});
+  post(
+    path`/operations/partners/merchant-accounts/ownership/${requestId}/start-review`,
+    {},
+    'same again',
+  );
 
 export const decideOwnershipRequest = (
   requestId: string,
   decision: 'APPROVED' | 'REJECTED',
   note: string,
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(path`/operations/partners/merchant-accounts/ownership/${requestId}/decide`, {
-    decision,
-    note,
-  });
+  post(
+    path`/operations/partners/merchant-accounts/ownership/${requestId}/decide`,
+    {
+      decision,
+      note,
+    },
+    still,
+  );
 
 export type PayoutState = 'SUSPENDED' | 'PENDING_VERIFICATION' | 'VERIFIED' | 'REJECTED';
 
@@ -80,12 +88,16 @@ export const decidePayoutAccount = (
   accountId: string,
   decision: PayoutDecision,
   reason: string,
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(path`/operations/partners/merchant-accounts/payout-verification/${accountId}/decide`, {
-    decision,
-    reason,
-  });
+  post(
+    path`/operations/partners/merchant-accounts/payout-verification/${accountId}/decide`,
+    {
+      decision,
+      reason,
+    },
+    still,
+  );
 
 export interface ClosureRequest {
   request_id: string;
@@ -99,7 +111,11 @@ export const listClosureRequests = () => get<{ requests?: ClosureRequest[] }>(`$
 
 /** Closes the account if nothing is open any more. */
 export const recheckClosure = (requestId: string) =>
-  post(path`/operations/partners/merchant-accounts/closures/${requestId}/recheck`, {});
+  post(
+    path`/operations/partners/merchant-accounts/closures/${requestId}/recheck`,
+    {},
+    'same again',
+  );
 
 export interface ApplicationAppeal {
   attempt_id: string;
@@ -114,8 +130,8 @@ export const listApplicationAppeals = () =>
 export const decideApplicationAppeal = (
   leadId: string,
   decision: 'REOPENED' | 'UPHELD',
-  _still: StillSo,
-) => post(path`/operations/applications/${leadId}/appeal-decision`, { decision });
+  still: StillSo,
+) => post(path`/operations/applications/${leadId}/appeal-decision`, { decision }, still);
 
 /** What a merchant may do after a rejection. */
 export type Resubmission = 'ALLOWED' | 'APPEAL_REQUIRED' | 'NOT_ALLOWED';
@@ -207,13 +223,17 @@ export const classifyMerchant = (
   merchantId: string,
   categoryId: string,
   reason: string,
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(path`/operations/partners/merchant-accounts/merchants/${merchantId}/classification`, {
-    categoryId,
-    reason,
-    confirm: true,
-  });
+  post(
+    path`/operations/partners/merchant-accounts/merchants/${merchantId}/classification`,
+    {
+      categoryId,
+      reason,
+      confirm: true,
+    },
+    still,
+  );
 
 export type AssetVertical = 'MOTORS' | 'PROPERTY';
 
@@ -265,6 +285,7 @@ export const decideEntitlement = (merchantId: string, decision: EntitlementDecis
   post(
     path`/operations/partners/merchant-accounts/merchants/${merchantId}/asset-entitlements`,
     decision,
+    'versioned',
   );
 
 export interface WaitingEntitlement {
@@ -324,4 +345,5 @@ export const decideSellingPermission = (
   post(
     path`/operations/partners/merchant-accounts/merchants/${merchantId}/business-categories`,
     decision,
+    'versioned',
   );

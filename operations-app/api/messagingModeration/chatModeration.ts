@@ -63,5 +63,5 @@ export const listChatReports = (status: ChatReportStatus) =>
 export const reviewChatReport = (
   reportId: string,
   review: { takeDown: boolean; note: string },
-  _still: StillSo,
-) => post(path`/operations/chat-reports/${reportId}/review`, review);
+  still: StillSo,
+) => post(path`/operations/chat-reports/${reportId}/review`, review, still);

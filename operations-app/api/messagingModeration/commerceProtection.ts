@@ -228,7 +228,7 @@ export interface IncidentReview {
 }
 
 export const reviewModerationIncident = (incidentId: string, body: IncidentReview) =>
-  post(BASE + path`/incidents/${incidentId}/review`, body);
+  post(BASE + path`/incidents/${incidentId}/review`, body, 'versioned');
 
 export interface RestrictionRequest {
   kind: RestrictionKind;
@@ -244,15 +244,15 @@ export interface RestrictionRequest {
 }
 
 export const applyMessagingRestriction = (flagId: string, body: RestrictionRequest) =>
-  post(BASE + path`/flags/${flagId}/restrictions`, body);
+  post(BASE + path`/flags/${flagId}/restrictions`, body, 'versioned');
 
-export const liftMessagingRestriction = (restrictionId: string, reason: string, _still: StillSo) =>
-  post(BASE + path`/restrictions/${restrictionId}/lift`, { reason });
+export const liftMessagingRestriction = (restrictionId: string, reason: string, still: StillSo) =>
+  post(BASE + path`/restrictions/${restrictionId}/lift`, { reason }, still);
 
 export const resolveModerationFlag = (
   flagId: string,
   body: { decision: Resolution; reason: string; expectedVersion: number },
-) => post(BASE + path`/flags/${flagId}/resolve`, body);
+) => post(BASE + path`/flags/${flagId}/resolve`, body, 'versioned');
 
 export const listModerationAppeals = (status: AppealStatus = 'OPEN') =>
   get<ModerationAppealRow[]>(BASE + path`/appeals?status=${status}`);
@@ -263,8 +263,8 @@ export const getModerationAppeal = (appealId: string) =>
 export const decideModerationAppeal = (
   appealId: string,
   body: { outcome: AppealOutcome; reason: string },
-  _still: StillSo,
-) => post(BASE + path`/appeals/${appealId}/decide`, body);
+  still: StillSo,
+) => post(BASE + path`/appeals/${appealId}/decide`, body, still);
 
 export const getModerationConfig = () => get<ModerationConfig>(`${BASE}/config`);
 
@@ -277,7 +277,7 @@ export const grantTrustRole = (operatorId: string, role: TrustRole, reason?: str
   post(`${BASE}/trust-roles`, { operatorId, role, reason });
 
 export const revokeTrustRole = (grantId: string) =>
-  post(BASE + path`/trust-roles/${grantId}/revoke`);
+  post(BASE + path`/trust-roles/${grantId}/revoke`, undefined, 'same again');
 
 export const listVideoTakedowns = (status: TakedownStatus = 'ACTIVE') =>
   get<VideoTakedown[]>(VIDEOS + path`/takedowns?status=${status}`);
@@ -294,22 +294,26 @@ export interface VideoHide {
 }
 
 export const hideProductVideo = (listingId: string, body: VideoHide) =>
-  post(VIDEOS + path`/${listingId}/hide`, body);
+  post(VIDEOS + path`/${listingId}/hide`, body, 'versioned');
 
 export const restoreProductVideo = (
   listingId: string,
   reason: string,
   { videoId, takedownId }: { videoId?: string; takedownId?: string },
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(VIDEOS + path`/${listingId}/restore`, {
-    reason,
-    videoId: videoId || undefined,
-    takedownId: takedownId || undefined,
-  });
+  post(
+    VIDEOS + path`/${listingId}/restore`,
+    {
+      reason,
+      videoId: videoId || undefined,
+      takedownId: takedownId || undefined,
+    },
+    still,
+  );
 
 export const decideVideoAppeal = (
   takedownId: string,
   body: { outcome: AppealOutcome; reason: string },
-  _still: StillSo,
-) => post(VIDEOS + path`/takedowns/${takedownId}/appeal-decision`, body);
+  still: StillSo,
+) => post(VIDEOS + path`/takedowns/${takedownId}/appeal-decision`, body, still);

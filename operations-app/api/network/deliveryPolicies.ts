@@ -8,7 +8,7 @@ export const getVolumetricPolicy = () =>
 
 /** @param divisor Cubic centimetres that count as one kilogram. */
 export const setVolumetricPolicy = (divisor: number) =>
-  post('/operations/volumetric-weight-policy', { divisor });
+  post('/operations/volumetric-weight-policy', { divisor }, 'same again');
 
 /** How long a delivery partner waits for a customer who can't be reached, after how many calls. */
 export interface UnreachablePolicy {
@@ -22,8 +22,8 @@ export const getUnreachablePolicy = () =>
 export const setUnreachablePolicy = (
   waitMinutes: number,
   minCallAttempts: number,
-  _still: StillSo,
-) => post('/operations/unreachable-customer-policy', { waitMinutes, minCallAttempts });
+  still: StillSo,
+) => post('/operations/unreachable-customer-policy', { waitMinutes, minCallAttempts }, still);
 
 export interface RiderTelemetryPolicy {
   movingSpeedThresholdKmh: number;
@@ -39,5 +39,5 @@ export interface RiderTelemetryPolicy {
 export const getRiderTelemetryPolicy = () =>
   get<InForce<RiderTelemetryPolicy>>('/operations/rider-telemetry-policy');
 
-export const setRiderTelemetryPolicy = (policy: RiderTelemetryPolicy, _still: StillSo) =>
-  post('/operations/rider-telemetry-policy', policy);
+export const setRiderTelemetryPolicy = (policy: RiderTelemetryPolicy, still: StillSo) =>
+  post('/operations/rider-telemetry-policy', policy, still);

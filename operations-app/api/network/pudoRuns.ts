@@ -34,5 +34,5 @@ export interface NewBatchTrip {
 
 export const createBatchTrip = (run: NewBatchTrip) => post('/operations/pudo-batch-trips', run);
 
-export const cancelBatchTrip = (batchTripId: string, _still: StillSo) =>
-  post(path`/operations/pudo-batch-trips/${batchTripId}/cancel`);
+export const cancelBatchTrip = (batchTripId: string, still: StillSo) =>
+  post(path`/operations/pudo-batch-trips/${batchTripId}/cancel`, undefined, still);

@@ -98,21 +98,22 @@ export const getPudoCollection = (caseId: string) =>
 export const recordPudoSellerReceipt = (
   caseId: string,
   receipt: { reason: string; evidence: string },
-  _still: StillSo,
-) => post(path`/operations/network/pudo-collections/${caseId}/seller-receipt`, receipt);
+  still: StillSo,
+) => post(path`/operations/network/pudo-collections/${caseId}/seller-receipt`, receipt, still);
 
 export const assignPudoReturnLeg = (
   returnLegId: string,
   assignment: { agentId: string; reason: string },
-  _still: StillSo,
-) => post(path`/operations/network/pudo-returns/${returnLegId}/assign`, assignment);
+  still: StillSo,
+) => post(path`/operations/network/pudo-returns/${returnLegId}/assign`, assignment, still);
 
 export const releasePudoReturnLeg = (
   returnLegId: string,
   agentId: string,
   reason: string,
-  _still: StillSo,
-) => post(path`/operations/network/pudo-returns/${returnLegId}/release`, { agentId, reason });
+  still: StillSo,
+) =>
+  post(path`/operations/network/pudo-returns/${returnLegId}/release`, { agentId, reason }, still);
 
 /** A parcel that a customer should collect at a PUDO station, or didn't. */
 export interface PudoCollectionCase {

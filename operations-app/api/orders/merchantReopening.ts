@@ -17,5 +17,6 @@ export const decideReopenRequest = (
   requestId: string,
   decision: ReopenDecision,
   note: string | undefined,
-  _still: StillSo,
-) => post(path`/operations/merchant-reopen-requests/${requestId}/decide`, { decision, note });
+  still: StillSo,
+) =>
+  post(path`/operations/merchant-reopen-requests/${requestId}/decide`, { decision, note }, still);

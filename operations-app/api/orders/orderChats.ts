@@ -24,11 +24,15 @@ export const startOrderChat = (
   body: string,
   clientMessageId: string,
 ) =>
-  post(path`/operations/orders/${orderId}/chats`, {
-    party,
-    body,
-    client_message_id: clientMessageId,
-  });
+  post(
+    path`/operations/orders/${orderId}/chats`,
+    {
+      party,
+      body,
+      client_message_id: clientMessageId,
+    },
+    'keyed',
+  );
 
 export const getOrderChat = (orderId: string, threadId: string, before?: string) =>
   get<ChatThreadData>(withQuery(path`/operations/orders/${orderId}/chats/${threadId}`, { before }));
@@ -39,10 +43,14 @@ export const sendOrderChat = (
   body: string,
   clientMessageId: string,
 ) =>
-  post(path`/operations/orders/${orderId}/chats/${threadId}/messages`, {
-    body,
-    client_message_id: clientMessageId,
-  });
+  post(
+    path`/operations/orders/${orderId}/chats/${threadId}/messages`,
+    {
+      body,
+      client_message_id: clientMessageId,
+    },
+    'keyed',
+  );
 
 export const markOrderChatRead = (orderId: string, threadId: string) =>
-  post(path`/operations/orders/${orderId}/chats/${threadId}/read`);
+  post(path`/operations/orders/${orderId}/chats/${threadId}/read`, undefined, 'same again');

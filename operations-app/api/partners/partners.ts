@@ -170,7 +170,7 @@ export const partnerAction = (
   partnerId: string,
   action: 'suspend' | 'reactivate',
   request: { reason: string; expectedVersion: number; confirm: true },
-) => post(path`/operations/partners/${kind}/${partnerId}/${action}`, request);
+) => post(path`/operations/partners/${kind}/${partnerId}/${action}`, request, 'versioned');
 
 /** An intercity route as a designation names it. */
 export interface DesignatedRoute extends CityPair {
@@ -204,8 +204,8 @@ export const setRiderServiceScope = (
   still: StillSo,
 ) => put(path`/operations/partners/riders/${riderId}/service-scope`, change, still);
 
-export const verifyRiderCapacity = (riderId: string, reason: string, _still: StillSo) =>
-  post(path`/operations/partners/riders/${riderId}/capacity-verify`, { reason });
+export const verifyRiderCapacity = (riderId: string, reason: string, still: StillSo) =>
+  post(path`/operations/partners/riders/${riderId}/capacity-verify`, { reason }, still);
 
 export interface PudoDesignation {
   scope: 'INTRACITY' | 'INTERCITY' | 'BOTH';

@@ -26,18 +26,22 @@ export interface NewPayrollRun {
 }
 
 export const createPayrollRun = ({ countryId, label, idempotencyKey }: NewPayrollRun) =>
-  post<{ runId: string }>('/operations/payroll/runs', {
-    countryId,
-    label: label || undefined,
-    idempotencyKey,
-  });
+  post<{ runId: string }>(
+    '/operations/payroll/runs',
+    {
+      countryId,
+      label: label || undefined,
+      idempotencyKey,
+    },
+    'keyed',
+  );
 
 /** Replaces all payments of the run: a worker who is left out isn't paid. */
 export const setRunPayments = (
   runId: string,
   payments: { operatorId: string; amount: string }[],
-  _still: StillSo,
-) => post(path`/operations/payroll/runs/${runId}/payments`, { payments });
+  still: StillSo,
+) => post(path`/operations/payroll/runs/${runId}/payments`, { payments }, still);
 
 export type PayrollRunAction = 'prepare' | 'submit' | 'authorize' | 'reject' | 'execute' | 'cancel';
 
@@ -86,14 +90,18 @@ export const decideDestination = (
   destinationId: string,
   action: PayrollDestinationDecision,
   reason: string | undefined,
-  _still: StillSo,
-) => post(path`/operations/payroll/destinations/${destinationId}/${action}`, { reason });
+  still: StillSo,
+) => post(path`/operations/payroll/destinations/${destinationId}/${action}`, { reason }, still);
 
 /** Answers the whole number; the service records who asked and why. */
 export const revealDestination = (destinationId: string, reason: string) =>
-  post<{ number: string }>(path`/operations/payroll/destinations/${destinationId}/reveal`, {
-    reason,
-  });
+  post<{ number: string }>(
+    path`/operations/payroll/destinations/${destinationId}/reveal`,
+    {
+      reason,
+    },
+    'same again',
+  );
 
 export const getPayrollReconciliation = (countryId?: string) =>
   get<PayrollReconciliation>(withQuery('/operations/payroll/reconciliation', { countryId }));
@@ -108,7 +116,7 @@ export const getMyDestination = () =>
 
 /** E-mails the code that new payment details are confirmed with. */
 export const sendDestinationCode = () =>
-  post<{ sentTo: string }>('/operations/payroll/me/destination/code', {});
+  post<{ sentTo: string }>('/operations/payroll/me/destination/code', {}, 'same again');
 
 export type NewPayrollDestination = { code: string } & (
   | { method: 'MOBILE_MONEY'; network: string; phone: string }

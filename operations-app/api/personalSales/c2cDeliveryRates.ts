@@ -35,4 +35,4 @@ export interface C2cDeliveryPreview {
 }
 
 export const previewC2cDelivery = (request: C2cRoute) =>
-  post<C2cDeliveryPreview>('/operations/c2c/delivery-rates/preview', request);
+  post<C2cDeliveryPreview>('/operations/c2c/delivery-rates/preview', request, 'same again');

@@ -161,4 +161,4 @@ export interface C2cRoute {
 }
 
 export const previewC2cIntercity = (route: C2cRoute) =>
-  post<C2cIntercityPreview>(`${ROOT}/delivery-rates/intercity-preview`, route);
+  post<C2cIntercityPreview>(`${ROOT}/delivery-rates/intercity-preview`, route, 'same again');

@@ -21,8 +21,8 @@ export interface NewCommissionPolicy {
   effectiveFrom: string;
 }
 
-export const setCommissionPolicy = (policy: NewCommissionPolicy, _still: StillSo) =>
-  post('/operations/policy/commission', policy);
+export const setCommissionPolicy = (policy: NewCommissionPolicy, still: StillSo) =>
+  post('/operations/policy/commission', policy, still);
 
 export interface AgentPolicy {
   /** The most that the tool may approve by itself; nothing for no cap. */
@@ -41,5 +41,5 @@ export interface NewAgentPolicy {
   effectiveFrom: string;
 }
 
-export const setAgentPolicy = (policy: NewAgentPolicy, _still: StillSo) =>
-  post('/operations/policy/agent', policy);
+export const setAgentPolicy = (policy: NewAgentPolicy, still: StillSo) =>
+  post('/operations/policy/agent', policy, still);

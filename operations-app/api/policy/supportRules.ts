@@ -29,11 +29,11 @@ export interface NewSlaPolicy {
 }
 
 /** In place of the timer for the same cases, if there is one. */
-export const setSlaPolicy = (policy: NewSlaPolicy, _still: StillSo) =>
-  post('/operations/support-sla-policies', policy);
+export const setSlaPolicy = (policy: NewSlaPolicy, still: StillSo) =>
+  post('/operations/support-sla-policies', policy, still);
 
-export const endSlaPolicy = (policyId: string, reason: string, _still: StillSo) =>
-  post(path`/operations/support-sla-policies/${policyId}/end`, { reason });
+export const endSlaPolicy = (policyId: string, reason: string, still: StillSo) =>
+  post(path`/operations/support-sla-policies/${policyId}/end`, { reason }, still);
 
 interface AutomationConditions {
   category?: string;
@@ -80,4 +80,4 @@ export type AutomationRuleChange = ({ enabled: boolean } | { mode: 'PREVIEW' | '
 };
 
 export const setAutomationRuleState = (ruleId: string, change: AutomationRuleChange) =>
-  post(path`/operations/automation-rules/${ruleId}/state`, change);
+  post(path`/operations/automation-rules/${ruleId}/state`, change, 'versioned');

@@ -44,18 +44,18 @@ export interface CityChangeReview {
   comment: string;
 }
 
-export const reviewCityChange = (requestId: string, review: CityChangeReview, _still: StillSo) =>
-  post(path`/operations/city-changes/${requestId}/review`, review);
+export const reviewCityChange = (requestId: string, review: CityChangeReview, still: StillSo) =>
+  post(path`/operations/city-changes/${requestId}/review`, review, still);
 
 export const reviewAssignedCityChange = (
   requestId: string,
   review: CityChangeReview,
-  _still: StillSo,
-) => post(path`/operations/city-pricing/changes/${requestId}/review`, review);
+  still: StillSo,
+) => post(path`/operations/city-pricing/changes/${requestId}/review`, review, still);
 
 /** Puts a returned change back in the queue. */
-export const resubmitCityChange = (requestId: string, _still: StillSo) =>
-  post(path`/operations/city-changes/${requestId}/resubmit`, {});
+export const resubmitCityChange = (requestId: string, still: StillSo) =>
+  post(path`/operations/city-changes/${requestId}/resubmit`, {}, still);
 
-export const resubmitAssignedCityChange = (requestId: string, _still: StillSo) =>
-  post(path`/operations/city-pricing/changes/${requestId}/resubmit`, {});
+export const resubmitAssignedCityChange = (requestId: string, still: StillSo) =>
+  post(path`/operations/city-pricing/changes/${requestId}/resubmit`, {}, still);

@@ -43,11 +43,11 @@ export const delegateAssignedCityWork = (delegation: NewCityDelegation) =>
 export const revokeCityDelegation = (
   delegationId: string,
   reassignTo: string | undefined,
-  _still: StillSo,
-) => post(path`/operations/city-delegations/${delegationId}/revoke`, { reassignTo });
+  still: StillSo,
+) => post(path`/operations/city-delegations/${delegationId}/revoke`, { reassignTo }, still);
 
 export const revokeAssignedCityDelegation = (
   delegationId: string,
   reassignTo: string | undefined,
-  _still: StillSo,
-) => post(path`/operations/city-pricing/delegations/${delegationId}/revoke`, { reassignTo });
+  still: StillSo,
+) => post(path`/operations/city-pricing/delegations/${delegationId}/revoke`, { reassignTo }, still);

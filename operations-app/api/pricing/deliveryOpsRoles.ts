@@ -10,4 +10,4 @@ export const grantDeliveryOpsRole = (grant: DeliveryOpsGrant) =>
   post('/operations/delivery-ops-roles', grant);
 
 export const revokeDeliveryOpsRole = (grantId: string) =>
-  post(path`/operations/delivery-ops-roles/${grantId}/revoke`);
+  post(path`/operations/delivery-ops-roles/${grantId}/revoke`, undefined, 'same again');

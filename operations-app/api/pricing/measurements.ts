@@ -32,11 +32,11 @@ export const listMeasurementAlerts = ({ cityId, status, q, field }: MeasurementA
     withQuery('/operations/measurement-alerts?', { cityId, status, q, field }),
   );
 
-export const assignMeasurementAlert = (alertId: string, _still: StillSo) =>
-  post(path`/operations/measurement-alerts/${alertId}/assign`, {});
+export const assignMeasurementAlert = (alertId: string, still: StillSo) =>
+  post(path`/operations/measurement-alerts/${alertId}/assign`, {}, still);
 
-export const resolveMeasurementAlert = (alertId: string, _still: StillSo) =>
-  post(path`/operations/measurement-alerts/${alertId}/resolve`, {});
+export const resolveMeasurementAlert = (alertId: string, still: StillSo) =>
+  post(path`/operations/measurement-alerts/${alertId}/resolve`, {}, still);
 
 /** What the platform says of a product, for listings without values of their own. */
 export interface PlatformMeasurement {

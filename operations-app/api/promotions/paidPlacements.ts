@@ -49,15 +49,15 @@ export const reviewPaidPlacement = (
   placementId: string,
   decision: 'APPROVE' | 'REJECT',
   note: string,
-  _still: StillSo,
-) => post(path`/operations/paid-placements/${placementId}/review`, { decision, note });
+  still: StillSo,
+) => post(path`/operations/paid-placements/${placementId}/review`, { decision, note }, still);
 
 export const setPaidPlacementPaused = (
   placementId: string,
   action: 'pause' | 'resume',
   reason: string,
-  _still: StillSo,
-) => post(path`/operations/paid-placements/${placementId}/${action}`, { reason });
+  still: StillSo,
+) => post(path`/operations/paid-placements/${placementId}/${action}`, { reason }, still);
 
 export interface PlacementEligibility {
   excluded_category_ids: string[];
@@ -105,8 +105,8 @@ export interface NewPlacementRateCard {
   minBudget: string | null;
 }
 
-export const setPlacementRateCard = (card: NewPlacementRateCard, _still: StillSo) =>
-  post('/operations/paid-placements/rate-cards', card);
+export const setPlacementRateCard = (card: NewPlacementRateCard, still: StillSo) =>
+  post('/operations/paid-placements/rate-cards', card, still);
 
-export const closePlacementRateCard = (rateCardId: string, _still: StillSo) =>
-  post(path`/operations/paid-placements/rate-cards/${rateCardId}/close`);
+export const closePlacementRateCard = (rateCardId: string, still: StillSo) =>
+  post(path`/operations/paid-placements/rate-cards/${rateCardId}/close`, undefined, still);

@@ -89,5 +89,5 @@ export type PlatformEventAction =
       reason: string;
     };
 
-export const changePlatformEvent = (action: PlatformEventAction, _still: StillSo) =>
-  post('/operations/campaigns', action);
+export const changePlatformEvent = (action: PlatformEventAction, still: StillSo) =>
+  post('/operations/campaigns', action, still);

@@ -1,4 +1,4 @@
-import { get, path, post, put, type StillSo, withQuery } from '../request';
+import { get, type KnownBy, path, post, put, type StillSo, withQuery } from '../request';
 import type {
   InterviewAdvice,
   InterviewRequest,
@@ -45,8 +45,8 @@ const application = (applicationId: string) =>
 const vacancy = (vacancyId: string) => path`/operations/recruitment/vacancies/${vacancyId}`;
 const interview = (interviewId: string) => path`/operations/recruitment/interviews/${interviewId}`;
 
-const answersApplication = (address: string, body: object = {}) =>
-  post<RecruitmentApplication>(address, body);
+const answersApplication = (address: string, body: object = {}, known?: KnownBy) =>
+  post<RecruitmentApplication>(address, body, known);
 
 /** The hiring of the platform's own staff. The service owns its rules; this only asks. */
 export const recruitmentApi = {
@@ -61,7 +61,11 @@ export const recruitmentApi = {
     body: { operatorId?: string; permissions?: RecruitmentPermission[]; reason?: string } = {},
   ) => post<RecruitmentAccessList>(`${ROOT}/access`, body),
   revoke: (grantId: string, reason: string) =>
-    post<RecruitmentAccessList>(path`/operations/recruitment/access/${grantId}/revoke`, { reason }),
+    post<RecruitmentAccessList>(
+      path`/operations/recruitment/access/${grantId}/revoke`,
+      { reason },
+      'same again',
+    ),
 
   settings: () => get<RecruitmentSettingsAnswer>(`${ROOT}/settings`),
   saveSettings: (body: RecruitmentSettings, still: StillSo) =>
@@ -71,7 +75,7 @@ export const recruitmentApi = {
   saveContent: (expectedVersion: number, draft: RecruitmentCareersPage) =>
     put<RecruitmentCareersContent>(`${ROOT}/content`, { expectedVersion, draft }, 'versioned'),
   publishContent: (expectedVersion: number) =>
-    post<RecruitmentCareersContent>(`${ROOT}/content/publish`, { expectedVersion }),
+    post<RecruitmentCareersContent>(`${ROOT}/content/publish`, { expectedVersion }, 'versioned'),
 
   vacancies: (status: string, q: string) =>
     get<RecruitmentVacancyList>(asked(`${ROOT}/vacancies`, { status, q })),
@@ -89,6 +93,7 @@ export const recruitmentApi = {
     post<RecruitmentVacancyDetail>(
       path`/operations/recruitment/vacancies/${vacancyId}/actions/${action}`,
       body,
+      'versioned',
     ),
 
   applications: (filters: RecruitmentApplicationFilters) =>
@@ -102,6 +107,7 @@ export const recruitmentApi = {
     answersApplication(
       path`/operations/recruitment/applications/${applicationId}/moves/${move}`,
       body,
+      'versioned',
     ),
   screening: (applicationId: string, body: { expectedVersion: number; result: string }) =>
     put<RecruitmentApplication>(`${application(applicationId)}/screening`, body, 'versioned'),
@@ -112,9 +118,11 @@ export const recruitmentApi = {
   unassign: (applicationId: string, assignmentId: string) =>
     answersApplication(
       path`/operations/recruitment/applications/${applicationId}/assignments/${assignmentId}/remove`,
+      {},
+      'same again',
     ),
   message: (applicationId: string, body?: { message: string; requestKey: string }) =>
-    answersApplication(`${application(applicationId)}/messages`, body),
+    answersApplication(`${application(applicationId)}/messages`, body, 'keyed'),
   /** A path on the service or a full address, valid for a few minutes. */
   openDocument: (applicationId: string, documentId: string) =>
     get<{ url: string }>(
@@ -135,7 +143,7 @@ export const recruitmentApi = {
       recommendedNextStep?: InterviewAdvice | null;
       expectedVersion: number;
     },
-  ) => answersApplication(`${interview(interviewId)}/close`, body),
+  ) => answersApplication(`${interview(interviewId)}/close`, body, 'versioned'),
   feedback: (
     interviewId: string,
     body: { recommendation: InterviewAdvice; rating: number | null; comments: string },
@@ -144,11 +152,12 @@ export const recruitmentApi = {
   saveOffer: (applicationId: string, body: OfferRequest) =>
     put<RecruitmentApplication>(`${application(applicationId)}/offer`, body, 'versioned'),
   recommend: (applicationId: string, body?: { expectedVersion: number; summary: string }) =>
-    answersApplication(`${application(applicationId)}/recommendation`, body),
+    answersApplication(`${application(applicationId)}/recommendation`, body, 'versioned'),
   withdrawRecommendation: (
     applicationId: string,
     body?: { expectedVersion: number; reason: string },
-  ) => answersApplication(`${application(applicationId)}/recommendation/withdraw`, body),
+  ) =>
+    answersApplication(`${application(applicationId)}/recommendation/withdraw`, body, 'versioned'),
   approvals: () => get<RecruitmentApprovalQueue>(`${ROOT}/approvals`),
   decide: (
     recommendationId: string,
@@ -160,15 +169,23 @@ export const recruitmentApi = {
       expectedVersion: number;
     },
   ) =>
-    answersApplication(path`/operations/recruitment/approvals/${recommendationId}/decision`, body),
+    answersApplication(
+      path`/operations/recruitment/approvals/${recommendationId}/decision`,
+      body,
+      'versioned',
+    ),
   issueOffer: (applicationId: string, expectedVersion: number) =>
-    answersApplication(`${application(applicationId)}/offer/issue`, { expectedVersion }),
+    answersApplication(
+      `${application(applicationId)}/offer/issue`,
+      { expectedVersion },
+      'versioned',
+    ),
   offerResponse: (applicationId: string, body?: { expectedVersion: number; response: string }) =>
-    answersApplication(`${application(applicationId)}/offer/response`, body),
+    answersApplication(`${application(applicationId)}/offer/response`, body, 'versioned'),
   rescindOffer: (applicationId: string, body?: { expectedVersion: number; reason: string }) =>
-    answersApplication(`${application(applicationId)}/offer/rescind`, body),
+    answersApplication(`${application(applicationId)}/offer/rescind`, body, 'versioned'),
   hire: (applicationId: string, expectedVersion: number) =>
-    answersApplication(`${application(applicationId)}/hire`, { expectedVersion }),
+    answersApplication(`${application(applicationId)}/hire`, { expectedVersion }, 'versioned'),
 
   emails: (status: RecruitmentEmailStatus) =>
     get<RecruitmentEmailList>(asked(`${ROOT}/emails`, { status })),

@@ -79,11 +79,11 @@ export interface RefundPreview {
 export const previewRefund = (refundId: string) =>
   get<RefundPreview>(path`/operations/refunds/${refundId}/preview`);
 
-export const approveRefund = (refundId: string, _still: StillSo) =>
-  post(path`/operations/refunds/${refundId}/approve`);
+export const approveRefund = (refundId: string, still: StillSo) =>
+  post(path`/operations/refunds/${refundId}/approve`, undefined, still);
 
-export const rejectRefund = (refundId: string, _still: StillSo) =>
-  post(path`/operations/refunds/${refundId}/reject`);
+export const rejectRefund = (refundId: string, still: StillSo) =>
+  post(path`/operations/refunds/${refundId}/reject`, undefined, still);
 
 export interface RefundAmountChange {
   /** A decimal text. */
@@ -94,22 +94,30 @@ export interface RefundAmountChange {
 
 /** Asks for a partial refund, which a second worker confirms. */
 export const adjustRefundAmount = (refundId: string, change: RefundAmountChange) =>
-  post(path`/operations/refunds/${refundId}/amount`, change);
+  post(path`/operations/refunds/${refundId}/amount`, change, 'versioned');
 
 export const confirmPartialRefund = (refundId: string, expectedApprovalId: string) =>
-  post(path`/operations/refunds/${refundId}/confirm-partial`, { expectedApprovalId });
+  post(path`/operations/refunds/${refundId}/confirm-partial`, { expectedApprovalId }, 'versioned');
 
 export const rejectPartialRefund = (refundId: string, note: string, expectedApprovalId: string) =>
-  post(path`/operations/refunds/${refundId}/reject-partial`, { note, expectedApprovalId });
+  post(
+    path`/operations/refunds/${refundId}/reject-partial`,
+    { note, expectedApprovalId },
+    'versioned',
+  );
 
 export const requestFullRefund = (refundId: string, note: string, expectedVersion: number) =>
-  post(path`/operations/refunds/${refundId}/request-full`, { note, expectedVersion });
+  post(path`/operations/refunds/${refundId}/request-full`, { note, expectedVersion }, 'versioned');
 
 export const confirmFullRefund = (refundId: string, expectedApprovalId: string) =>
-  post(path`/operations/refunds/${refundId}/confirm-full`, { expectedApprovalId });
+  post(path`/operations/refunds/${refundId}/confirm-full`, { expectedApprovalId }, 'versioned');
 
 export const rejectFullRefund = (refundId: string, note: string, expectedApprovalId: string) =>
-  post(path`/operations/refunds/${refundId}/reject-full`, { note, expectedApprovalId });
+  post(
+    path`/operations/refunds/${refundId}/reject-full`,
+    { note, expectedApprovalId },
+    'versioned',
+  );
 
 export const retryRefundPayout = (payoutId: string, _still: StillSo) =>
   post(path`/operations/refund-payouts/${payoutId}/retry`);

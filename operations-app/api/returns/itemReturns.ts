@@ -76,14 +76,14 @@ export const assignReturnCarrier = (
   caseId: string,
   legId: string,
   riderId: string,
-  _still: StillSo,
-) => post(path`/operations/item-returns/${caseId}/legs/${legId}/carrier`, { riderId });
+  still: StillSo,
+) => post(path`/operations/item-returns/${caseId}/legs/${legId}/carrier`, { riderId }, still);
 
-export const releaseReturnLeg = (caseId: string, legId: string, _still: StillSo) =>
-  post(path`/operations/item-returns/${caseId}/legs/${legId}/release`, {});
+export const releaseReturnLeg = (caseId: string, legId: string, still: StillSo) =>
+  post(path`/operations/item-returns/${caseId}/legs/${legId}/release`, {}, still);
 
-export const receiveReturnLeg = (caseId: string, legId: string, _still: StillSo) =>
-  post(path`/operations/item-returns/${caseId}/legs/${legId}/receive`, {});
+export const receiveReturnLeg = (caseId: string, legId: string, still: StillSo) =>
+  post(path`/operations/item-returns/${caseId}/legs/${legId}/receive`, {}, still);
 
 export interface ReturnDecision {
   decision: 'PAY_BACK' | 'NO_PAY_BACK';
@@ -94,4 +94,4 @@ export interface ReturnDecision {
 }
 
 export const decideItemReturn = (caseId: string, decision: ReturnDecision) =>
-  post(path`/operations/item-returns/${caseId}/decision`, decision);
+  post(path`/operations/item-returns/${caseId}/decision`, decision, 'versioned');

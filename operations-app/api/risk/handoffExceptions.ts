@@ -26,10 +26,14 @@ export const resolveHandoffException = (
   decision: 'APPROVE' | 'REJECT',
   reason: string,
   identityChecks: string | undefined,
-  _still: StillSo,
+  still: StillSo,
 ) =>
-  post(path`/operations/handoff-exceptions/${exceptionId}/resolve`, {
-    decision,
-    reason,
-    identityChecks: identityChecks || undefined,
-  });
+  post(
+    path`/operations/handoff-exceptions/${exceptionId}/resolve`,
+    {
+      decision,
+      reason,
+      identityChecks: identityChecks || undefined,
+    },
+    still,
+  );

@@ -53,8 +53,8 @@ export type MerchantDelayDecision = { reason: string } & (
 export const resolveMerchantDelay = (
   flagId: string,
   decision: MerchantDelayDecision,
-  _still: StillSo,
-) => post(path`/operations/merchant-delays/${flagId}/resolve`, decision);
+  still: StillSo,
+) => post(path`/operations/merchant-delays/${flagId}/resolve`, decision, still);
 
 /** Each delay is decided on its own: some may be refused. */
 export interface BulkDelayResult {
@@ -63,5 +63,5 @@ export interface BulkDelayResult {
 
 export const resolveMerchantDelaysBulk = (
   decision: MerchantDelayDecision & { flag_ids: string[] },
-  _still: StillSo,
-) => post<BulkDelayResult>('/operations/merchant-delays/bulk-resolve', decision);
+  still: StillSo,
+) => post<BulkDelayResult>('/operations/merchant-delays/bulk-resolve', decision, still);

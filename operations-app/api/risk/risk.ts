@@ -136,13 +136,21 @@ export interface RiskCaseChange {
 export type RiskCaseAction = 'investigate' | 'escalate' | 'resolve';
 
 export const riskCaseAction = (flagId: string, action: RiskCaseAction, body: RiskCaseChange) =>
-  post<RiskCaseRecord>(path`/operations/risk-desk/${flagId}/${action}`, body);
+  post<RiskCaseRecord>(path`/operations/risk-desk/${flagId}/${action}`, body, 'versioned');
 
 export const confirmRiskViolation = (flagId: string, expectedApprovalId: string) =>
-  post(path`/operations/risk-desk/${flagId}/confirm-violation`, { expectedApprovalId });
+  post(
+    path`/operations/risk-desk/${flagId}/confirm-violation`,
+    { expectedApprovalId },
+    'versioned',
+  );
 
 export const rejectRiskViolation = (flagId: string, note: string, expectedApprovalId: string) =>
-  post(path`/operations/risk-desk/${flagId}/reject-violation`, { note, expectedApprovalId });
+  post(
+    path`/operations/risk-desk/${flagId}/reject-violation`,
+    { note, expectedApprovalId },
+    'versioned',
+  );
 
 export interface RiskFlag {
   flag_id: string;
@@ -163,7 +171,7 @@ export const listRiskFlags = (status = 'OPEN') =>
 
 export type RiskFlagDecision = 'review' | 'dismiss' | 'confirm';
 
-export const reviewRiskFlag = (flagId: string, action: RiskFlagDecision, _still: StillSo) =>
-  post(path`/operations/risk-flags/${flagId}/${action}`);
+export const reviewRiskFlag = (flagId: string, action: RiskFlagDecision, still: StillSo) =>
+  post(path`/operations/risk-flags/${flagId}/${action}`, undefined, still);
 
-export const scanRisk = () => post('/operations/risk-flags/scan');
+export const scanRisk = () => post('/operations/risk-flags/scan', undefined, 'same again');

@@ -88,4 +88,4 @@ export interface EventRetentionRun {
 
 /** @param apply False counts only what would be deleted. */
 export const runEventRetention = (apply: boolean) =>
-  post<EventRetentionRun>('/operations/event-delivery/retention-runs', { apply });
+  post<EventRetentionRun>('/operations/event-delivery/retention-runs', { apply }, 'same again');

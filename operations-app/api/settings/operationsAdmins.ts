@@ -18,4 +18,4 @@ export const grantOperationsAdmin = (operatorId: string, reason: string) =>
   post('/operations/operations-admins', { operatorId, reason });
 
 export const revokeOperationsAdmin = (grantId: string, reason: string) =>
-  post(path`/operations/operations-admins/${grantId}/revoke`, { reason });
+  post(path`/operations/operations-admins/${grantId}/revoke`, { reason }, 'same again');

@@ -107,13 +107,17 @@ export interface GeneratorRequest {
 }
 
 export const generateShippingDefaults = (request: GeneratorRequest) =>
-  post<GeneratedDefaults>('/operations/shipping-defaults/generate', request);
+  post<GeneratedDefaults>('/operations/shipping-defaults/generate', request, 'same again');
 
 /** Says what an import would do, and does nothing. */
 export const previewDefaultsImport = (proposals: DefaultsProposal[]) =>
-  post<{ summary: Record<string, unknown> }>('/operations/shipping-defaults/preview-import', {
-    proposals,
-  });
+  post<{ summary: Record<string, unknown> }>(
+    '/operations/shipping-defaults/preview-import',
+    {
+      proposals,
+    },
+    'same again',
+  );
 
 export interface DefaultsBatch {
   proposals: DefaultsProposal[];

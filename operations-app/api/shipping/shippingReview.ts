@@ -23,5 +23,5 @@ const waitingFor = (decision: string) => path`/operations/shipping-review?decisi
 /** @param decision What they wait for, such as "SPECIAL_REVIEW_REQUIRED". */
 export const listShippingReview = (decision: string) => get<Waiting>(waitingFor(decision));
 
-export const verifyListingMeasurements = (listingId: string, _still: StillSo) =>
-  post(path`/operations/listings/${listingId}/measurement-verification`, { verified: true });
+export const verifyListingMeasurements = (listingId: string, still: StillSo) =>
+  post(path`/operations/listings/${listingId}/measurement-verification`, { verified: true }, still);

@@ -39,11 +39,8 @@ export interface ComplianceIncident {
 export const listComplianceIncidents = (status?: string) =>
   get<ComplianceIncident[]>(withQuery('/operations/station-compliance/incidents', { status }));
 
-export const resolveComplianceIncident = (
-  incidentId: string,
-  resolution: string,
-  _still: StillSo,
-) => post(path`/operations/station-compliance/incidents/${incidentId}/resolve`, { resolution });
+export const resolveComplianceIncident = (incidentId: string, resolution: string, still: StillSo) =>
+  post(path`/operations/station-compliance/incidents/${incidentId}/resolve`, { resolution }, still);
 
 export interface AffectedParcel {
   leg_id: string;
@@ -85,7 +82,7 @@ export interface ParcelRedirect {
 }
 
 export const redirectStationParcel = (legId: string, redirect: ParcelRedirect) =>
-  post(path`/operations/station-compliance/legs/${legId}/redirect`, redirect);
+  post(path`/operations/station-compliance/legs/${legId}/redirect`, redirect, 'versioned');
 
 export interface InTransitParcel {
   leg_id: string;

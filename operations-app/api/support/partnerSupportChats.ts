@@ -10,13 +10,17 @@ export const getPartnerSupportChat = (threadId: string, before?: string) =>
   get<ChatThreadData>(withQuery(path`/operations/support/partner-chats/${threadId}`, { before }));
 
 export const sendPartnerSupportChat = (threadId: string, body: string, clientMessageId: string) =>
-  post(path`/operations/support/partner-chats/${threadId}/messages`, {
-    body,
-    client_message_id: clientMessageId,
-  });
+  post(
+    path`/operations/support/partner-chats/${threadId}/messages`,
+    {
+      body,
+      client_message_id: clientMessageId,
+    },
+    'keyed',
+  );
 
 export const markPartnerSupportChatRead = (threadId: string) =>
-  post(path`/operations/support/partner-chats/${threadId}/read`);
+  post(path`/operations/support/partner-chats/${threadId}/read`, undefined, 'same again');
 
 export const resolvePartnerSupportChat = (threadId: string) =>
-  post(path`/operations/support/partner-chats/${threadId}/resolve`, {});
+  post(path`/operations/support/partner-chats/${threadId}/resolve`, {}, 'same again');

@@ -165,6 +165,7 @@ export const supportCaseAction = (
       ? path`/operations/support/cases/${caseId}/${action}`
       : path`/operations/support/cases/${caseId}`,
     body,
+    'versioned',
   );
 
 export interface CaseDuplicates {

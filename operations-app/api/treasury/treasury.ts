@@ -203,14 +203,15 @@ export type TreasuryBeneficiaryChange =
 export const changeTreasuryBeneficiary = (
   beneficiaryId: string,
   change: TreasuryBeneficiaryChange | undefined,
-  _still: StillSo,
-) => post(path`/operations/treasury/beneficiaries/${beneficiaryId}`, change ?? {});
+  still: StillSo,
+) => post(path`/operations/treasury/beneficiaries/${beneficiaryId}`, change ?? {}, still);
 
 /** Answers the whole account number; the service records who asked and why. */
 export const revealTreasuryBeneficiary = (beneficiaryId: string, reason: string) =>
   post<{ account_number: string }>(
     path`/operations/treasury/beneficiaries/${beneficiaryId}/reveal`,
     { reason },
+    'same again',
   );
 
 export interface TreasuryExport {

@@ -28,7 +28,7 @@ export const listTreasuryEvidence = (countryId?: string, transferId?: string) =>
 
 /** Answers where the file can be read; the service records who opened it. */
 export const openTreasuryEvidence = (evidenceId: string) =>
-  post<{ url: string }>(path`/operations/treasury/evidence/${evidenceId}/open`, {});
+  post<{ url: string }>(path`/operations/treasury/evidence/${evidenceId}/open`, {}, 'same again');
 
 export interface BankStatement {
   countryId: string;
@@ -66,11 +66,11 @@ export const matchTreasuryStatementLine = (
   lineId: string,
   transferId: string,
   note: string | undefined,
-  _still: StillSo,
-) => post(path`/operations/treasury/statements/lines/${lineId}/match`, { transferId, note });
+  still: StillSo,
+) => post(path`/operations/treasury/statements/lines/${lineId}/match`, { transferId, note }, still);
 
-export const ignoreTreasuryStatementLine = (lineId: string, note: string, _still: StillSo) =>
-  post(path`/operations/treasury/statements/lines/${lineId}/ignore`, { note });
+export const ignoreTreasuryStatementLine = (lineId: string, note: string, still: StillSo) =>
+  post(path`/operations/treasury/statements/lines/${lineId}/ignore`, { note }, still);
 
 export interface TreasuryDiscrepancy {
   discrepancy_id: string;
@@ -101,5 +101,5 @@ export const raiseTreasuryDiscrepancy = (discrepancy?: NewTreasuryDiscrepancy) =
 export const resolveTreasuryDiscrepancy = (
   discrepancyId: string,
   resolution: string,
-  _still: StillSo,
-) => post(path`/operations/treasury/discrepancies/${discrepancyId}/resolve`, { resolution });
+  still: StillSo,
+) => post(path`/operations/treasury/discrepancies/${discrepancyId}/resolve`, { resolution }, still);

@@ -118,19 +118,28 @@ export interface NewTreasuryTransfer {
 }
 
 export const createTreasuryTransfer = (transfer?: NewTreasuryTransfer) =>
-  post<TreasuryTransfer>('/operations/treasury/transfers', transfer ?? {});
+  post<TreasuryTransfer>('/operations/treasury/transfers', transfer ?? {}, 'keyed');
 
 export const changeTreasuryTransfer = (
   transferId: string,
   change: { amount?: string; note?: string },
-  _still: StillSo,
-) => post<TransferActionResult>(path`/operations/treasury/transfers/${transferId}/change`, change);
+  still: StillSo,
+) =>
+  post<TransferActionResult>(
+    path`/operations/treasury/transfers/${transferId}/change`,
+    change,
+    still,
+  );
 
 /** @param termsHash The transfer's `terms_hash` as the worker saw it. */
 export const authorizeTreasuryTransfer = (transferId: string, termsHash: string) =>
-  post<TransferActionResult>(path`/operations/treasury/transfers/${transferId}/authorize`, {
-    termsHash,
-  });
+  post<TransferActionResult>(
+    path`/operations/treasury/transfers/${transferId}/authorize`,
+    {
+      termsHash,
+    },
+    'versioned',
+  );
 
 export const reserveTreasuryTransfer = (transferId: string) =>
   post<TransferActionResult>(path`/operations/treasury/transfers/${transferId}/reserve`, {});
@@ -176,7 +185,11 @@ export const markTreasuryNeedsReconciliation = (transferId: string, reason: stri
   );
 
 export const checkTreasuryTransfer = (transferId: string) =>
-  post<TransferActionResult>(path`/operations/treasury/transfers/${transferId}/reconcile`, {});
+  post<TransferActionResult>(
+    path`/operations/treasury/transfers/${transferId}/reconcile`,
+    {},
+    'same again',
+  );
 
 export interface NewTreasuryFee {
   feeKind: string;

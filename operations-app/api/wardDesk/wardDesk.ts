@@ -116,6 +116,10 @@ export interface WardCustomerContact {
 }
 
 export const openWardCustomerContact = (orderId: string, reason: string) =>
-  post<WardCustomerContact>(path`/operations/ward-desk/orders/${orderId}/customer-contact`, {
-    reason,
-  });
+  post<WardCustomerContact>(
+    path`/operations/ward-desk/orders/${orderId}/customer-contact`,
+    {
+      reason,
+    },
+    'same again',
+  );

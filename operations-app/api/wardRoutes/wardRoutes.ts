@@ -91,16 +91,16 @@ export const setWardRouteWards = (routeId: string, change: WardRouteWards, still
 export const setWardRouteStatus = (
   routeId: string,
   change: { status: 'ACTIVE' | 'PAUSED'; reason: string },
-  _still: StillSo,
-) => post(path`/operations/ward-routes/${routeId}/status`, change);
+  still: StillSo,
+) => post(path`/operations/ward-routes/${routeId}/status`, change, still);
 
 export interface RouteDecision {
   approve: boolean;
   reason: string;
 }
 
-export const decideWardRoute = (routeId: string, decision: RouteDecision, _still: StillSo) =>
-  post(path`/operations/ward-routes/${routeId}/decision`, decision);
+export const decideWardRoute = (routeId: string, decision: RouteDecision, still: StillSo) =>
+  post(path`/operations/ward-routes/${routeId}/decision`, decision, still);
 
 export const registerRouteVehicle = (
   routeId: string,
@@ -110,14 +110,14 @@ export const registerRouteVehicle = (
 export const removeRouteVehicle = (
   routeVehicleId: string,
   removal: { reason: string },
-  _still: StillSo,
-) => post(path`/operations/ward-route-vehicles/${routeVehicleId}/remove`, removal);
+  still: StillSo,
+) => post(path`/operations/ward-route-vehicles/${routeVehicleId}/remove`, removal, still);
 
 export const decideRouteVehicle = (
   routeVehicleId: string,
   decision: RouteDecision,
-  _still: StillSo,
-) => post(path`/operations/ward-route-vehicles/${routeVehicleId}/decision`, decision);
+  still: StillSo,
+) => post(path`/operations/ward-route-vehicles/${routeVehicleId}/decision`, decision, still);
 
 export const setVehicleWardRoutes = (
   vehicleId: string,

@@ -149,4 +149,4 @@ export const listWholesaleClaims = async (status: string) =>
   listedRows<WholesaleClaim>(await getNow(withQuery(`${ROOT}/claims`, { status })));
 
 export const resolveWholesaleClaim = (id: string, resolution: ClaimResolution) =>
-  post(path`/operations/wholesale/claims/${id}/resolve`, resolution);
+  post(path`/operations/wholesale/claims/${id}/resolve`, resolution, 'versioned');

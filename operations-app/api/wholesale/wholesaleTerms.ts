@@ -76,16 +76,24 @@ export const proposeWholesaleRate = (proposal: NewRateProposal) =>
   post('/operations/wholesale/commission-rates', proposal);
 
 export const confirmWholesaleRate = (entityId: string, approvalId: string) =>
-  post(path`/operations/wholesale/commission-rates/${entityId}/confirm`, {
-    approval_id: approvalId,
-  });
+  post(
+    path`/operations/wholesale/commission-rates/${entityId}/confirm`,
+    {
+      approval_id: approvalId,
+    },
+    'versioned',
+  );
 
 /** Also withdraws a proposal of the worker's own. */
 export const rejectWholesaleRate = (entityId: string, approvalId: string, note: string) =>
-  post(path`/operations/wholesale/commission-rates/${entityId}/reject`, {
-    approval_id: approvalId,
-    note,
-  });
+  post(
+    path`/operations/wholesale/commission-rates/${entityId}/reject`,
+    {
+      approval_id: approvalId,
+      note,
+    },
+    'versioned',
+  );
 
 export const getWholesaleTradeRules = () =>
   getNow<{ settings: WholesaleTradeRules }>('/operations/wholesale/settings');

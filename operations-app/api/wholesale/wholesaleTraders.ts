@@ -70,7 +70,7 @@ export const listWholesaleAccounts = async (status: string) =>
 export const decideWholesaleAccount = (
   id: string,
   body: { decision: AccountDecision; reason: string; expected_version: number },
-) => post(path`/operations/wholesale/profiles/${id}/decision`, body);
+) => post(path`/operations/wholesale/profiles/${id}/decision`, body, 'versioned');
 
 export const getTradingReadiness = (merchantId: string) =>
   getNow<TradingReadiness>(path`/operations/wholesale/merchants/${merchantId}/readiness`);
@@ -84,7 +84,7 @@ export const getCatalogueIsolation = () =>
 export const setOfferVisibility = (
   id: string,
   body: { hidden: boolean; reason: string; expected_version: number },
-) => post(path`/operations/wholesale/offers/${id}/visibility`, body);
+) => post(path`/operations/wholesale/offers/${id}/visibility`, body, 'versioned');
 
 export const listTradeRelationships = async () =>
   listedRows<TradeRelationship>(await getNow('/operations/wholesale/relationships'));
@@ -92,4 +92,4 @@ export const listTradeRelationships = async () =>
 export const setRelationshipSuspension = (
   id: string,
   body: { suspended: boolean; reason: string; expected_updated_at: string },
-) => post(path`/operations/wholesale/relationships/${id}/suspension`, body);
+) => post(path`/operations/wholesale/relationships/${id}/suspension`, body, 'versioned');

@@ -94,7 +94,7 @@ export const appointWorker = (
 export const changeWorkerPosition = (
   operatorId: string,
   change: WorkerPost & { reportsToOperatorId: string; expectedVersion: number },
-) => post(path`/operations/workforce/workers/${operatorId}/position`, change);
+) => post(path`/operations/workforce/workers/${operatorId}/position`, change, 'versioned');
 
 export interface WorkerModulesChange {
   grant: OperationsModule[];
@@ -104,7 +104,7 @@ export interface WorkerModulesChange {
 }
 
 export const changeWorkerModules = (operatorId: string, change: WorkerModulesChange) =>
-  post(path`/operations/workforce/workers/${operatorId}/modules`, change);
+  post(path`/operations/workforce/workers/${operatorId}/modules`, change, 'versioned');
 
 /** Grants areas, or takes back earlier grants by their ids. */
 export type WorkerAreasChange = (
@@ -113,7 +113,7 @@ export type WorkerAreasChange = (
 ) & { reason: string; expectedVersion: number };
 
 export const changeWorkerAreas = (operatorId: string, change: WorkerAreasChange) =>
-  post(path`/operations/workforce/workers/${operatorId}/areas`, change);
+  post(path`/operations/workforce/workers/${operatorId}/areas`, change, 'versioned');
 
 export const setWorkerStatus = (
   operatorId: string,
@@ -121,10 +121,14 @@ export const setWorkerStatus = (
   reason: string,
   expectedVersion: number,
 ) =>
-  post<{ status: WorkerStatus }>(path`/operations/workforce/workers/${operatorId}/${action}`, {
-    reason,
-    expectedVersion,
-  });
+  post<{ status: WorkerStatus }>(
+    path`/operations/workforce/workers/${operatorId}/${action}`,
+    {
+      reason,
+      expectedVersion,
+    },
+    'versioned',
+  );
 
 /** An account that could become a worker's. */
 export interface WorkerAccountMatch {
@@ -187,11 +191,15 @@ export const decideWorkerApplication = (
   placement: WorkerPlacement | undefined,
   reviewedVersion: number,
 ) =>
-  post(path`/operations/workforce/applications/${applicationId}/${decision}`, {
-    reason,
-    ...placement,
-    reviewedVersion,
-  });
+  post(
+    path`/operations/workforce/applications/${applicationId}/${decision}`,
+    {
+      reason,
+      ...placement,
+      reviewedVersion,
+    },
+    'versioned',
+  );
 
 /** The modules that each title comes with. */
 export interface TitleBundleList {

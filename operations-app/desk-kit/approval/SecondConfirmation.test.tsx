@@ -12,7 +12,7 @@ import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { buttonInDialog } from '../../testing/steps';
-import { Outcome } from '../write/Outcome';
+import { Outcome } from '../outcome/Outcome';
 import { SecondConfirmation } from './SecondConfirmation';
 import { useSecondConfirmation } from './useSecondConfirmation';
 

@@ -15,7 +15,7 @@ import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
 import { getWorkforceMe } from '../../api/workers/workforce';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError } from '../../core/client';
-import { messageOr } from '../write/failureWords';
+import { messageOr } from '../outcome/failureWords';
 import { decisionRole, sameReview } from './approvalRules';
 import { detailLines, historyLine } from './requestWords';
 

@@ -1,6 +1,6 @@
 import { type DataTag, type QueryKey, useQuery } from '@tanstack/react-query';
 import type { SecondConfirmationTrail } from '../../api/secondConfirmation';
-import type { WriteOutcome } from '../write/outcome';
+import type { WriteOutcome } from '../outcome/outcome';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite } from '../write/useWrite';
 

@@ -12,13 +12,13 @@ import {
 import { useState } from 'react';
 import { type BulkDecisionResult, type BulkReviewQueue, runBulkReview } from '../../api/bulkReview';
 import type { StillSo } from '../../api/request';
+import { NothingSent } from '../../core/NothingSent';
 import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
+import { messageOr } from '../outcome/failureWords';
+import { Outcome } from '../outcome/Outcome';
 import { countOf, lastEight } from '../words';
 import { type AsSeen, STILL_SO } from '../write/asSeen';
-import { messageOr } from '../write/failureWords';
-import { NothingSent } from '../write/NothingSent';
-import { Outcome } from '../write/Outcome';
 import { useWrite } from '../write/useWrite';
 import { type SeenRecords, useSeenRecords } from './useSeenRecords';
 import { MOST_SELECTED } from './useSelection';

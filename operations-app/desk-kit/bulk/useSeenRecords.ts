@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import type { StillSo } from '../../api/request';
+import { NothingSent } from '../../core/NothingSent';
 import { reviewSnapshot } from '../decide/reviewChecks';
 import { areRead, readAgain } from '../read/readAgain';
 import { type AsSeen, UNREADABLE } from '../write/asSeen';
-import { NothingSent } from '../write/NothingSent';
 
 /** Each record as the worker saw it, by its id. */
 export type SeenRecords = ReadonlyMap<string, string>;

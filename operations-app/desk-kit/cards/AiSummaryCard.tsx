@@ -1,8 +1,8 @@
 import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { type RecordSummary, summarizeRecord } from '../../api/chats/assistant';
-import { messageOr } from '../write/failureWords';
-import { Outcome } from '../write/Outcome';
+import { messageOr } from '../outcome/failureWords';
+import { Outcome } from '../outcome/Outcome';
 import { useWrite } from '../write/useWrite';
 
 interface Props {

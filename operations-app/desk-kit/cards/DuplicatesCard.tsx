@@ -3,9 +3,9 @@ import { Button, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui
 import { getCaseDuplicates, linkCases } from '../../api/support/support';
 import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
+import { messageOr } from '../outcome/failureWords';
+import { Outcome } from '../outcome/Outcome';
 import { lastSix } from '../words';
-import { messageOr } from '../write/failureWords';
-import { Outcome } from '../write/Outcome';
 import { useWrite } from '../write/useWrite';
 
 declare global {

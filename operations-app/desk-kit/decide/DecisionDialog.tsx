@@ -7,9 +7,9 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { subjectOf } from '../form/recordOf';
 import { useActionsHeld } from '../ModuleActions';
-import { Outcome } from '../write/Outcome';
+import { Outcome } from '../outcome/Outcome';
+import { subjectOf } from '../typing/recordOf';
 import { ReasonField } from './ReasonField';
 import type { Decision } from './useDecision';
 import type { Reason } from './useReason';

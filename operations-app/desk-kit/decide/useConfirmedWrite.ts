@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
+import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
-import { NothingSent } from '../write/NothingSent';
-import type { WriteOutcome } from '../write/outcome';
+import type { WriteOutcome } from '../outcome/outcome';
 import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
 import type { Standing } from './useReview';
 
@@ -83,7 +83,10 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
       if (!opened) return undefined;
       if (closes === 'pressed') closeThis();
       confirmed.current = { choice: opened.choice, reason };
-      return sending.run(opened.choice, typed);
+      const hasEnded = reason?.goesOut();
+      const done = await sending.run(opened.choice, typed);
+      hasEnded?.({});
+      return done;
     },
   };
 }

@@ -1,15 +1,14 @@
-import { useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
 import type { StillSo } from '../../api/request';
-import { STILL_SO, UNREADABLE } from '../write/asSeen';
-import { NothingSent } from '../write/NothingSent';
-import { noteOwnWrite } from '../write/screenReadings';
+import { NothingSent } from '../../core/NothingSent';
+import { UNREADABLE } from '../write/asSeen';
 import type { Sending } from '../write/useWrite';
 import {
   type ConfirmedWrite,
   type ConfirmedWriteOptions,
   useConfirmedWrite,
 } from './useConfirmedWrite';
-import { type Review, type ReviewOptions, useReview } from './useReview';
+import { type ReviewOptions, useReview } from './useReview';
 
 /** A decision that was confirmed on a record which is still as the worker saw it. */
 export interface Decided<Seen, Choice> {
@@ -20,7 +19,10 @@ export interface Decided<Seen, Choice> {
 }
 
 interface Write<Answer, Seen, Choice>
-  extends Omit<ConfirmedWriteOptions<Answer, Decided<Seen, Choice>>, 'send' | 'restsOn'> {
+  extends Omit<
+    ConfirmedWriteOptions<Answer, Decided<Seen, Choice>>,
+    'send' | 'restsOn' | 'decidesOn'
+  > {
   send: (decided: Decided<Seen, Choice>, sending: Sending<StillSo>) => Promise<Answer>;
 }
 
@@ -34,6 +36,9 @@ export type Decision<Answer, Choice> = Omit<
   'run' | 'mustWait' | 'with'
 >;
 
+/** The dialog says itself how its record stands; this is for one that closed at the press. */
+const NOT_AS_SEEN = 'This changed meanwhile, so nothing was sent. Open it again.';
+
 /**
  * A decision on a record that others may change meanwhile, with the write that carries it out.
  * `DecisionDialog` asks for its confirmation. What was seen is remembered when the dialog opens; the record
@@ -45,20 +50,50 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
   besides,
   see,
   stillSo,
+  send,
   ...write
 }: DecisionOptions<Answer, Data, Seen, Choice>): Decision<Answer, Choice> {
   const review = useReview({ read, shownBefore, besides, see, stillSo });
-  const { openOn, close, confirm, ...decision } = useDecisionOn(review, {
+  /** What was seen, with what the worker has changed themselves since. */
+  const seen = useRef<Seen>(undefined);
+  const decision = useConfirmedWrite<Answer, Decided<Seen, Choice>, StillSo>({
+    // A refusal mostly means that a colleague was faster.
+    refreshAlways: true,
     ...write,
-    decidesOn: read,
+    decidesOn: {
+      read,
+      look: async () => {
+        const now = await review.lookAgain();
+        if (now.standing === 'unreadable') throw new NothingSent(UNREADABLE);
+        if (now.standing !== 'unchanged') throw new NothingSent(NOT_AS_SEEN);
+        seen.current = now.seen;
+      },
+    },
+    send: (decided, sending) => send({ ...decided, seen: seen.current as Seen }, sending),
   });
+  const {
+    opened,
+    open,
+    confirm,
+    close,
+    run: _run,
+    mustWait: _mustWait,
+    with: _with,
+    ...sending
+  } = decision;
   /** The form that is decided on, if any. */
   const formOf = (choice: Choice) =>
     typeof write.form === 'function' ? write.form({ choice } as Decided<Seen, Choice>) : write.form;
-  const reviewed = () => decision.opened && formOf(decision.opened.choice)?.reviewed();
+  const reviewed = () => opened && formOf(opened.choice.choice)?.reviewed();
+  const { standing } = review;
+  const heldByRecord = standing === 'changed' || standing === 'unreadable';
+  const isSaidAlready = heldByRecord && opened?.outcome?.error instanceof NothingSent;
   return {
-    ...decision,
-    open: (choice) => openOn({ choice, seen: review.begin(choice, formOf(choice)) }),
+    ...sending,
+    open: (choice) => {
+      open({ choice, seen: review.begin(choice, formOf(choice)) });
+      review.lookAgain();
+    },
     close: () => {
       reviewed();
       close();
@@ -68,61 +103,11 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
       if (!done) reviewed();
       return done;
     },
-  };
-}
-
-/**
- * The same for a review that began before the dialog opens, such as with the first edit of a form that
- * rests on the record.
- */
-export function useReviewedDecision<Answer, Seen, Subject, Choice = void>({
-  since,
-  ...write
-}: Write<Answer, Seen, Choice> & { since: Review<Seen, Subject> }): Decision<Answer, Choice> {
-  const { openOn, ...decision } = useDecisionOn(since, write);
-  return {
-    ...decision,
-    open: (choice) => since.reviewed && openOn({ choice, seen: since.reviewed.seen }),
-  };
-}
-
-/** The dialog says itself how its record stands; this is for one that closed at the press. */
-const NOT_AS_SEEN = 'This changed meanwhile, so nothing was sent. Open it again.';
-
-function useDecisionOn<Answer, Seen, Choice>(
-  { standing, changes, lookAgain }: Pick<Review<Seen, never>, 'standing' | 'changes' | 'lookAgain'>,
-  { send, ...write }: Write<Answer, Seen, Choice>,
-) {
-  const queries = useQueryClient();
-  const read = write.decidesOn;
-  const decision = useConfirmedWrite({
-    // A refusal mostly means that a colleague was faster.
-    refreshAlways: true,
-    ...write,
-    send: async (decided: Decided<Seen, Choice>, { keyFor }) => {
-      const now = await lookAgain();
-      if (now === 'unreadable') throw new NothingSent(UNREADABLE);
-      if (now !== 'unchanged') throw new NothingSent(NOT_AS_SEEN);
-      const lookedAt = read && queries.getQueryData(read.queryKey);
-      const answer = await send(decided, { keyFor, still: STILL_SO });
-      if (read) noteOwnWrite(read, lookedAt);
-      return answer;
-    },
-  });
-  const { opened, open, run: _run, mustWait: _mustWait, with: _with, ...sending } = decision;
-  const heldByRecord = standing === 'changed' || standing === 'unreadable';
-  const isSaidAlready = heldByRecord && opened?.outcome?.error instanceof NothingSent;
-  return {
-    ...sending,
-    openOn: (decided: Decided<Seen, Choice>) => {
-      open(decided);
-      lookAgain();
-    },
     opened: opened && {
       choice: opened.choice.choice,
       outcome: isSaidAlready ? undefined : opened.outcome,
       standing: standing ?? 'changed',
-      changes: standing === 'changed' ? changes() : undefined,
+      changes: standing === 'changed' ? review.changes() : undefined,
     },
   };
 }

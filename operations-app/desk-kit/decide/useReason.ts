@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { atLeast } from '../form/kinds';
-import type { RecordOf } from '../form/recordOf';
 import type { SentForm } from '../form/sentForm';
 import { useForm } from '../form/useForm';
+import type { RecordOf } from '../typing/recordOf';
 
 /** A write that isn't asked for in a dialog takes it as its `form`. */
 export interface Reason extends SentForm {

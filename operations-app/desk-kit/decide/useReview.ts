@@ -9,6 +9,7 @@ import {
 import { useRef, useState, useSyncExternalStore } from 'react';
 import type { SentForm } from '../form/sentForm';
 import { readAgain } from '../read/readAgain';
+import { type Began, beginNow, knownOf, ownChangeRead } from '../typing/began';
 import { whatChanged } from '../write/whatChanged';
 import { reviewSnapshot } from './reviewChecks';
 
@@ -32,12 +33,10 @@ export interface ReviewOptions<Data, Seen, Choice> {
 }
 
 export interface Review<Seen, Choice> {
-  /**
-   * Remembers the record as it shows now, or as a form's worker had it when they began, and gives what was seen.
-   */
+  /** Remembers the record as it shows now, or as a form's worker had it when they began, and gives what was seen. */
   begin: (choice: Choice, form?: SentForm) => Seen;
   end: () => void;
-  /** What was seen; absent until the review begins. */
+  /** What was seen, with what the worker has changed themselves since; absent until the review begins. */
   reviewed?: { seen: Seen; choice: Choice };
   /** Undefined until the review begins. */
   standing?: Standing;
@@ -47,7 +46,13 @@ export interface Review<Seen, Choice> {
    * Asks the service how the record stands now: a screen may be hours old. Absent without a review, "reading"
    * is never the answer.
    */
-  lookAgain: () => Promise<Standing | undefined>;
+  lookAgain: () => Promise<{ standing?: Standing; seen?: Seen }>;
+}
+
+interface Held<Choice> {
+  record: string;
+  choice: Choice;
+  began: readonly Began[];
 }
 
 function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[]): Standing {
@@ -79,7 +84,7 @@ export function useReview<Data, Seen, Choice = void>({
   const queries = useQueryClient();
   const record = hashKey(read.queryKey);
   const reads = [read, ...besides];
-  const [held, setHeld] = useState<{ record: string; seen: Seen; choice: Choice }>();
+  const [held, setHeld] = useState<Held<Choice>>();
   // A press may come before the state of the last one is drawn.
   const latest = useRef(held);
   const hold = (next: typeof held) => {
@@ -87,13 +92,22 @@ export function useReview<Data, Seen, Choice = void>({
     setHeld(next);
   };
 
+  /** Of what was begun at different times, the first that isn't so any more. */
+  const seenOf = ({ began, choice }: Held<Choice>): Seen | null | undefined => {
+    const data = queries.getQueryData<Data>(read.queryKey);
+    const seen = began.map((one) => knownOf(one, read, (was) => see(was as Data, choice))?.is);
+    const isOld = (one: (typeof seen)[number]) =>
+      one === undefined || one === null || (data !== undefined && !stillSo(one, data, choice));
+    const old = seen.findIndex(isOld);
+    return seen[Math.max(old, 0)];
+  };
   const standingOf = (review: typeof held): Standing | undefined => {
     if (!review) return undefined;
-    const { seen, choice } = review;
     if (review.record !== record) return 'changed';
     const data = queries.getQueryData<Data>(read.queryKey);
+    const seen = seenOf(review);
     const wasSeen = seen !== undefined && seen !== null;
-    if (data !== undefined && !(wasSeen && stillSo(seen, data, choice))) return 'changed';
+    if (data !== undefined && !(wasSeen && stillSo(seen, data, review.choice))) return 'changed';
     return freshness(queries, reads);
   };
   const standing = useSyncExternalStore(
@@ -102,24 +116,28 @@ export function useReview<Data, Seen, Choice = void>({
   );
 
   return {
-    reviewed: held,
+    reviewed: held && { seen: seenOf(held) as Seen, choice: held.choice },
     standing,
     changes: () => {
       const data = queries.getQueryData<Data>(read.queryKey);
-      return held && data !== undefined ? whatChanged(held.seen, see(data, held.choice)) : '';
+      return held && data !== undefined ? whatChanged(seenOf(held), see(data, held.choice)) : '';
     },
     lookAgain: async () => {
-      if (!latest.current) return undefined;
+      if (!latest.current) return {};
+      const ownChange = ownChangeRead(queries, read);
+      if (ownChange) await ownChange;
       await readAgain(queries, reads);
-      return standingOf(latest.current);
+      const review = latest.current;
+      return { standing: standingOf(review), seen: (seenOf(review) ?? undefined) as Seen };
     },
     begin: (choice, form) => {
-      const before = form?.seenOf(read)?.data as Data | undefined;
-      const data = before ?? queries.getQueryData<Data>(read.queryKey) ?? shownBefore;
-      const seen = data === undefined ? undefined : see(data, choice);
+      const now = beginNow(queries);
+      const shown = now.stood?.has(record) ? undefined : shownBefore;
       // With nothing seen it begins all the same, and can't be confirmed.
-      hold({ record, seen: seen as Seen, choice });
-      return seen as Seen;
+      const stood = new Map(now.stood).set(record, shown ?? now.stood?.get(record));
+      const next = { record, choice, began: form?.began.length ? form.began : [{ ...now, stood }] };
+      hold(next);
+      return seenOf(next) as Seen;
     },
     end: () => hold(undefined),
   };

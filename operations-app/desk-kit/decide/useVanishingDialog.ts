@@ -1,9 +1,9 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
-import { NothingSent } from '../write/NothingSent';
-import { useToldAround } from '../write/OutcomePlace';
-import { givenBack, type WriteOutcome } from '../write/outcome';
-import { nextTurn } from '../write/useOutcomeLine';
+import { NothingSent } from '../../core/NothingSent';
+import { useToldAround } from '../outcome/OutcomePlace';
+import { givenBack, type WriteOutcome } from '../outcome/outcome';
+import { nextTurn } from '../outcome/useOutcomeLine';
 
 interface Open {
   /** What is typed in the dialog. */

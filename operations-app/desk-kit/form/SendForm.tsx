@@ -1,8 +1,8 @@
 import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
 import { type ReactNode, useEffect } from 'react';
 import { useActionsHeld } from '../ModuleActions';
-import { Outcome } from '../write/Outcome';
-import type { WriteOutcome } from '../write/outcome';
+import { Outcome } from '../outcome/Outcome';
+import type { WriteOutcome } from '../outcome/outcome';
 import type { SentForm } from './sentForm';
 
 interface Sends {
@@ -63,8 +63,8 @@ export function SendForm({
 }: Props) {
   const accessUnknown = useActionsHeld();
   const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || of.busy;
-  const life = form?.life;
-  useEffect(() => life?.sentBy(), [life]);
+  const writes = form?.writes;
+  useEffect(() => writes?.add({}), [writes]);
   const send = onSend ?? (of as { run: () => unknown }).run;
   return (
     <SendOnEnter onSend={isOff ? undefined : send}>

@@ -1,5 +1,5 @@
 import type { TextInputProps } from '@vemora/ui';
-import { NothingSent } from '../write/NothingSent';
+import { NothingSent } from '../../core/NothingSent';
 import type { Kind, Needed } from './kinds';
 
 type TextName<Values> = {

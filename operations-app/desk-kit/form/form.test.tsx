@@ -111,7 +111,7 @@ let body: unknown;
 
 function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
   const form = useForm(stored, { of, kinds: { days: whole, lines: { quantity: count } } });
-  useEffect(() => form.life.sentBy(), [form.life]);
+  useEffect(() => form.writes.add({}), [form.writes]);
   const [refused, setRefused] = useState('');
   const send = () => {
     try {

@@ -3,43 +3,35 @@ import type { SentForm } from './sentForm';
 /** Several forms that one write sends, such as one whose fields begin afresh with what is chosen in another. */
 export function sentTogether(first: SentForm, ...others: readonly SentForm[]): SentForm {
   const forms = [first, ...others];
-  const lives = forms.map(({ life }) => life);
+  const all =
+    <Given extends unknown[]>(call: (form: SentForm) => (...given: Given) => void) =>
+    (...given: Given) => {
+      for (const form of forms) call(form)(...given);
+    };
   return {
     complete: forms.every(({ complete }) => complete),
     changed: forms.some(({ changed }) => changed),
     isSent: forms.every(({ isSent }) => isSent),
     edits: forms.some(({ edits }) => edits),
     record: first.record,
-    seenOf: (read) =>
-      forms
-        .flatMap((form) => form.seenOf(read) ?? [])
-        .reduce<ReturnType<SentForm['seenOf']>>(
-          (earliest, one) => (earliest && earliest.readAt <= one.readAt ? earliest : one),
-          undefined,
-        ),
-    looked: () => {
-      for (const form of forms) form.looked();
+    began: forms.flatMap(({ began }) => began),
+    looked: all(({ looked }) => looked),
+    reviewed: all(({ reviewed }) => reviewed),
+    typedForOther: first.typedForOther,
+    goesOut: () => {
+      const ends = forms.map((form) => form.goesOut());
+      return (refused) => {
+        for (const end of ends) end(refused);
+      };
     },
-    reviewed: () => {
-      for (const form of forms) form.reviewed();
-    },
-    sent: () => {
-      for (const form of forms) form.sent();
-    },
-    life: {
-      ...first.life,
-      sentBy: (...write) => {
-        const ends = lives.map((life) => life.sentBy(...write));
+    sent: all(({ sent }) => sent),
+    writes: {
+      ...first.writes,
+      add: (write) => {
+        const ends = forms.map((form) => form.writes.add(write));
         return () => {
           for (const end of ends) end();
         };
-      },
-      lostAnswer: () => {
-        for (const life of lives) life.lostAnswer();
-      },
-      mayHaveArrived: () => lives.filter((life) => life.mayHaveArrived()).length === lives.length,
-      refusedFor: (record) => {
-        for (const life of lives) life.refusedFor(record);
       },
     },
   };

@@ -1,11 +1,12 @@
 import { QueryClientContext } from '@tanstack/react-query';
-import { useContext, useEffect, useState } from 'react';
-import { fromNowOn, type ScreenReadings, screenReadings } from '../write/screenReadings';
-import { useHoldsSteps } from '../write/unsaved';
-import { useLeftTyping } from '../write/useLeftTyping';
+import { useContext, useState } from 'react';
+import { type Began, beginNow, isSame, LONG_AGO } from '../typing/began';
+import { formWrites } from '../typing/formWrites';
+import type { Refused } from '../typing/leftTexts';
+import { idOf, nameOf, type RecordOf } from '../typing/recordOf';
+import { useHoldsSteps } from '../typing/unsaved';
+import { useLeftText } from '../typing/useLeftText';
 import { type Fields, fieldsOver, type KindsOf } from './fields';
-import { formLife } from './formLife';
-import { idOf, type RecordOf } from './recordOf';
 import type { SentForm } from './sentForm';
 
 interface Options<Values, Kinds> {
@@ -35,56 +36,53 @@ export interface Form<Values, Kinds> extends Fields<Values, Kinds>, SentForm {
   touched: Partial<Values>;
   /** Of these, what no write has sent yet. */
   unsaved: Partial<Values>;
+  /** Fills fields as a button does: unlike what is typed on, it rests on what stands there now. */
+  fill: (changes: Partial<Values>) => void;
   /** Gives up what was changed. */
   reset: () => void;
-  /** Instead of `sent`, for a write that sends only some of it. */
-  sentOnly: (names: readonly (keyof Values)[]) => void;
+  /** For a write that sends only some of it, which its button names. */
+  part: (names: readonly (keyof Values)[], button?: string) => SentForm;
 }
 
-interface Held<Values> {
+/** A text that was typed, or a value that was chosen. */
+interface Typed {
+  is: unknown;
+  /** What the worker knew when they began it; nothing where it counts on what its record shows when it is sent. */
+  began?: Began;
+  /** What the reading had when it was saved, or typed back to it: the next other one takes its place. */
+  follows?: { was: unknown };
+  isSaved?: true;
+}
+
+type AllTyped = Readonly<Record<string, Typed>>;
+
+interface Held {
   of?: string;
-  touched: Partial<Values>;
-  /** Of the texts that were saved, what the reading had until then. */
-  replaced: Partial<Values>;
-  /** Texts that were typed back to what the reading has: they follow the next one. */
-  back: Partial<Values>;
-  /** What the worker had before them when they made the first change that isn't saved. */
-  seen?: ScreenReadings;
-  sentAt: number;
-  /** What the latest success has sent. */
-  sent?: string;
+  typed: AllTyped;
+  refused?: Refused;
+  /** What went through, and stands there as it was sent. */
+  sent: readonly { as: string; names: readonly string[] }[];
 }
 
-const isSame = (one: unknown, other: unknown): boolean =>
-  one === other || JSON.stringify(one) === JSON.stringify(other);
+const mapped = <One, Next>(
+  all: Readonly<Record<string, One>>,
+  next: (one: One, name: string) => Next,
+): Record<string, Next> =>
+  Object.fromEntries(Object.entries(all).map(([name, one]) => [name, next(one, name)]));
 
-const without = <Values extends object>(
-  values: Partial<Values>,
-  names: readonly (keyof Values)[],
-): Partial<Values> => {
-  const left = { ...values };
-  for (const name of names) delete left[name];
-  return left;
-};
+const only = <One>(
+  all: Readonly<Record<string, One>>,
+  wanted: (one: One, name: string) => boolean,
+): Record<string, One> =>
+  Object.fromEntries(Object.entries(all).filter(([name, one]) => wanted(one, name)));
 
-const only = <Values extends object>(
-  values: Partial<Values>,
-  names: readonly (keyof Values)[],
-): Partial<Values> => {
-  const chosen: Partial<Values> = {};
-  for (const name of names) chosen[name] = values[name];
-  return chosen;
-};
+const textsOf = (typed: AllTyped) => mapped(typed, ({ is }) => is);
 
-const drop = <Values extends object>(
-  now: Held<Values>,
-  names: readonly (keyof Values)[],
-): Held<Values> => ({
-  ...now,
-  touched: without(now.touched, names),
-  replaced: without(now.replaced, names),
-  back: without(now.back, names),
-});
+/** Of what somebody was writing, whatever stands behind the text that was sent. */
+const behind = (text: unknown, sent: unknown): unknown =>
+  typeof text === 'string' && typeof sent === 'string' && sent && text.startsWith(sent)
+    ? text.slice(sent.length).trimStart()
+    : text;
 
 /**
  * What a worker types and chooses in one form.
@@ -104,123 +102,143 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
 ): Form<Values, Kinds> {
   const queries = useContext(QueryClientContext);
   const of = idOf(record);
-  const afresh: Held<Values> = { of, touched: {}, replaced: {}, back: {}, sentAt: 0 };
+  const afresh: Held = { of, typed: {}, sent: [] };
   const [held, setHeld] = useState(afresh);
-  const [life] = useState(formLife);
-  const followed = { ...held.replaced, ...held.back };
-  const read = (Object.keys(followed) as (keyof Values)[]).filter(
-    (name) => !isSame(followed[name], start[name]),
-  );
-  const current = held.of !== of ? afresh : read.length ? drop(held, read) : held;
+  const [writes] = useState(formWrites);
+  const stored = start as Readonly<Record<string, unknown>>;
+  const isRead = ({ follows }: Typed, name: string) =>
+    follows !== undefined && !isSame(follows.was, stored[name]);
+  const typed = only(held.typed, (one, name) => !isRead(one, name));
+  const isOld = Object.keys(typed).length < Object.keys(held.typed).length;
+  const current = held.of !== of ? afresh : isOld ? { ...held, typed } : held;
   // While drawing, so that nobody sees another record's texts first.
   if (current !== held) setHeld(current);
-  const values = { ...start, ...current.touched };
-  const unsaved = (Object.keys(current.touched) as (keyof Values)[]).filter(
-    (name) => !(name in current.replaced) && !isSame(current.touched[name], start[name]),
-  );
-  const changed = unsaved.length > 0;
-  // Also text that a success has left here: it goes out again with the next change.
-  const holdsText = changed || Object.keys(current.replaced).length > 0;
-  const content = () => JSON.stringify([values, goesWith]);
-  const isSent = current.sent !== undefined && current.sent === content();
-  // What is typed anew may say the same once more.
-  if (current.sent !== undefined && !isSent) setHeld({ ...current, sent: undefined });
+
+  const touched = textsOf(current.typed);
+  const values = { ...start, ...touched };
+  const edits = once !== true;
+  const isOnce = (name: string) =>
+    edits ? once.includes(name as keyof Values) : !stays.includes(name as keyof Values);
+  const isChange = ({ is, follows }: Typed, name: string) => !follows && !isSame(is, stored[name]);
+  const changes = textsOf(only(current.typed, isChange));
+  const changed = Object.keys(changes).length > 0;
 
   // What a late answer brings for another record is dropped, and leaves alone what is typed for this one.
-  const changeHeld = (next: (now: Held<Values>) => Held<Values>) =>
-    setHeld((now) => (now.of === of ? next(now) : now));
-  const look = () => queries && screenReadings(queries);
-  const change = (next: (now: Values) => Partial<Values>) => {
-    life.typedAnew();
-    const anew = Object.keys(next(values));
-    // Of the texts that a success has left, those that aren't replaced just now go out again as they are.
-    const goesOn = changed || Object.keys(current.replaced).some((name) => !anew.includes(name));
-    const seen = goesOn && current.seen ? undefined : look();
-    changeHeld((now) => {
-      const changes = next({ ...start, ...now.touched });
-      const names = Object.keys(changes) as (keyof Values)[];
-      const back = names.filter((name) => isSame(changes[name], start[name]));
+  const changeHeld = (next: (now: Held) => Partial<Held>) =>
+    setHeld((now) => (now.of === of ? { ...now, ...next(now) } : now));
+  const now = () => (queries ? beginNow(queries) : LONG_AGO);
+
+  const change = (next: (now: Values) => Partial<Values>, isFilled = false) => {
+    const beginsNow = now();
+    changeHeld(({ typed: before, sent }) => {
+      const anew = next({ ...start, ...textsOf(before) });
       return {
-        ...now,
-        touched: { ...now.touched, ...changes },
-        replaced: without(now.replaced, names),
-        back: {
-          ...without(now.back, names),
-          ...Object.fromEntries(back.map((name) => [name, start[name]])),
+        typed: {
+          ...before,
+          ...mapped(anew as Record<string, unknown>, (is, name): Typed => {
+            if (isSame(is, stored[name])) return { is, follows: { was: stored[name] } };
+            const { follows, began } = before[name] ?? {};
+            // Whoever types on began earlier, unless that text was saved or lay there from long ago.
+            return { is, began: !isFilled && !follows && began?.stood ? began : beginsNow };
+          }),
         },
-        seen: seen ?? now.seen,
+        refused: undefined,
+        sent: sent.filter(({ names }) => !names.some((name) => name in anew)),
       };
     });
   };
-  const { seen, sentAt } = current;
-  useEffect(() => (holdsText ? seen?.follow(sentAt) : undefined), [holdsText, seen, sentAt]);
-  const edits = once !== true;
-  const isOnce = (name: keyof Values) =>
-    once === true ? !stays.includes(name) : once.includes(name);
-  const typed = changed && isGivenBack ? { touched: current.touched, seen } : undefined;
+
   // A new record is back whole: its reason was written for these values.
-  const begun = edits ? unsaved.filter(isOnce) : (Object.keys(current.touched) as (keyof Values)[]);
-  const forget = useLeftTyping({
+  const text = edits ? changes : touched;
+  const kept = changed && isGivenBack ? text : {};
+  const left = useLeftText({
     form: Object.keys(start),
     of,
-    isForAny: life.isForAny,
-    typed,
-    begun:
-      typed && isGivenBack === true && begun.length
-        ? { ...typed, touched: only(typed.touched, begun) }
-        : undefined,
-    restore: (left) =>
-      changeHeld((now) => ({
-        ...now,
-        touched: { ...left.touched, ...now.touched },
-        // What lay on the device has no readings with it.
-        seen: left.seen?.of ? left.seen : undefined,
+    isForAny: writes.areForAny,
+    typed: kept,
+    begun: only(kept, (_, name) => isGivenBack === true && (!edits || isOnce(name))),
+    refused: current.refused,
+    restore: ({ typed: back, refused }) =>
+      changeHeld(({ typed: newer }) => ({
+        typed: {
+          ...mapped(back as Record<string, unknown>, (is, name) => ({
+            is,
+            began: edits && !isOnce(name) ? LONG_AGO : undefined,
+          })),
+          ...newer,
+        },
+        refused,
       })),
   });
   const reset = () => {
-    forget();
-    changeHeld(() => afresh);
+    left.forget(() => undefined);
+    changeHeld(() => ({ ...afresh, refused: undefined }));
   };
-  useHoldsSteps({ holds: changed && edits, of, life, undo: reset });
-  const sentOnly = (names: readonly (keyof Values)[]) => {
-    forget();
-    // Now, and not when it is drawn: what the write refreshes may be there by then.
-    const at = fromNowOn();
-    changeHeld((now) => {
-      const next = { ...now, touched: { ...now.touched }, replaced: { ...now.replaced } };
-      for (const name of names) {
-        // Not what was typed while the write ran.
-        if (!(name in now.touched) || now.touched[name] !== current.touched[name]) continue;
-        if (isOnce(name)) delete next.touched[name];
-        else next.replaced[name] = start[name];
-      }
-      return { ...next, sentAt: at };
-    });
+  useHoldsSteps({ holds: changed && edits, of, restOn: writes.restOn, undo: reset });
+
+  const part = (parts: readonly (keyof Values)[], button = ''): SentForm => {
+    const names = parts as readonly string[];
+    const as = JSON.stringify([button, goesWith]);
+    const sent = only(touched, (_, name) => names.includes(name));
+    const isChanged = names.some((name) => name in changes);
+    const beginWith = (began: Began | undefined) =>
+      changeHeld((before) => ({
+        typed: mapped(before.typed, (one, name) => (name in sent ? { ...one, began } : one)),
+      }));
+    return {
+      complete: fields.complete,
+      changed: isChanged,
+      isSent: current.sent.some((one) => one.as === as),
+      edits,
+      record,
+      began: names.flatMap((name) => current.typed[name]?.began ?? []),
+      looked: () => beginWith(now()),
+      reviewed: () => beginWith(undefined),
+      typedForOther: (next) => {
+        const other = current.refused?.for;
+        if (!other || !next || idOf(other) === idOf(next)) return undefined;
+        return nameOf(other) ?? 'another record';
+      },
+      goesOut: () => {
+        const end = left.goesOut();
+        return (result) => {
+          const refused = isChanged ? result : undefined;
+          end(refused);
+          changeHeld(() => ({ refused }));
+        };
+      },
+      sent: () => {
+        left.forget((is, name) => {
+          if (!(name in sent)) return is;
+          return is === sent[name] ? undefined : isOnce(name) ? behind(is, sent[name]) : is;
+        });
+        const isLeft = ({ is }: Typed, name: string) =>
+          !(name in sent && isOnce(name) && is === sent[name]);
+        const hasStored = edits && Object.keys(sent).some((name) => !isOnce(name));
+        const isTypedOn = ({ typed: now }: Held) =>
+          Object.entries(sent).some(([name, is]) => now[name]?.is !== is);
+        changeHeld((before) => ({
+          typed: mapped(only(before.typed, isLeft), (one, name) => {
+            if (isOnce(name)) return { ...one, is: behind(one.is, sent[name]) };
+            // Not what was typed while the write ran.
+            const isSame = name in sent && one.is === sent[name];
+            return isSame ? { ...one, follows: { was: stored[name] }, isSaved: true } : one;
+          }),
+          sent: hasStored && !isTypedOn(before) ? [...before.sent, { as, names }] : before.sent,
+        }));
+      },
+      writes,
+    };
   };
+  const fields = fieldsOver(values, change, kinds, writes.mustBeThere);
   return {
-    ...fieldsOver(values, change, kinds, life.mustHaveWrite),
-    touched: current.touched,
-    unsaved: without(current.touched, Object.keys(current.replaced) as (keyof Values)[]),
-    changed,
-    isSent,
-    edits,
-    record,
-    life,
+    ...fields,
+    ...part(Object.keys(values) as (keyof Values)[]),
+    touched: touched as Partial<Values>,
+    // Also what was emptied again, which may mean something else than never typed.
+    unsaved: textsOf(only(current.typed, ({ isSaved }) => !isSaved)) as Partial<Values>,
+    fill: (filled) => change(() => filled, true),
     reset,
-    seenOf: (reading) => {
-      const before = changed ? seen?.of(reading) : undefined;
-      // Who typed on right after a success began before their own last change was on the screen.
-      return before && before.readAt >= sentAt ? before : undefined;
-    },
-    looked: () => {
-      const now = look();
-      changeHeld((before) => ({ ...before, seen: now }));
-    },
-    reviewed: () => changeHeld((before) => ({ ...before, seen: undefined })),
-    sent: () => {
-      sentOnly(Object.keys(current.touched) as (keyof Values)[]);
-      changeHeld((now) => ({ ...now, sent: content() }));
-    },
-    sentOnly,
+    part,
   };
 }

@@ -8,12 +8,12 @@ import {
 } from '@vemora/ui';
 import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { latestOutcome, type OutcomeProps } from '../outcome/Outcome';
+import { OutcomeInSight } from '../outcome/OutcomeInSight';
+import { NamedRow } from '../outcome/OutcomePlace';
+import { named } from '../outcome/outcome';
 import { Pager, type PagerProps } from '../read/Pager';
-import { latestOutcome, type OutcomeProps } from '../write/Outcome';
-import { OutcomeInSight } from '../write/OutcomeInSight';
-import { NamedRow } from '../write/OutcomePlace';
-import { named } from '../write/outcome';
-import { RowOfList } from '../write/unsaved';
+import { RowOfList } from '../typing/unsaved';
 
 type KeyField<Row> = {
   [Field in keyof Row]-?: Row[Field] extends string | number ? Field : never;
@@ -34,7 +34,7 @@ interface Props<Row> {
    * Tells what a write about one of the records came to: where that record stands, or stood until it left. Above
    * the list, a worker who is far down in it would not see the line.
    */
-  told?: { about: string | undefined; of: OutcomeProps['of'] };
+  told?: OutcomeProps['of'] | { about: string | undefined; of: OutcomeProps['of'] };
   /** Draws one record: in a box a `ListEntry`, a `QueueRow` or a `ListRow`. */
   children: (row: Row) => ReactNode;
 }
@@ -45,9 +45,10 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, childre
   const keyOf = (row: Row) => (typeof rowKey === 'function' ? rowKey(row) : String(row[rowKey]));
   const around = useContext(RowOfList);
   const keys = rows.map(keyOf);
-  const toldAt = usePlaceOf(told?.about, keys);
-  const said = told && latestOutcome(told.of);
-  const hasLeft = told?.about !== undefined && !keys.includes(told.about);
+  const said = told && latestOutcome('of' in told ? told.of : told);
+  const about = told && 'of' in told ? told.about : said?.about;
+  const toldAt = usePlaceOf(about, keys);
+  const hasLeft = about !== undefined && !keys.includes(about);
   const line = said?.text && (
     <View style={styles.told}>
       <OutcomeInSight of={{ outcome: hasLeft && said.record ? named(said.record, said) : said }} />

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import type { OutcomeProps } from '../write/Outcome';
-import { usePlaceOfOutcomes, WithinPlace } from '../write/OutcomePlace';
+import type { OutcomeProps } from '../outcome/Outcome';
+import { usePlaceOfOutcomes, WithinPlace } from '../outcome/OutcomePlace';
 
 interface InList {
   /** For the `RecordList`. */

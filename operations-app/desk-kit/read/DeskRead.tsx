@@ -2,7 +2,7 @@ import { InlineAlert, LoadError, QueryState, type QueryStateProps, ThemedText } 
 import { View } from 'react-native';
 import { ApiError } from '../../core/client';
 import { PartOfScreen } from '../layout/inSight';
-import { errText } from '../write/failureWords';
+import { errText } from '../outcome/failureWords';
 import { OLD_ANSWERS, type OldAnswer } from './useRead';
 
 interface Props<Data> extends Omit<QueryStateProps<Data>, 'query'> {

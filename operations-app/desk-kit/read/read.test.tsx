@@ -7,7 +7,7 @@ import { get, withQuery } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { SendForm } from '../form/SendForm';
-import { OutcomePlace } from '../write/OutcomePlace';
+import { OutcomePlace } from '../outcome/OutcomePlace';
 import { useWrite } from '../write/useWrite';
 import { DeskRead } from './DeskRead';
 import { Pager } from './Pager';

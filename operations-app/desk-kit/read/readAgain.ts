@@ -7,7 +7,7 @@ interface ReadToRepeat {
 }
 
 /** Reads without the device's copies, on each of its tries. */
-async function readFresh(query: Query): Promise<void> {
+async function readFresh(query: Query, cancelRefetch: boolean): Promise<void> {
   const asks = ({ options }: Pick<Query, 'options'>) => typeof options.queryFn === 'function';
   // Those of the screen that shows it: the read's own may be from another look that still runs.
   const { options } = [...query.observers, query].find(asks) ?? query;
@@ -17,7 +17,7 @@ async function readFresh(query: Query): Promise<void> {
     queryFn: (context: Parameters<typeof queryFn>[0]) => withoutCopies(() => queryFn(context)),
   };
   try {
-    await query.fetch(fresh || undefined, { cancelRefetch: true });
+    await query.fetch(fresh || undefined, { cancelRefetch });
   } finally {
     query.setOptions(options);
   }
@@ -26,10 +26,12 @@ async function readFresh(query: Query): Promise<void> {
 /**
  * Asks the service for reads once more, also where one is under way: it may have begun before a colleague's
  * change. Ends when all have their answers, failed, or wait for the connection; their state then says which.
+ * @param isAnew False where one that is under way will do.
  */
 export async function readAgain(
   queries: QueryClient,
   reads: readonly ReadToRepeat[],
+  isAnew = true,
 ): Promise<void> {
   const cache = queries.getQueryCache();
   await Promise.all(
@@ -43,7 +45,7 @@ export async function readAgain(
           leave();
           end();
         };
-        readFresh(query).then(finish, finish);
+        readFresh(query, isAnew).then(finish, finish);
       });
     }),
   );

@@ -1,8 +1,8 @@
 import { Button, openFoundAddress, Row } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { resolveApiUrl } from '../../core/client';
-import type { FailureWords } from '../write/failureWords';
-import { Outcome } from '../write/Outcome';
+import type { FailureWords } from '../outcome/failureWords';
+import { Outcome } from '../outcome/Outcome';
 import { useWrite } from '../write/useWrite';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { Button, type ButtonProps, Grid, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { Outcome } from '../write/Outcome';
-import { named } from '../write/outcome';
-import { useToldHere } from '../write/toldHere';
+import { Outcome } from '../outcome/Outcome';
+import { named } from '../outcome/outcome';
+import { useToldHere } from '../outcome/toldHere';
 import { mayRun, type ToolAction, type ToolRow } from './tool';
 import type { Tools } from './useTools';
 

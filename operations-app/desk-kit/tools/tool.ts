@@ -104,8 +104,8 @@ interface ToolRequest {
   /** Where it goes; `typed` gives the trimmed text of a field. */
   path: string | ((typed: (field: string) => string) => string);
   body?: Readonly<Record<string, Sent>>;
-  /** Two of the same would count twice: after a lost answer the worker is told before it goes out again. */
-  addsAnew?: true;
+  /** How a second one of the same is known, of a "POST": see `post`. Without, its worker is told first. */
+  known?: 'versioned' | 'same again';
   /** What is said after a success. */
   ok?: string;
   /** Whether the answer is shown as the tools' result. */

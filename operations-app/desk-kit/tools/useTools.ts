@@ -1,11 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
-import { nameOf, type RecordOf } from '../form/recordOf';
+import { sendOnce } from '../../core/unanswered';
+import { type PressedForm, usePressedForm } from '../outcome/toldHere';
+import { nameOf, type RecordOf } from '../typing/recordOf';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
-import { type PressedForm, usePressedForm } from '../write/toldHere';
-import { useRecordOnce } from '../write/useRecordOnce';
 import { useWrite, type Write } from '../write/useWrite';
 import { addressOf, type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
 import { useToolForm } from './useToolForm';
@@ -72,7 +72,6 @@ export function useTools({
   const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
   const [pressedFor, setPressedFor] = useState<string>();
   const pressed = usePressedForm();
-  const recordOnce = useRecordOnce(undefined);
   const write = useWrite({
     // Without a field it is a step.
     form: ({ action, form: typed }) => typed.sentBy(action),
@@ -85,7 +84,9 @@ export function useTools({
       const stored = data === undefined ? undefined : replaced?.see(data as never, press);
       const request = requestOf(press.action, press.form, stored);
       const go = () => apiFetch(...request);
-      return press.action.addsAnew ? recordOnce(request, () => [], go) : go();
+      const { method = 'POST', known } = press.action;
+      const isKnownAgain = method !== 'POST' || known !== undefined;
+      return isKnownAgain ? go() : sendOnce(request, go);
     },
     // What is looked up shows by itself.
     done: (_answer, { action: { method, ok = method === 'GET' ? undefined : otherwise } }) => ok,

@@ -1,7 +1,7 @@
 import type { CityPair } from '../../api/intercity/intercityRoutes';
 import type { PartnerFilters } from '../../api/partners/partners';
+import { savedOrSubmitted } from '../outcome/savedOrSubmitted';
 import { codeLabels } from '../words';
-import { savedOrSubmitted } from '../write/savedOrSubmitted';
 
 export const partnerStateLabel = codeLabels({
   ACTIVE: 'Active',

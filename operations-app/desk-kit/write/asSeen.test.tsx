@@ -54,7 +54,8 @@ function Rules() {
   });
   const publish = useWrite({
     of: 'r-1',
-    send: (_, { keyFor }) => keyFor('publish', data?.days).then((key) => post(PUBLISH, { key })),
+    send: (_, { keyFor }) =>
+      keyFor('publish', data?.days).then((key) => post(PUBLISH, { key }, 'keyed')),
     done: 'Published.',
   });
   const end = useWrite<unknown, string, StillSo>({
@@ -94,7 +95,7 @@ test('stored values go out only where they are still as they were seen', async (
   answerWith({ fee: 250, read_at: 'later' });
   await press('Save');
   await see(
-    'Somebody has changed this meanwhile, so nothing was sent. Changed: Fee is now 250. Check it and send again.',
+    'This has changed meanwhile, so nothing was sent. Changed: Fee is now 250. Check it and send again.',
   );
   expect(sandbox.sentTo('PUT', RULE)).toEqual([]);
   expect(screen.getByLabelText('Days')).toHaveDisplayValue('9');
@@ -107,7 +108,7 @@ test('a write that chooses what it rests on is held by it too', async () => {
   await open();
   answerWith({ fee: 250 });
   await press('End');
-  await see(/^Somebody has changed this meanwhile.* Fee is now 250/);
+  await see(/^This has changed meanwhile.* Fee is now 250/);
   expect(sandbox.sentTo('POST', END)).toEqual([]);
   // What the worker's own write changes is no colleague's change.
   sandbox.answer('POST', END, 200, {});
@@ -164,7 +165,7 @@ test('who types on before their own last change is read again is told of a later
   await settle(() => queries.refetchQueries({ queryKey: ['risk-desk'] }));
   await waitFor(() => expect(screen.getByLabelText('Fee')).toHaveDisplayValue('250'));
   await press('Save');
-  await see(/^Somebody has changed this meanwhile.* Fee is now 250/);
+  await see(/^This has changed meanwhile.* Fee is now 250/);
   expect(sandbox.sentTo('PUT', RULE)).toHaveLength(1);
 });
 
@@ -249,7 +250,7 @@ test('what is chosen in the form rests on the reading from before the first chan
   await press('Jinja 2000');
   await see('Jinja 9000');
   await press('Save');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('PUT', FEES)).toEqual([]);
   await press('Save');
   await see('Saved.');
@@ -283,7 +284,7 @@ test('text that a success has left in the form rests on what stood there right a
   await see('Jinja 9000');
   await type('Fee', '2600');
   await press('Save');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
 });
 
@@ -306,7 +307,7 @@ test.each(['after a while', 'within one millisecond'])(
   },
 );
 
-test('what a lost answer may have changed is not put down to somebody else', async () => {
+test('what a lost answer may have changed is told before it goes out again', async () => {
   await openFees();
   await type('City', 'jinja');
   await type('Fee', '2500');
@@ -315,9 +316,9 @@ test('what a lost answer may have changed is not put down to somebody else', asy
   await see(/may have gone through/);
   sandbox.answer('GET', FEES, 200, { jinja: 2500 });
   await press('Save');
-  await see(/^This has changed since, perhaps by what you did last/);
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('PUT', FEES)).toHaveLength(1);
   sandbox.answer('GET', FEES, 200, { jinja: 9000 });
   await press('Save');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
 });

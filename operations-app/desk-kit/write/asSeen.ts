@@ -1,9 +1,9 @@
 import type { DataTag, QueryClient, QueryKey } from '@tanstack/react-query';
 import type { StillSo } from '../../api/request';
-import { reviewSnapshot } from '../decide/reviewChecks';
+import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
 import { areRead, readAgain } from '../read/readAgain';
-import { NothingSent } from './NothingSent';
+import { beginNow, isSame, knownOf, LONG_AGO, ownChangeRead } from '../typing/began';
 import { whatChanged } from './whatChanged';
 
 /** What a write rests on, and the read that shows it. */
@@ -30,43 +30,39 @@ export const STILL_SO = {} as StillSo;
 
 export const UNREADABLE =
   'Could not check whether this has changed meanwhile. Nothing was sent: try again.';
-
-const COLLEAGUES = [
-  'Somebody has changed this meanwhile, so nothing was sent.',
-  'Check it and send again.',
-];
-const MAY_BE_OWN = [
-  'This has changed since, perhaps by what you did last, so nothing more was sent.',
-  'Check it before you send again.',
-];
+const CHANGED = 'This has changed meanwhile, so nothing was sent.';
+const FROM_LONG_AGO =
+  'This may have changed since you typed it, so nothing was sent. Check it and send again.';
 
 /**
- * Reads again what a write rests on, and ends it where that isn't as the worker saw it: in a form when they made
- * their first change, else now.
- * @param isRepeat The last sending was never answered: what has changed may be the worker's own.
+ * Reads again what a write rests on, and ends it where that isn't as the worker knows it: from when they began with
+ * its form, else from now on.
  */
 export async function holdToSeen<Input>(
   queries: QueryClient,
   { read, see, changed }: AsSeen<unknown, Input>,
   input: Input,
   form?: SentForm,
-  isRepeat = false,
 ): Promise<void> {
-  const screen = () => queries.getQueryData(read.queryKey);
-  const seen = form?.seenOf(read);
-  const before = seen?.data ?? screen();
+  const seeIn = (data: unknown) => see(data as never, input);
+  const began = form?.began.length ? form.began : [beginNow(queries)];
+  const ownChange = ownChangeRead(queries, read);
+  if (ownChange) await ownChange;
+  // Before the look itself, which nobody has seen yet.
+  const known = began.map((one) => knownOf(one, read, seeIn));
   await readAgain(queries, [read]);
-  const now = screen();
-  if (before === undefined || now === undefined || !areRead(queries, [read])) {
-    throw new NothingSent(UNREADABLE);
-  }
-  const [was, is] = [see(before as never, input), see(now as never, input)];
-  if (reviewSnapshot(was) === reviewSnapshot(is)) return;
+  const data = queries.getQueryData(read.queryKey);
+  if (data === undefined || !areRead(queries, [read])) throw new NothingSent(UNREADABLE);
+  const is = seeIn(data);
+  const old = known.findIndex((one) => !one || !isSame(one.is, is));
+  if (old < 0) return;
   // It is on the screen now: the next press is made on it.
   form?.looked();
-  const mayBeOwn = isRepeat || seen?.mayBeOwn;
-  const [so, then] = mayBeOwn ? MAY_BE_OWN : COLLEAGUES;
+  const was = known[old];
+  if (!was) throw new NothingSent(began[old] === LONG_AGO ? FROM_LONG_AGO : UNREADABLE);
   // One that a colleague has dealt with has mostly left its list.
-  const words = [so, whatChanged(was, is), is === undefined ? 'It is no longer here.' : then];
-  throw new NothingSent(mayBeOwn || !changed ? words.filter(Boolean).join(' ') : changed);
+  const then = is === undefined ? 'It is no longer here.' : 'Check it and send again.';
+  throw new NothingSent(
+    changed ?? [CHANGED, whatChanged(was.is, is), then].filter(Boolean).join(' '),
+  );
 }

@@ -1,7 +1,7 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
 import { mayHaveGoneThrough } from '@vemora/ui';
+import type { Result } from '../outcome/whatIsSaid';
 import { type Families, refreshFamilies } from './refreshFamilies';
-import type { Result } from './whatIsSaid';
 
 export interface Refreshing {
   /** The reads that the write changes; read again also when it may have gone through unanswered. */

@@ -1,7 +1,14 @@
-import type { DataTag, QueryClient, QueryKey } from '@tanstack/react-query';
+import { type DataTag, hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
 import { OfflineAuthoritativeActionError } from '@vemora/ui';
+import { noteOwnChange } from '../typing/began';
 import { refreshFamilies } from './refreshFamilies';
-import { noteOwnWrite } from './screenReadings';
+
+/** Reads in whose place a write has just put its answer. */
+const replaced = new Set<string>();
+
+/** Whether the answer of the write that has ended stands in the place of this read already. */
+export const wasReplaced = ({ queryKey }: { queryKey: QueryKey }): boolean =>
+  replaced.delete(hashKey(queryKey));
 
 /**
  * Puts a record as a write has answered it in place of its last reading. A reading that is under way gives
@@ -13,9 +20,8 @@ export async function replaceAnswer<Data>(
   answer: NoInfer<Data>,
 ): Promise<void> {
   await queries.cancelQueries({ queryKey, exact: true });
-  // Before the answer is there, so that what is typed beside it rests on the answer.
-  noteOwnWrite({ queryKey }, queries.getQueryData(queryKey));
   queries.setQueryData<unknown>(queryKey, answer);
+  replaced.add(hashKey(queryKey));
 }
 
 /** Whether a write has answered with the whole record: not with nothing, nor without a list that it had. */
@@ -30,16 +36,20 @@ function isRecord(answer: unknown, last: unknown): boolean {
 /**
  * Sends a write whose answer is the record as it is from then on. Without it the record is read
  * again.
+ * @param isVersioned It names the version that stands on the screen: nobody else can have changed it before.
  */
 export async function answeredRecord<Data>(
   queries: QueryClient,
   read: { queryKey: DataTag<QueryKey, Data, Error> },
   send: () => Promise<NoInfer<Data>>,
+  isVersioned = false,
 ): Promise<Data> {
+  const before = queries.getQueryData(read.queryKey);
   try {
     const answer = await send();
-    if (isRecord(answer, queries.getQueryData(read.queryKey))) {
+    if (isRecord(answer, before)) {
       await replaceAnswer(queries, read, answer);
+      if (isVersioned) noteOwnChange(queries, read, before, Promise.resolve());
     } else refreshFamilies(queries, [read.queryKey]);
     return answer;
   } catch (error) {

@@ -4,15 +4,15 @@ import { NetworkUnavailableError, RequestTimeoutError, TextInput } from '@vemora
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
-import { get, post } from '../../api/request';
+import { get, type KnownBy, post } from '../../api/request';
 import { ApiError, setAuthToken } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { press as pressButton, see, type } from '../../testing/steps';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
-import { messageOr, refusalOr, refusedOr } from './failureWords';
-import { Outcome } from './Outcome';
+import { messageOr, refusalOr, refusedOr } from '../outcome/failureWords';
+import { Outcome } from '../outcome/Outcome';
 import { useWrite, type WriteOptions } from './useWrite';
 
 const sandbox = installSandbox();
@@ -194,12 +194,11 @@ test("another account doesn't learn how the last one's write ended", async () =>
   expect(reads()).toBe(1);
 });
 
-function NewNote({ isKnownAgain }: Pick<Options, 'isKnownAgain'>) {
+function NewNote({ known }: { known?: KnownBy }) {
   const form = useForm({ note: '' }, { once: true });
   const add = useWrite({
     form,
-    isKnownAgain,
-    send: () => post(RELEASE, { note: form.toSend('note') }),
+    send: () => post(RELEASE, { note: form.toSend('note') }, known),
     done: 'Added.',
   });
   return (
@@ -231,7 +230,7 @@ test('what may have been added already is not added again unasked', async () => 
 });
 
 test('what the service knows again is sent again at once', async () => {
-  await renderDesk(<NewNote isKnownAgain />, sandbox.signInAs('fulfilment-officer'));
+  await renderDesk(<NewNote known="keyed" />, sandbox.signInAs('fulfilment-officer'));
   sandbox.answer('POST', RELEASE, 200, {});
   sandbox.answerOnce('POST', RELEASE, 504, {});
   await type('Note', 'ring twice');

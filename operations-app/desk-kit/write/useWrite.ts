@@ -1,22 +1,20 @@
-import { NavigationRouteContext } from '@react-navigation/native';
 import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { mayHaveGoneThrough } from '@vemora/ui';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
-import { idOf, type RecordOf } from '../form/recordOf';
+import { NothingSent } from '../../core/NothingSent';
+import { type KeyFor, keysOfWrite } from '../../core/unanswered';
 import type { SentForm } from '../form/sentForm';
+import type { WriteOutcome } from '../outcome/outcome';
+import { useOutcomeLine } from '../outcome/useOutcomeLine';
+import { type Result, type Words, whatIsSaid } from '../outcome/whatIsSaid';
+import { areRead, readAgain } from '../read/readAgain';
+import { noteOwnChange } from '../typing/began';
+import { idOf, type RecordOf } from '../typing/recordOf';
+import { useUnsaved } from '../typing/unsaved';
 import { type AsSeen, holdToSeen, STILL_SO } from './asSeen';
-import { typingOfWrite } from './leftTexts';
-import { NothingSent } from './NothingSent';
-import { type KeyFor, keysOfWrite } from './onceKeys';
-import type { WriteOutcome } from './outcome';
 import { type Refreshing, refreshAfter } from './refreshAfter';
-import { noteOwnStep, noteOwnWrite } from './screenReadings';
-import { useUnsaved } from './unsaved';
-import { useOutcomeLine } from './useOutcomeLine';
-import { isLookedFor, NOWHERE_LISTED } from './useRecordOnce';
-import { type Result, type Words, whatIsSaid } from './whatIsSaid';
+import { wasReplaced } from './replaceAnswer';
 
 /** What a write is given besides its input. */
 export interface Sending<Still = unknown> {
@@ -52,10 +50,8 @@ export interface WriteOptions<Answer, Input, Still = undefined>
    * form's. A function, where one write serves many records.
    */
   of?: RecordOf | ((input: NoInfer<Input>) => RecordOf | undefined);
-  /** The read of a decision, which looks for itself. */
-  decidesOn?: { queryKey: QueryKey };
-  /** What goes out has an id of its own, by which the service knows a repeat: it is always sent again. */
-  isKnownAgain?: true;
+  /** What a decision rests on, which looks for itself and ends the write where that has changed. */
+  decidesOn?: { read: { queryKey: QueryKey }; look: () => Promise<void> };
   /** Makes the keys of `keyFor`, where the service expects another form. */
   newKey?: () => string;
 }
@@ -126,17 +122,15 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ): Write<Answer, Input> {
   const queries = useQueryClient();
-  const { session, tellAtEnd } = useAuth();
-  const screen = useContext(NavigationRouteContext)?.key ?? '';
+  const { tellAtEnd } = useAuth();
   const unsavedFor = useUnsaved();
   const [busy, setBusy] = useState(false);
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
   const running = useRef(false);
-  /** The record whose latest sending was never answered. */
-  const unanswered = useRef<{ of?: string }>(undefined);
 
+  const { decidesOn } = options;
   const form = forAll(options.form);
-  const read = forAll(options.restsOn)?.read ?? options.decidesOn;
+  const read = forAll(options.restsOn)?.read ?? decidesOn?.read;
   useSendsForm(form, read && hashKey(read.queryKey), typeof options.of === 'function');
   const line = useOutcomeLine(forAll(options.of) ?? form?.record);
 
@@ -145,10 +139,10 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const sent = own?.form ?? given(options.form, input);
     const restsOn = own?.restsOn ?? given(options.restsOn, input);
     const record = own?.of ?? given(options.of, input) ?? sent?.record;
+    const seenIn = restsOn?.read ?? decidesOn?.read;
     // A note goes with a step of its record, but with no other one that happens to rest on the same.
-    const read = sent ? undefined : (restsOn?.read ?? options.decidesOn);
-    const step = { of: idOf(record), read: read && hashKey(read.queryKey) };
-    return { sent, restsOn, record, unsaved: sent?.edits ? [] : unsavedFor(step) };
+    const step = { of: idOf(record), read: !sent && seenIn ? hashKey(seenIn.queryKey) : undefined };
+    return { sent, restsOn, seenIn, record, unsaved: sent?.edits ? [] : unsavedFor(step) };
   };
 
   const waits = ({ record, unsaved }: ReturnType<typeof about>): boolean => {
@@ -160,7 +154,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     if (running.current) return undefined;
     const press = about(input, own);
     if (waits(press)) return undefined;
-    const { sent, restsOn, record } = press;
+    const { sent, restsOn, seenIn, record } = press;
     running.current = true;
     setBusy(true);
     const free = () => {
@@ -170,51 +164,40 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 
     const telling = line.begin(record);
     const sameAccount = captureSessionGuard();
-    const typing = typingOfWrite(screen);
-    const keys = keysOfWrite(session?.operatorId, options.newKey);
+    const keys = keysOfWrite(options.newKey);
     // Where each press names its form, that one has its write only now.
-    const hasSent = sent?.life.sentBy(restsOn && hashKey(restsOn.read.queryKey));
-    const isRepeat = unanswered.current !== undefined && unanswered.current.of === idOf(record);
+    const hasSent = sent?.writes.add({ read: seenIn && hashKey(seenIn.queryKey) });
+    const hasEnded = sent?.goesOut();
     let lookedAt: unknown;
     const result = await attempt(async () => {
       holdToRecord(sent, record);
-      // What adds something new, and rests on nothing that would show it.
-      const isNew = sent && !sent.edits && !restsOn && !options.decidesOn;
-      if (isNew && sent.life.mayHaveArrived()) throw new NothingSent(NOWHERE_LISTED);
-      if (restsOn) await holdToSeen(queries, restsOn, input, sent, isRepeat);
-      lookedAt = restsOn && queries.getQueryData(restsOn.read.queryKey);
-      const still = (restsOn && STILL_SO) as Still;
+      if (restsOn) await holdToSeen(queries, restsOn, input, sent);
+      else await decidesOn?.look();
+      const hasLooked = seenIn && areRead(queries, [seenIn]);
+      lookedAt = hasLooked ? queries.getQueryData(seenIn.queryKey) : undefined;
+      const still = (seenIn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
     });
     hasSent?.();
-    const isUnanswered = 'error' in result && mayHaveGoneThrough(result.error);
-    unanswered.current = isUnanswered ? { of: idOf(record) } : undefined;
-    const isKnown = options.isKnownAgain || keys.areAsked();
-    if (isUnanswered && !isKnown && !isLookedFor(result.error)) sent?.life.lostAnswer();
+    const said = whatIsSaid(options, input, result);
+    // What came to nothing can be tried again as it stands.
+    const hasArrived = 'answer' in result && said.tone !== 'alert';
+    if (hasArrived) sent?.sent();
+    hasEnded?.(hasArrived ? undefined : { for: record });
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
-      const refused = 'error' in result && neverWentOut(result.error);
-      if (refused) typing.signedOut();
-      else typing.succeeded();
-      tellAtEnd(refused ? NOT_DONE : MAY_BE_DONE);
+      tellAtEnd('error' in result && neverWentOut(result.error) ? NOT_DONE : MAY_BE_DONE);
       free();
       return undefined;
     }
-    const said = whatIsSaid(options, input, result);
-    if ('answer' in result) {
-      keys.arrived();
-      if (restsOn) noteOwnWrite(restsOn.read, lookedAt);
-      // A decision looks for itself, and notes it.
-      else if (!options.decidesOn) noteOwnStep();
-      // What came to nothing can be tried again as it stands.
-      if (said.tone !== 'alert') sent?.sent();
-      typing.succeeded();
-    } else {
-      typing.failed();
-      if (sent?.changed) sent.life.refusedFor(record);
+    if ('answer' in result) keys.arrived();
+    const isRead = 'answer' in result && seenIn !== undefined && wasReplaced(seenIn);
+    refreshAfter(result, queries, options, isRead ? undefined : restsOn?.read.queryKey, free);
+    if ('answer' in result && seenIn && lookedAt !== undefined) {
+      const next = isRead ? Promise.resolve() : readAgain(queries, [seenIn], false);
+      noteOwnChange(queries, seenIn, lookedAt, next);
     }
-    refreshAfter(result, queries, options, restsOn?.read.queryKey, free);
     const isThere = telling.ended(said, typed);
     return isThere && 'answer' in result ? result : undefined;
   };
@@ -240,13 +223,13 @@ function useSendsForm(
   read: string | undefined,
   isForAny: boolean,
 ): void {
-  const life = form?.life;
-  useEffect(() => life?.sentBy(read, isForAny), [life, read, isForAny]);
+  const writes = form?.writes;
+  useEffect(() => writes?.add({ read, isForAny }), [writes, read, isForAny]);
 }
 
 /** A reason that was refused for one record doesn't go out for the next one unread. */
 function holdToRecord(form: SentForm | undefined, record: RecordOf | undefined): void {
-  const other = form?.life.typedForOther(record);
+  const other = form?.typedForOther(record);
   if (other) {
     throw new NothingSent(`What is typed here was for ${other}. Check it and send again.`);
   }

@@ -91,7 +91,7 @@ test.each([
       await settle(() => queries.refetchQueries({ queryKey: ['address-proximity-policy'] }));
     },
     send,
-    says: /Somebody has changed this meanwhile/,
+    says: /This has changed meanwhile/,
   });
 });
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { HomeAuditDesk } from '../../api/advertising/advertising';
-import { anyMessage } from '../../desk-kit/write/failureWords';
+import { anyMessage } from '../../desk-kit/outcome/failureWords';
 import { homeEventWords } from './adWords';
 import { LinesCard } from './LinesCard';
 import { homeAudit } from './queries';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { named } from '../../desk-kit/write/outcome';
+import { named } from '../../desk-kit/outcome/outcome';
 import { useWrite, type WriteOptions } from '../../desk-kit/write/useWrite';
 
 export interface NamedInput {

@@ -161,7 +161,7 @@ test('a rate that was changed since is not set over', async () => {
       await settle(() => queries.refetchQueries());
     },
     send: () => press('Set rate from now on'),
-    says: /^Somebody has changed this meanwhile.* Invited customer is now 0\.33/,
+    says: /^This has changed meanwhile.* Invited customer is now 0\.33/,
   });
 });
 

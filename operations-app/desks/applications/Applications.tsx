@@ -16,6 +16,8 @@ import { ScrollView } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
+import { NamedRecord, usePlaceOfOutcomes, WithinPlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -23,8 +25,6 @@ import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { visibleSelection } from '../../desk-kit/trade/healthCategories';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { NamedRecord, usePlaceOfOutcomes, WithinPlace } from '../../desk-kit/write/OutcomePlace';
 import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
 import { ApplicationEntry } from './ApplicationEntry';
 import {

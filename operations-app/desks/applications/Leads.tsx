@@ -11,10 +11,10 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { revealLeadPhone } from '../../api/applications/leads';
+import { refusalOr } from '../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { refusalOr } from '../../desk-kit/write/failureWords';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { launchInterest, leads } from './queries';
 

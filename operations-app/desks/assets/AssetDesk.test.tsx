@@ -227,7 +227,7 @@ test.each<[string, Decision]>([
   ],
 ])('%s that a colleague has changed is not decided', async (_, { open, change, button: label }) => {
   await open();
-  await expectHeld(sandbox, { change, send: () => press(label), says: /Somebody has changed/ });
+  await expectHeld(sandbox, { change, send: () => press(label), says: /This has changed/ });
 });
 
 test('a professional is decided with the note, which then goes', async () => {
@@ -283,7 +283,7 @@ test('a product that a colleague has changed meanwhile is not written over', asy
   await see('Top of the list for a week');
   sandbox.answer('GET', '/operations/motors/products', 200, { products: [] });
   await press('Deactivate');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('POST', '/operations/motors/products')).toEqual([]);
 });
 
@@ -304,7 +304,7 @@ test('a commission and a listing that a colleague changed while somebody typed a
       await act(() => queries.refetchQueries({ queryKey: ['asset-settings'] }));
     },
     send: () => press('Save B2C rate'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
   screen.unmount();
 
@@ -323,7 +323,7 @@ test('a commission and a listing that a colleague changed while somebody typed a
       await act(() => desk.queries.refetchQueries({ queryKey: ['asset-desk-listing'] }));
     },
     send: () => press('Approve'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 
@@ -369,7 +369,7 @@ test('a problem that a colleague has settled meanwhile is not decided again', as
     cases: [],
   });
   await press('Act: restrict seller');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', 'Stolen');
   expect(sandbox.sentTo('POST', '/operations/motors/cases/motors-case-1')).toEqual([]);
 });

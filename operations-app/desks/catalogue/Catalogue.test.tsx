@@ -96,7 +96,7 @@ test('what was typed undoes nobody’s change, and is saved before the category 
   await expectHeld(sandbox, {
     change: addAlias,
     send: () => press('Save'),
-    says: /^Somebody has changed this meanwhile.* Aliases/,
+    says: /^This has changed meanwhile.* Aliases/,
   });
   await press('Save');
   await see('Saved.');
@@ -120,7 +120,7 @@ test('codes and details rest on what stood there when they were typed', async ()
       await changeAnswer<Answer>(sandbox, `${NODES}/shoes/${address}`, change);
       await settle(() => queries.refetchQueries());
     };
-  const says = /^Somebody has changed this meanwhile/;
+  const says = /^This has changed meanwhile/;
   await type(SLUG, 'all-shoes');
   await expectHeld(sandbox, {
     change: colleague<ListingRules>('policies', ({ own }) => {

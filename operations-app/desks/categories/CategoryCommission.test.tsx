@@ -151,8 +151,7 @@ test("a name doesn't replace one that a colleague has just given", async () => {
       await see(/Dry goods/);
     },
     send: () => press('Save'),
-    // The subcategory was the worker's own doing.
-    says: /^This has changed since/,
+    says: /^This has changed meanwhile/,
   });
 });
 

@@ -9,12 +9,12 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useEffect, useRef } from 'react';
+import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../desk-kit/read/useRead';
 import { useSearchText } from '../../desk-kit/read/useSearchText';
-import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { CategoryList } from './CategoryList';
 import { SORTS } from './categoryTree';
 import { FixedRates } from './FixedRates';

@@ -2,7 +2,7 @@ import { ListGroup, Stack, spacing, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CategoryListRow } from '../../api/categories/categories';
-import { NamedRecord } from '../../desk-kit/write/OutcomePlace';
+import { NamedRecord } from '../../desk-kit/outcome/OutcomePlace';
 import { CategoryRow } from './CategoryRow';
 import {
   categoryTree,

@@ -1,7 +1,7 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
+import { NamedRecord } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { lastEight } from '../../desk-kit/words';
-import { NamedRecord } from '../../desk-kit/write/OutcomePlace';
 import { OrderChats } from '../orders/shared/OrderChats';
 import { AssignPanel } from './assignment/AssignPanel';
 import { assignmentMode } from './assignment/assignmentWords';

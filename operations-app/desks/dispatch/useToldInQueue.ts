@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { usePlaceOfOutcomes } from '../../desk-kit/write/OutcomePlace';
-import type { WriteOutcome } from '../../desk-kit/write/outcome';
+import { usePlaceOfOutcomes } from '../../desk-kit/outcome/OutcomePlace';
+import type { WriteOutcome } from '../../desk-kit/outcome/outcome';
 
 /**
  * An assignment changes the delivery's state, and so takes its own panel away. What it came to is told in the queue,

@@ -288,6 +288,6 @@ test('an officer goes off duty, and a supervisor sets how much one may have', as
       await act(() => queries.refetchQueries({ queryKey: ['fd-capacity'] }));
     },
     send: () => press('Save maximum'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });

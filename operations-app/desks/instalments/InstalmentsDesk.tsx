@@ -9,7 +9,7 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { BackButton } from '../../desk-kit/layout/BackButton';
-import { Outcome } from '../../desk-kit/write/Outcome';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { INSTALMENT_FILTERS } from './instalmentWords';
 import { PlanDialog } from './PlanDialog';
 import { PurchaseCard } from './PurchaseCard';

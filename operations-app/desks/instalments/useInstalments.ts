@@ -9,7 +9,7 @@ import {
   type InstalmentQueue,
 } from '../../api/instalments/instalments';
 import { ApiError } from '../../core/client';
-import { errText } from '../../desk-kit/write/failureWords';
+import { errText } from '../../desk-kit/outcome/failureWords';
 
 /** What the desk looks at. Each new one is read, also when it asks the same as the last. */
 export interface InstalmentView {

@@ -5,7 +5,7 @@ import {
 } from '../../api/instalments/instalments';
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useForm } from '../../desk-kit/form/useForm';
-import { refusalOr } from '../../desk-kit/write/failureWords';
+import { refusalOr } from '../../desk-kit/outcome/failureWords';
 import { extendedDeadline } from './planRules';
 
 interface Change {

@@ -79,7 +79,7 @@ test('a parcel that a colleague has given away meanwhile is given to another one
   const theirs = { riderId: 'rider-8', reason: 'A colleague' };
   await reassignIntercityParcel('booking-3', theirs, STILL_SO);
   await press('Reassign', 2);
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('POST', '/operations/intercity/parcels/booking-3/reassign')).toEqual([
     theirs,
   ]);
@@ -99,7 +99,7 @@ test('a class goes out as it was touched, on top of what a colleague saved, once
   await saveItemClass({ classId: 'class-1', ...theirs }, STILL_SO);
   await type(REASON, 'Padded boxes', 0);
   await vehicle('Save class');
-  await see(/^Somebody has changed this meanwhile, so nothing was sent\./);
+  await see(/^This has changed meanwhile, so nothing was sent\./);
   await screen.findByDisplayValue('Breakable');
   expect(sandbox.sentTo('PUT', CLASSES)).toHaveLength(1);
   await vehicle('Save class');

@@ -68,7 +68,7 @@ test('settings that a colleague has changed meanwhile are not overwritten unseen
   const save = () =>
     settle(() => screen.getAllByRole('button', { name: 'Save settings' })[0]?.props.onClick());
   await save();
-  await see(/^Somebody has changed this meanwhile.* Earning period months is now 24/);
+  await see(/^This has changed meanwhile.* Earning period months is now 24/);
   expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toEqual([]);
   await save();
   await see(/^Saved as a new version\./);
@@ -207,7 +207,7 @@ test('a review that a colleague has overtaken is told, although its referral lea
   await type('Review note (required)', 'Two people after all');
   Object.assign(held ?? {}, { status: 'REJECTED', reviewStatus: null });
   await press('Clear review');
-  await see(/^BDP · CUSTOMER: .*: Somebody has changed this meanwhile/);
+  await see(/^BDP · CUSTOMER: .*: This has changed meanwhile/);
   expect(screen.queryByLabelText('Review note (required)')).not.toBeOnTheScreen();
 });
 

@@ -88,5 +88,5 @@ test.each<[string, Decision]>([
     await type(label, text, 0);
   }
   const { change, button } = rest;
-  await expectHeld(sandbox, { change, send: () => press(button, 0), says: /Somebody has changed/ });
+  await expectHeld(sandbox, { change, send: () => press(button, 0), says: /This has changed/ });
 });

@@ -2,12 +2,12 @@ import { Badge, Button, Card, formatDateTime, Section, TextInput, ThemedText } f
 import { recordLogisticsPolicyDecision } from '../../api/logistics/logistics';
 import type { StillSo } from '../../api/request';
 import { useForm } from '../../desk-kit/form/useForm';
+import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { formatValue } from '../../desk-kit/record/formatValue';
 import { codeLabels, joined } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import type { Write } from '../../desk-kit/write/useWrite';
 import { ownerRules } from './queries';
 import { useLogisticsWrite } from './useLogisticsWrite';

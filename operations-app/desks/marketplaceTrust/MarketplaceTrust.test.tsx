@@ -143,7 +143,7 @@ test('what is stored of an attribute stands in its fields, and only the change g
       await settle(() => queries.refetchQueries());
     },
     send: () => press('Save attribute'),
-    says: /^Somebody has changed this meanwhile.* Unit is now Mb/,
+    says: /^This has changed meanwhile.* Unit is now Mb/,
   });
   await press('Save attribute');
   await see('Done.');

@@ -222,7 +222,7 @@ test.each(
         if (standing === 'on the screen') await settle(() => queries.refetchQueries());
       },
       send: () => press(label, 0),
-      says: /^Somebody has changed this meanwhile/,
+      says: /^This has changed meanwhile/,
     });
   },
 );
@@ -250,7 +250,7 @@ test('what is typed for one rule waits for its own button, whatever another one 
   await press('Save', 1);
   await see('max attempts: 4');
   await press('Save', 0);
-  await see(/^Somebody has changed this meanwhile.* Max attempts is now 4/);
+  await see(/^This has changed meanwhile.* Max attempts is now 4/);
   expect(sandbox.sentTo('PUT', ATTEMPTS)).toEqual([]);
   await press('Save', 0);
   await see('Attempt rule saved.');

@@ -258,7 +258,7 @@ test.each([
         await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
       },
       send,
-      says: /^Somebody has changed this meanwhile/,
+      says: /^This has changed meanwhile/,
     });
   },
 );
@@ -270,7 +270,7 @@ test('a colleague who changed a restaurant time meanwhile is not overwritten', a
   sandbox.answer('GET', `${ROOT}/settings`, 200, { restaurantOrdering: stored });
   await type('Usual preparation time (minutes)', '30');
   await press('Save', 3);
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(
     screen.getByLabelText('Send the Delivery Partner this many minutes before'),
   ).toHaveDisplayValue('15');

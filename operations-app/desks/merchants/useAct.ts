@@ -1,8 +1,8 @@
 import { mayHaveGoneThrough } from '@vemora/ui';
+import { errText } from '../../desk-kit/outcome/failureWords';
+import type { WriteOutcome } from '../../desk-kit/outcome/outcome';
 import { useLast } from '../../desk-kit/read/useLast';
 import type { AsSeen } from '../../desk-kit/write/asSeen';
-import { errText } from '../../desk-kit/write/failureWords';
-import type { WriteOutcome } from '../../desk-kit/write/outcome';
 import { useWrite, type Write } from '../../desk-kit/write/useWrite';
 
 const whyNot = (error: unknown): string =>

@@ -186,7 +186,7 @@ test('chat settings are saved over those that were seen', async () => {
       await act(() => queries.refetchQueries());
     },
     send: () => press('Save chat settings'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
   await press('Save chat settings');
   await see('Saved. The change is in the action log.');
@@ -257,7 +257,7 @@ test('review settings keep what is left blank, and refuse what is no number', as
       await act(() => queries.refetchQueries());
     },
     send: () => press('Save new version'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 
   await type('Operator id', ' fulfilment-officer ');

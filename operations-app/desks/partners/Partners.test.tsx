@@ -158,7 +158,7 @@ test('a designation that a colleague changed meanwhile is shown again, not repla
   await settle(() => queries.refetchQueries({ queryKey: ['rider-service-scope'] }));
   await type(RECORDED, 'Too far', 0);
   await press('Save designation');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   await see('Kampala to Jinja');
   expect(screen.getAllByLabelText(RECORDED)[0]).toHaveDisplayValue('Too far');
   expect(sandbox.sentTo('PUT', SCOPE)).toEqual([]);

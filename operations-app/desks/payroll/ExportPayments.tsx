@@ -1,8 +1,8 @@
 import { Button } from '@vemora/ui';
 import { View } from 'react-native';
 import { exportPayrollCsv } from '../../api/payroll/payroll';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { saveCsv } from '../../desk-kit/saveCsv';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 interface Props {

@@ -2,9 +2,9 @@ import { Card, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/chats/assistant';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { messageOr } from '../../desk-kit/outcome/failureWords';
 import { KeyValueView } from '../../desk-kit/record/KeyValueView';
 import { sentenceCode } from '../../desk-kit/words';
-import { messageOr } from '../../desk-kit/write/failureWords';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 /** Answers a question about the operational queues. */

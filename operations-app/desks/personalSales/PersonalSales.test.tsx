@@ -208,7 +208,7 @@ test('several rules are added, but none twice after a lost answer', async () => 
   await sendC2cWrite({ path: rules, body: { amount: '600' } }, STILL_SO);
   const before = sandbox.sentTo('POST', rules).length;
   await press('Save rule');
-  expect((await screen.findAllByText(/perhaps by what you did last/)).length).toBeGreaterThan(0);
+  expect((await screen.findAllByText(/^This has changed meanwhile/)).length).toBeGreaterThan(0);
   expect(sandbox.sentTo('POST', rules)).toHaveLength(before);
 });
 
@@ -256,7 +256,7 @@ test.each<
         await act(() => queries.refetchQueries());
       },
       send: () => press(save),
-      says: /^Somebody has changed this meanwhile/,
+      says: /^This has changed meanwhile/,
     });
   },
 );

@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
 import type { C2cSettingsRecord } from '../../api/personalSales/personalSalesSetup';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
+import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { Outcome } from '../../desk-kit/write/Outcome';
-import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { useRuleForm } from './fees/useRuleForm';
 import { salesView } from './queries';
 import { ReadState } from './ReadState';

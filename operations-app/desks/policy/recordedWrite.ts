@@ -1,4 +1,4 @@
-import { messageOr } from '../../desk-kit/write/failureWords';
+import { messageOr } from '../../desk-kit/outcome/failureWords';
 
 /** What the rules that are recorded with a name say of their writes: `useWrite({ ...recordedWrite, send })`. */
 export const recordedWrite = {

@@ -173,6 +173,6 @@ test.each<[string, Case]>([
       await settle(() => queries.refetchQueries({ type: 'active' }));
     },
     send: () => press(one.send, 0),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });

@@ -172,7 +172,7 @@ test('unsaved text stays over a colleague’s version, which is told', async () 
   await type('Location', 'Entebbe');
   Object.assign(vacancy('vacancy-2'), { version: 2, department: 'Care' });
   await press('Save and update the public page');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   await see(/^This was changed meanwhile/);
   expect(screen.getByLabelText('Department or team')).toHaveDisplayValue('Care');
   expect(screen.getByLabelText('Location')).toHaveDisplayValue('Entebbe');
@@ -246,7 +246,7 @@ test('a slip never switches the removal of old applications off', async () => {
     contactEmail: 'jobs@vemora.example',
   };
   await press('Save settings');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   await press('Save settings');
   await see('Settings saved.');
   expect(sandbox.world.recruitment.settings).toMatchObject({

@@ -1,8 +1,8 @@
 import { Screen, Tabs } from '@vemora/ui';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
+import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
-import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { FeeSchedule } from './fees/FeeSchedule';
 import { RefundQueue } from './queue/RefundQueue';
 

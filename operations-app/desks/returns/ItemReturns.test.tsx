@@ -91,7 +91,7 @@ test('what is typed of a leg rests on how it stood, and is not passed by', async
   await expectHeld(sandbox, {
     change: () => answerWith({ carrier_rider_id: 'rider-2' }),
     send: () => press('Assign carrier'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

@@ -1,4 +1,4 @@
-import { refusedOr } from '../../desk-kit/write/failureWords';
+import { refusedOr } from '../../desk-kit/outcome/failureWords';
 
 /** Said of what failed without a word from the service. */
 export const FAILED = 'That did not work. Try again.';

@@ -130,7 +130,7 @@ test('a reason to escalate rests on the case as it was when it was typed', async
       await readAgain();
     },
     send: () => press('Escalate'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
   await press('Escalate');
   await see(/^Escalated .*: Many accounts$/);

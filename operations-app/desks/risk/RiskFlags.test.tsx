@@ -127,7 +127,7 @@ test('flags are decided at once, and what became of them is told after they have
       if (first) first.status = 'REVIEWED';
     },
     send: () => press('Confirm risk', 0),
-    says: /^Shared device: Somebody has changed this meanwhile/,
+    says: /^Shared device: This has changed meanwhile/,
   });
   await gone('Shared device');
   await press('Dismiss', 0);

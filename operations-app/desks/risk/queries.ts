@@ -46,7 +46,7 @@ export const changeRiskCase = (
   action: RiskCaseAction,
   change: RiskCaseChange,
 ): Promise<RiskCaseRecord> =>
-  answeredRecord(queries, riskCase(flagId), () => riskCaseAction(flagId, action, change));
+  answeredRecord(queries, riskCase(flagId), () => riskCaseAction(flagId, action, change), true);
 
 export const riskFlags = (status: string) =>
   queryOptions({ queryKey: ['risk-flags', status], queryFn: () => listRiskFlags(status) });

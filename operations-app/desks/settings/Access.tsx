@@ -20,10 +20,10 @@ import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../desk-kit/decide/useDecision';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
-import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { operationsAdmins } from './queries';
 import { refusalOf } from './refusalOf';
 

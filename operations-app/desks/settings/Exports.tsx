@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { downloadAuditExport, downloadOperationsExport } from '../../api/settings/csvExports';
 import { EXPORT_DATASETS, type ExportDataset } from '../../api/vocabulary';
 import { kampalaPeriod, validRange } from '../../desk-kit/days';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { saveCsv } from '../../desk-kit/saveCsv';
-import { Outcome } from '../../desk-kit/write/Outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 const MOST_DAYS = 366;

@@ -1,5 +1,5 @@
 import { RequestTimeoutError } from '@vemora/ui';
-import { errText } from '../../desk-kit/write/failureWords';
+import { errText } from '../../desk-kit/outcome/failureWords';
 
 /**
  * What an administrators' tool says in place of its answer: the service's words, else these. Nothing when

@@ -80,7 +80,7 @@ test.each<[string, Case]>([
       await settle(() => queries.refetchQueries({ type: 'active' }));
     },
     send: () => press(one.send),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

@@ -156,7 +156,7 @@ test.each([
       await settle(() => queries.refetchQueries({ type: 'active' }));
     },
     send: () => press(one.save, 0),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

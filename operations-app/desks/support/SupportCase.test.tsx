@@ -162,7 +162,7 @@ test('a case that a colleague has handed over meanwhile is not handed over again
       await readAgain();
     },
     send: () => press('Assign'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

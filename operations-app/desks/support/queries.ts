@@ -49,4 +49,9 @@ export const changeCase = (
   action: SupportCaseAction,
   change: SupportCaseChange,
 ): Promise<SupportCaseRecord> =>
-  answeredRecord(queries, supportCase(caseId), () => supportCaseAction(caseId, action, change));
+  answeredRecord(
+    queries,
+    supportCase(caseId),
+    () => supportCaseAction(caseId, action, change),
+    change.expectedVersion !== undefined,
+  );

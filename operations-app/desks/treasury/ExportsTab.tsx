@@ -7,9 +7,9 @@ import {
   type TreasuryRole,
 } from '../../api/treasury/treasury';
 import { useForm } from '../../desk-kit/form/useForm';
+import { messageOr } from '../../desk-kit/outcome/failureWords';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { isLongEnough } from '../../desk-kit/typedValues';
-import { messageOr } from '../../desk-kit/write/failureWords';
 
 type Kind = TreasuryExport['kind'];
 

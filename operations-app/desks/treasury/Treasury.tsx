@@ -10,12 +10,12 @@ import {
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../api/treasury/treasury';
+import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
-import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { BeneficiariesTab } from './beneficiaries/BeneficiariesTab';
 import { ExportsTab } from './ExportsTab';
 import { PositionTab } from './position/PositionTab';

@@ -1,5 +1,5 @@
+import { messageOr } from '../../desk-kit/outcome/failureWords';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
-import { messageOr } from '../../desk-kit/write/failureWords';
 
 /** What every write of this desk has in common: money may have moved, so all of it is read again. */
 export const TREASURY_WRITE = {

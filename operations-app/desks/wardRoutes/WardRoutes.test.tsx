@@ -112,7 +112,7 @@ test('a request that is no longer the one on the screen is not decided', async (
     STILL_SO,
   );
   await route.press('Approve');
-  await see(/^Somebody has changed this meanwhile, so nothing was sent\./);
+  await see(/^This has changed meanwhile, so nothing was sent\./);
   expect(sandbox.sentTo('POST', `${ROUTES}/ward-route-3/decision`)).toEqual([]);
   await see('Kampala · Wards in order: Kitoro');
 });
@@ -169,7 +169,7 @@ test('a route is edited from what is stored now, each time', async () => {
   const theirs = { name: 'Theirs', wardIds: wards, reason: 'A colleague' };
   await setWardRouteWards('ward-route-4', theirs, STILL_SO);
   await route.press('Save route');
-  await route.findByText(/^Somebody has changed this meanwhile/);
+  await route.findByText(/^This has changed meanwhile/);
   expect(route.getByLabelText('Route name')).toHaveDisplayValue('Mine');
   expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-4/wards`)).toEqual([
     { name: 'Lake road', wardIds: wards, reason: 'New road' },
@@ -192,7 +192,7 @@ test('a change of a waiting route is held when the route was approved meanwhile'
   const routes = waiting.routes.map((one) => ({ ...one, status: 'ACTIVE' }));
   sandbox.answerOnce('GET', ROUTES, 200, { ...waiting, routes });
   await route.press('Save route');
-  await route.findByText(/^Somebody has changed this meanwhile/);
+  await route.findByText(/^This has changed meanwhile/);
   expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-7/wards`)).toEqual([]);
 });
 
@@ -241,7 +241,7 @@ test('a vehicle’s routes are set, and those that a colleague has set meanwhile
     STILL_SO,
   );
   await press("Save this vehicle's routes");
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('PUT', path)).toHaveLength(2);
   await choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
   expect(button('Kisenyi - Nakasero: on this route')).toBeOnTheScreen();

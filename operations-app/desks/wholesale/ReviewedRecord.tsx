@@ -2,7 +2,7 @@ import { Stack } from '@vemora/ui';
 import type { ComponentProps, ReactNode } from 'react';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
-import { Outcome } from '../../desk-kit/write/Outcome';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { ReviewAction } from './ReviewAction';
 import { ReviewButton } from './ReviewButton';
 import type { RecordReview } from './useRecordReview';

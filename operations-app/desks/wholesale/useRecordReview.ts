@@ -1,13 +1,13 @@
 import type { DataTag, QueryKey, UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { StillSo } from '../../api/request';
+import { NothingSent } from '../../core/NothingSent';
 import { useReview } from '../../desk-kit/decide/useReview';
 import type { SentForm } from '../../desk-kit/form/sentForm';
+import { givenBack, named } from '../../desk-kit/outcome/outcome';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import type { ReadFamily } from '../../desk-kit/read/readFamilies';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { NothingSent } from '../../desk-kit/write/NothingSent';
-import { givenBack, named } from '../../desk-kit/write/outcome';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
 interface Options<Row, Seen, Decision> {

@@ -10,9 +10,9 @@ import {
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
+import { messageOr, refusedOr } from '../../desk-kit/outcome/failureWords';
+import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { isLongEnough } from '../../desk-kit/typedValues';
-import { messageOr, refusedOr } from '../../desk-kit/write/failureWords';
-import { OutcomeInSight } from '../../desk-kit/write/OutcomeInSight';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { CountryField } from './fields/CountryField';
 import { ModuleChips } from './fields/ModuleChips';

@@ -1,9 +1,9 @@
 import { Button, Card, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { type WorkerTitle, workLabel } from '../../api/vocabulary';
+import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { OutcomePlace } from '../../desk-kit/write/OutcomePlace';
 import { EditTitle } from './EditTitle';
 import { moduleLabels } from './placement';
 import { titleBundles } from './queries';

@@ -295,7 +295,7 @@ test('what a colleague gave a title meanwhile is replaced only knowingly', async
   await type('Reason (recorded)', 'Decided anew');
   workforce.titleModules.RISK_OFFICER = ['CHAT'];
   await press('Save');
-  await see(/^Somebody has changed this meanwhile/);
+  await see(/^This has changed meanwhile/);
   await see('This title now comes with: Chat. Saving replaces that.');
   expect(workforce.titleModules.RISK_OFFICER).toEqual(['CHAT']);
   await press('Save');

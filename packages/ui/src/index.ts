@@ -260,6 +260,7 @@ export { largeStorage } from './platform/largeStorage';
 export { openAddress } from './platform/openAddress';
 export { openFoundAddress } from './platform/openFoundAddress';
 export {
+  ofThisTab,
   onWordFromOtherTabs,
   shownInTabs,
   showOtherTabs,

@@ -1,8 +1,8 @@
 import { Badge, Card, Section, Stack, Table, type TableColumn } from '@vemora/ui';
 import type { SettlementBatch } from '../../../api/accounts/settlements';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { type PartyType, settlementBatches } from '../queries';
 import { kampalaTime, newestPayouts, payoutStatus } from './payoutWords';
 import { UnknownResolver } from './UnknownResolver';

@@ -1,8 +1,8 @@
 import { MediaPlaceholder, RemoteImage } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { resolveApiUrl } from '../../../core/client';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { FileButtons } from '../../../desk-kit/record/FileButtons';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 
 /** The first photo of a place, and the way to see each of them in full. */
 export const LocationPhotos = ({ of: photos, name }: { of: readonly string[]; name: string }) => (

@@ -6,7 +6,6 @@ import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { amountText, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { ADVERTISER_TYPES } from '../adVocabulary';
 
 const NEW_CREDIT: AdCredit = {
@@ -36,15 +35,9 @@ const creditWords = ({ advertiserType, advertiserId, amount, reference, reason }
 /** Money that an advertiser gets from the platform, to advertise with. */
 export function CreditForm() {
   const credit = useForm(NEW_CREDIT, { kinds: KINDS, once: true });
-  const recordOnce = useRecordOnce(undefined);
   const give = useConfirmedWrite({
     form: credit,
-    send: (given: AdCredit) =>
-      recordOnce(
-        given,
-        () => [],
-        () => grantAdCredit(given),
-      ),
+    send: (given: AdCredit) => grantAdCredit(given),
     done: (given) => given?.note || 'The credit was given.',
     refresh: ['ads-finance'],
   });

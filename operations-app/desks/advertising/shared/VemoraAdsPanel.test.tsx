@@ -216,7 +216,7 @@ test.each([
       await settle(() => queries.refetchQueries());
     },
     send: () => press(one.press),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

@@ -1,7 +1,7 @@
 import { Stack, Tabs } from '@vemora/ui';
 import type { ComponentType } from 'react';
+import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
-import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { Campaigns } from '../campaigns/Campaigns';
 import { EnquiryRules } from '../EnquiryRules';
 import { Findings } from '../Findings';

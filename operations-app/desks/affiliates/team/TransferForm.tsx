@@ -4,10 +4,10 @@ import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates/af
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { affiliateKey } from '../earnings/commissionFilter';
 import { activeWorkers, workerAffiliates } from '../queries';

@@ -1,10 +1,10 @@
 import { Grid, Select, Stack } from '@vemora/ui';
 import type { AgentApplication } from '../../../api/agents/agentAdmission';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { AgentList } from '../AgentList';
 import { agentKindLabel, agentLabel } from '../agentRules';
 import { agentApplications } from '../queries';

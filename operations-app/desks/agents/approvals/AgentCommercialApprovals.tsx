@@ -10,9 +10,8 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { messageOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import {
   APPROVAL_FORMS,
@@ -34,13 +33,9 @@ export function AgentCommercialApprovals() {
   // The evidence was checked for what stood there then: any change since takes that back.
   const [checked, setChecked] = useState<object>();
   const confirmed = checked === form.touched;
-  const recordOnce = useRecordOnce(undefined);
   const approve = useWrite({
     form,
-    send: () => {
-      const send = () => current.send(form);
-      return current.addsAnew ? recordOnce([chosen, form.values], () => [], send) : send();
-    },
+    send: () => current.send(form),
     done: (answer) => `Saved. ${answer?.id ?? answer?.listingId ?? ''} ${answer?.status ?? ''}`,
     failed: messageOr('Approval not saved.'),
   });

@@ -37,8 +37,6 @@ interface ApprovalForm {
   controls: Control[];
   /** What must be there before it can be saved. */
   needs: Name[];
-  /** Sent twice, it is recorded twice. */
-  addsAnew?: true;
   send: (form: ApprovalValues) => ReturnType<typeof approveReceivingAccount>;
 }
 
@@ -63,7 +61,6 @@ export const APPROVAL_FORMS: readonly [ApprovalForm, ...ApprovalForm[]] = [
       { field: 'evidence', label: 'Owner approval reference' },
     ],
     needs: [],
-    addsAnew: true,
     send: async ({ values, read }) => {
       const rate = read('rate');
       if (rate === undefined || !values.overlap) {
@@ -105,7 +102,6 @@ export const APPROVAL_FORMS: readonly [ApprovalForm, ...ApprovalForm[]] = [
       },
     ],
     needs: ['id'],
-    addsAnew: true,
     send: ({ values }) =>
       recordReceivingAccount({
         owner: values.owner,

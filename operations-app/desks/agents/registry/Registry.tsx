@@ -1,9 +1,9 @@
 import { Select, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import type { AgentKind } from '../../../api/agents/agentAdmission';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { AgentList } from '../AgentList';
 import { agentLabel } from '../agentRules';
 import { agentAccounts } from '../queries';

@@ -6,8 +6,8 @@ import {
 } from '../../../api/agents/agentAdmission';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { agentKindLabel, agentLabel } from '../agentRules';
 import { type OfferedChange, offeredChanges } from './accountChanges';
 

@@ -7,10 +7,10 @@ import {
   reviewApplicationDocument,
   reviewApplicationEntry,
 } from '../../../api/applications/applications';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useOnceRead } from '../../../desk-kit/read/useOnceRead';
 import { healthApplication } from '../../../desk-kit/trade/healthCategories';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { isMerchantApplication, isRestaurantOnly, opensOnRequest } from '../applicationWords';
 import { CompanyFacilities } from '../company/CompanyFacilities';
 import { CompanyMerchants } from '../company/CompanyMerchants';

@@ -1,8 +1,8 @@
 import { Button, openAddress, Row, Stack, ThemedText } from '@vemora/ui';
 import { resolveApiUrl } from '../../../core/client';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { lowerCode } from '../../../desk-kit/words';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import type { ApplicationReview } from './useApplicationReview';
 import { VerifiedMark } from './VerifiedMark';

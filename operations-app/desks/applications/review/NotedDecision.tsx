@@ -39,12 +39,7 @@ export const NotedDecision = <Status extends string>({
         size="sm"
         style={styles.button}
         disabled={busy}
-        onPress={() =>
-          onDecide(
-            { status: value, note: notes.values[of] ?? '' },
-            { ...notes, sent: () => notes.sentOnly([of]) },
-          )
-        }
+        onPress={() => onDecide({ status: value, note: notes.values[of] ?? '' }, notes.part([of]))}
       >
         {words}
       </Button>

@@ -1,6 +1,6 @@
 import { openFoundAddress } from '@vemora/ui';
 import { resolveApiUrl } from '../../../core/client';
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** Where a stored paper can be seen: a file of the service, or a web page. */

@@ -1,9 +1,9 @@
 import { TextInput } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { AssetQueue } from '../../../api/assets/assetDesk';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { OffsetPager } from './OffsetPager';
 import type { AssetDeskState, QueueProps } from './useAssetDesk';
 

@@ -9,13 +9,13 @@ import {
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import type { StillSo } from '../../../api/request';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
-import type { RecordOf } from '../../../desk-kit/form/recordOf';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import type { RecordOf } from '../../../desk-kit/typing/recordOf';
 import { type AsSeen, asSeen } from '../../../desk-kit/write/asSeen';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
 import { usePaperOpener } from '../papers/usePaperOpener';

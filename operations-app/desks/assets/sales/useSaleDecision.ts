@@ -3,9 +3,9 @@ import { type ProviderAnswer, recheckAssetMoney } from '../../../api/assets/asse
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { amountText, limited } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
 import { financeAccess, vehicleSale } from '../queries';

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Button } from '@vemora/ui';
 import { ApiError } from '../../../core/client';
-import { latestOutcome, type OutcomeProps } from '../../../desk-kit/write/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
+import { latestOutcome, type OutcomeProps } from '../../../desk-kit/outcome/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { TREE_READS } from '../queries';
 

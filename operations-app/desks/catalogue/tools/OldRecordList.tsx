@@ -8,12 +8,12 @@ import {
 import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { oldRecords } from '../queries';
 import type { OldRecordInput, OldRecordInputs } from './oldRecordInput';

@@ -9,9 +9,9 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { healthProposal } from '../../../desk-kit/trade/healthCategories';
 import { orDash } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { catalogueProposals } from '../queries';
 import { ProposalPhotos } from './ProposalPhotos';
 import {

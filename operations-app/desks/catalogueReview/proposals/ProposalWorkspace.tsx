@@ -8,14 +8,18 @@ import {
 } from '../../../api/catalogueReview/catalogueProposals';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import {
+  NamedRecord,
+  usePlaceOfOutcomes,
+  WithinPlace,
+} from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { Pager } from '../../../desk-kit/read/Pager';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { useOnceRead } from '../../../desk-kit/read/useOnceRead';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { NamedRecord, usePlaceOfOutcomes, WithinPlace } from '../../../desk-kit/write/OutcomePlace';
 import { MeasurementAlertsPanel } from '../../pricing/shared/MeasurementAlertsPanel';
 import { catalogueProposals } from '../queries';
 import { OtherTools } from '../tools/OtherTools';

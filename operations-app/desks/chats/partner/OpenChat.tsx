@@ -10,17 +10,18 @@ import {
   TOKENS,
   usePhotoDraft,
 } from '@vemora/ui';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { markPartnerChatRead, sendPartnerChat } from '../../../api/chats/partnerChats';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { clientMessageId, leftAfterSending } from '../../../desk-kit/write/messageDraft';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { useLeftText } from '../../../desk-kit/typing/useLeftText';
+import { messageId } from '../../../desk-kit/write/messageId';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
-import { useLeftTyping } from '../../../desk-kit/write/useLeftTyping';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnerChat } from '../queries';
 import { unlessArrived } from '../shared/messageFailure';
@@ -38,40 +39,43 @@ export function OpenChat({ threadId, onBack }: Props) {
   usePageTitle({ record: chat.data?.counterpart });
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
-  const [text, setText] = useState('');
+  const form = useForm({ text: '' }, { of: threadId, once: true });
   const draft = usePhotoDraft();
   const { photos } = draft;
-  const typed = text || photos.length > 0 ? { text, photos } : undefined;
-  const forget = useLeftTyping({
-    form: ['reply'],
+  const left = useLeftText({
+    form: ['photos'],
     of: threadId,
-    typed,
-    begun: typed,
-    restore: (left) => {
-      setText(left.text);
-      draft.restore(left.photos);
-    },
+    typed: photos.length ? { photos } : {},
+    outlivesPage: false,
+    restore: ({ typed }) => draft.restore((typed as Pick<typeof draft, 'photos'>).photos),
   });
-  const messageId = clientMessageId(`partner ${threadId}`, 'ops-');
   const reply = useWrite({
-    send: async (body: string) => {
-      await sendPartnerChat(
-        threadId,
-        body,
-        messageId.idFor(body, ...photos),
-        photos.map(({ base64 }) => ({ dataBase64: base64 })),
-      );
+    form,
+    newKey: () => `ops-${messageId()}`,
+    send: async (_, { keyFor }) => {
+      const body = form.toSend('text', '');
+      const hasEnded = left.goesOut();
+      try {
+        await sendPartnerChat(
+          threadId,
+          body,
+          await keyFor('partner chat', threadId, body, photos),
+          photos.map(({ base64 }) => ({ dataBase64: base64 })),
+        );
+      } catch (error) {
+        hasEnded({});
+        throw error;
+      }
       // Here, since the worker may have opened another screen meanwhile.
-      messageId.arrived();
-      forget();
-      setText((now) => leftAfterSending(now, text));
+      left.forget(() => undefined);
+      hasEnded();
       draft.clear();
     },
     done: null,
     failed: unlessArrived(refusalOr('The message was not sent.')),
     refresh: [['partner-chat', threadId]],
   });
-  const send = () => reply.run(text.trim());
+  const send = () => reply.run();
 
   return (
     <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
@@ -92,8 +96,8 @@ export function OpenChat({ threadId, onBack }: Props) {
             />
             {draft.error && <InlineAlert tone="alert">{draft.error}</InlineAlert>}
             <ChatComposer
-              value={text}
-              onChangeText={setText}
+              value={form.values.text}
+              onChangeText={form.choice('text').onValueChange}
               onSend={send}
               placeholder="Write a reply"
               label="Reply"

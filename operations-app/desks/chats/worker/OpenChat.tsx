@@ -8,14 +8,13 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
-import { useState } from 'react';
 import { sendWorkerChat } from '../../../api/chats/workerChats';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { clientMessageId, leftAfterSending } from '../../../desk-kit/write/messageDraft';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useLeftTyping } from '../../../desk-kit/write/useLeftTyping';
+import { messageId } from '../../../desk-kit/write/messageId';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
 import { workerChat } from '../queries';
@@ -33,31 +32,21 @@ const MESSAGES_HEIGHT = 480;
 export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
-  const [text, setText] = useState('');
-  const typed = text || undefined;
-  const forget = useLeftTyping({
-    form: ['message'],
-    of: threadId,
-    typed,
-    begun: typed,
-    restore: setText,
-  });
-  const messageId = clientMessageId(`worker ${threadId}`);
+  const form = useForm({ text: '' }, { of: threadId, once: true });
   const message = useWrite({
-    send: async (body: string) => {
-      await sendWorkerChat(threadId, body, messageId.idFor(body));
-      // Here, since the worker may have opened another screen meanwhile.
-      messageId.arrived();
-      forget();
-      setText((now) => leftAfterSending(now, text));
+    form,
+    newKey: messageId,
+    send: async (_, { keyFor }) => {
+      const body = form.toSend('text', '');
+      await sendWorkerChat(threadId, body, await keyFor('worker chat', threadId, body));
     },
     done: null,
     failed: unlessArrived(() => 'The message was not sent.'),
     refresh: [['worker-chat', threadId], 'worker-chats'],
   });
-  const send = () => message.run(text.trim());
+  const send = () => message.run();
 
-  const maySend = text.trim() !== '' && !message.busy;
+  const maySend = form.has('text') && !message.busy;
   usePageTitle({ record: chat.data?.with.name });
 
   return (
@@ -91,7 +80,7 @@ export function OpenChat({ threadId, onBack }: Props) {
       {!chat.isError && (
         <>
           <SendOnEnter onSend={maySend ? send : undefined}>
-            <TextInput label="Message" value={text} onChangeText={setText} testID="wc-text" />
+            <TextInput label="Message" {...form.field('text')} testID="wc-text" />
           </SendOnEnter>
           <Button disabled={!maySend} onPress={send} testID="wc-send">
             Send

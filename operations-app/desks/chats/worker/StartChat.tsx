@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Stack, TextInput, ThemedText } from '@vemora/ui';
 import { startChat } from '../../../api/chats/workerChats';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerDirectory } from '../queries';
 import { PressableCard } from './PressableCard';

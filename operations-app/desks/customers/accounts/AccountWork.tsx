@@ -2,7 +2,7 @@ import { InlineAlert, Stack, useNetworkStatus } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import type { AccountActions } from './useAccountAction';
 
 interface Props<Page> {

@@ -1,7 +1,7 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { captureSessionGuard } from '../../../core/client';
 import { type DecisionOptions, useDecision } from '../../../desk-kit/decide/useDecision';
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import type { AccountAction, PendingAccountAction } from './accountActions';
 
 interface Options<Page> {

@@ -1,5 +1,5 @@
 import { requestKey } from '@vemora/ui';
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { type Sending, useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 
 /** Any change of programmes or points shows in the programmes and in the ledger's checks. */

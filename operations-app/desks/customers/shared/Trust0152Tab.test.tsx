@@ -42,7 +42,7 @@ test('a programme is drafted and started', async () => {
         programs: [{ program_id: 'rewards-2', status: 'ENDED' }],
       }),
     send: () => press('active'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

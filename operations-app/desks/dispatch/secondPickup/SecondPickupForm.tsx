@@ -5,8 +5,8 @@ import {
   saveSecondPickupRule,
 } from '../../../api/dispatch/dispatch';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { secondPickupRule } from '../queries';
 import {

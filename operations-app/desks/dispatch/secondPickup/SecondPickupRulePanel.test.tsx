@@ -47,7 +47,7 @@ test('a distance that a colleague has set is not undone unseen, and nothing type
       await settle(() => queries.refetchQueries({ queryKey: ['second-pickup-rule'] }));
     },
     send: () => press('Save rule'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
   expect(field(CORRIDOR)).toHaveDisplayValue('300');
   sandbox.answer('PUT', RULE, 409, { error: 'Not during the holidays.' });

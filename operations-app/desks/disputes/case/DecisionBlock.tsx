@@ -4,8 +4,8 @@ import type { DisputeCase, DisputeDecision } from '../../../api/disputes/dispute
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { textToSend } from '../../../desk-kit/typedValues';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { complaintCase } from '../queries';
 import { disputeReasonLabel } from './caseWords';

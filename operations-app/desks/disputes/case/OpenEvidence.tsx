@@ -1,8 +1,8 @@
 import { Button, openFoundAddress, Stack } from '@vemora/ui';
 import { openDisputeEvidence } from '../../../api/disputes/disputes';
 import { resolveApiUrl } from '../../../core/client';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 interface Props {

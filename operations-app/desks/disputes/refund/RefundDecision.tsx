@@ -13,8 +13,8 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { joined, lastEight } from '../../../desk-kit/words';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { refundPreview } from '../queries';
 import {

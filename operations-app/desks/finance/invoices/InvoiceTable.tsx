@@ -12,7 +12,7 @@ import {
 } from '@vemora/ui';
 import { useWindowDimensions, View } from 'react-native';
 import type { MerchantInvoice } from '../../../api/finance/financeRecords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { InvoicePayment } from './useInvoicePayment';
 
 interface CellProps extends ThemedTextProps {

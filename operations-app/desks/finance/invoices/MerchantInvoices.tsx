@@ -16,12 +16,12 @@ import type {
   MerchantInvoices as Invoices,
   MerchantInvoice,
 } from '../../../api/finance/financeRecords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { orDash } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { merchantInvoices } from '../queries';
 import { Status } from '../shared/Status';
 import { useShownRead } from '../shared/useShownRead';

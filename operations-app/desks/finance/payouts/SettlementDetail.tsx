@@ -6,9 +6,9 @@ import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/Dec
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { lastEightOrDash } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { SHOWS_PAYOUTS } from '../../accounts/shared/moneyReads';
 import { financeSettlement } from '../queries';
 import { unconfirmed } from '../shared/failureWords';

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ThemedText } from '@vemora/ui';
 import { setAvailability } from '../../../api/fulfilment/fulfilment';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { orDash } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { availability } from '../queries';
 

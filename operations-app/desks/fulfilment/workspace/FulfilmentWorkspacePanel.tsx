@@ -1,8 +1,8 @@
 import { LoadingSkeleton, Stack } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
+import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
 import { fulfilmentWorkspace } from '../queries';
 import { DeadlinesCard } from './DeadlinesCard';

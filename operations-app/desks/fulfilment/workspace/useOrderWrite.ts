@@ -1,4 +1,4 @@
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 
 type Options<Answer, Input, Still> = Pick<

@@ -14,7 +14,7 @@ import { useState } from 'react';
 import { saveWardBoundary, type WardZone } from '../../../api/geography/geography';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import {
   type BoundaryPreview,
   draftOf,

@@ -1,6 +1,6 @@
 import { EmptyState, Section, Select } from '@vemora/ui';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { CityZones } from './CityZones';
 
 interface Props {

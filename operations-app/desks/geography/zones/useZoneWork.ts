@@ -11,8 +11,8 @@ import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfi
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityZones } from '../queries';
 import { InvalidBoundary, parseBoundaryDraft } from './boundaryDraft';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ItemClassList, setCategoryItemClass } from '../../../api/intercity/itemClasses';
 import { Note } from '../../../desk-kit/layout/Note';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemClasses } from '../queries';
 import type { Right } from '../useIntercityRight';

@@ -17,9 +17,9 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { orDoubt } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { orDash } from '../../../desk-kit/words';
-import { orDoubt } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import {
   BDP_CHANNELS,
   bdpActionLabel,

@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { bdps } from '../queries';
 import { BdpList, PAGE_SIZE } from './BdpList';
 import { BdpReview } from './BdpReview';

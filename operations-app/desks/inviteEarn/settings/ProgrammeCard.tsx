@@ -19,7 +19,7 @@ import { needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { RateForm } from './RateForm';
 import { type Turn, useSettingsWrite } from './useSettingsWrite';
 

@@ -8,7 +8,7 @@ import {
 import { day, fraction, needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { rateLine } from './rateWords';
 import { type Turn, useSettingsWrite } from './useSettingsWrite';
 

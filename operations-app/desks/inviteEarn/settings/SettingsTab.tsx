@@ -1,8 +1,8 @@
 import { Card, InlineAlert, Section } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { inviteEarnSettings } from '../queries';
 import { ProgrammeCard } from './ProgrammeCard';
 import { rateHistoryLine } from './rateWords';

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import type { InviteEarnSettings } from '../../../api/inviteEarn/inviteEarn';
 import type { StillSo } from '../../../api/request';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 import { inviteEarnSettings } from '../queries';
 

@@ -43,7 +43,7 @@ test('a departure that a colleague changed while somebody typed is left alone, e
       await see(/departs 05:15/);
     },
     send: () => press('Pause', 0),
-    says: /Somebody has changed this meanwhile/,
+    says: /This has changed meanwhile/,
   });
 });
 

@@ -8,7 +8,6 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { pointsNow } from '../pickupPoints';
 import { rerouteStations } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
@@ -37,7 +36,6 @@ function PickupPointOffer({ groupId }: Props) {
     { of: parcelOf(groupId), kinds: { reason: needed() }, once: true },
   );
   const { stationId, reason } = form.values;
-  const recordOnce = useRecordOnce(undefined);
   const offer = useLogisticsWrite({
     form,
     // It may have filled up meanwhile.
@@ -45,12 +43,7 @@ function PickupPointOffer({ groupId }: Props) {
       list.some(({ station_id }) => station_id === stationId),
     ),
     // The customer is told of each.
-    send: () =>
-      recordOnce(
-        [groupId, stationId, reason],
-        () => [],
-        () => proposeReroute(groupId, { stationId, reason }),
-      ),
+    send: () => proposeReroute(groupId, { stationId, reason }),
     done: 'Offered. The customer was told in the app and order chat.',
   });
   const canTakeIt = !stations.isFetching && points.some(({ value }) => value === stationId);
@@ -110,7 +103,6 @@ function IntercityBooking() {
     { legId: '', scheduleId: '', departureDate: '' },
     { kinds: { legId: needed(), scheduleId: needed(), departureDate: needed() }, once: true },
   );
-  const recordOnce = useRecordOnce(undefined);
   const book = useLogisticsWrite({
     form,
     send: () => {
@@ -119,11 +111,7 @@ function IntercityBooking() {
         scheduleId: form.toSend('scheduleId'),
         departureDate: form.toSend('departureDate'),
       };
-      return recordOnce(
-        [legId, departure],
-        () => [],
-        () => bookIntercityLeg(legId, departure),
-      );
+      return bookIntercityLeg(legId, departure);
     },
     done: 'Booked.',
   });

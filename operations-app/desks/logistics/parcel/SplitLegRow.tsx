@@ -7,9 +7,9 @@ import {
 import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { Sending } from '../../../desk-kit/write/useWrite';
 import { ActionForm } from '../ActionForm';
 import { splitPlan } from '../queries';

@@ -1,9 +1,9 @@
 import { Badge, Card, Divider, Section, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
+import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
-import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { splitPlan } from '../queries';
 import { SplitForm } from './SplitForm';
 import { SplitLegRow } from './SplitLegRow';

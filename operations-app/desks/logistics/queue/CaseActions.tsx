@@ -7,9 +7,9 @@ import {
 } from '../../../api/logistics/logistics';
 import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { ActionForm } from '../ActionForm';
 import { pointsNow } from '../pickupPoints';
 import { logisticsCase, rerouteStations } from '../queries';

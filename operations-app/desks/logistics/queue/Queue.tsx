@@ -1,13 +1,13 @@
 import { Button, InlineAlert, ListGroup, SearchField, Stack } from '@vemora/ui';
 import type { LogisticsQueue } from '../../../api/logistics/logistics';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { logisticsQueue } from '../queries';
 import { BookingCard } from './BookingCard';
 import { CaseCard } from './CaseCard';

@@ -6,7 +6,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode, optionsOf } from '../../../desk-kit/words';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { complianceReasons } from '../queries';
 import { failed } from './failed';
@@ -30,15 +29,9 @@ const KINDS = { listing: needed(), reasonCode: needed(), merchantMessage: needed
 export function FlagListing() {
   const form = useForm(NEW_FLAG, { kinds: KINDS });
   // No list shows the flags of a listing.
-  const recordOnce = useRecordOnce(undefined);
   const flag = useWrite({
     form,
-    send: () =>
-      recordOnce(
-        form.values,
-        () => [],
-        async () => flagListing(form.values),
-      ),
+    send: () => flagListing(form.values),
     done: 'Flag raised; the merchant was told.',
     failed,
   });

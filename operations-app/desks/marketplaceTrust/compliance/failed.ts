@@ -1,3 +1,3 @@
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 
 export const failed = messageOr('Failed');

@@ -38,7 +38,6 @@ export const COVERAGE_DELAYS: ToolSection = {
               // Without an end it would lengthen the estimates for ever.
               needs: ['dScope', 'dMin', 'dEnds'],
               path: '/operations/network-delays',
-              addsAnew: true,
               body: {
                 scope: codeTyped('dScope'),
                 originCityId: 'dFrom',

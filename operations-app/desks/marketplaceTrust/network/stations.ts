@@ -102,7 +102,6 @@ export const STATIONS: ToolSection = {
               variant: 'primary',
               needs: ['sId', 'exKind', 'exFrom'],
               path: (typed) => `${scheduleOf(typed)}/exceptions`,
-              addsAnew: true,
               body: {
                 kind: codeTyped('exKind'),
                 dateFrom: 'exFrom',

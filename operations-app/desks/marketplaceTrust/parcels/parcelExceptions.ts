@@ -84,7 +84,6 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
               label: 'Correct record',
               variant: 'primary',
               path: (typed) => path`/operations/packages/${typed('pkg')}/correction`,
-              addsAnew: true,
               body: {
                 eventId: orElse('eventId', ''),
                 toStatus: orElse('toStatus', ''),

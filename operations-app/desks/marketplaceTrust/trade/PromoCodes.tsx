@@ -3,11 +3,11 @@ import { type PromoCode, switchPromoCode } from '../../../api/marketplaceTrust/t
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, isMissing, joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { promoCodes } from '../queries';
 import { useTradeWrite } from '../useSafetyWrite';
 

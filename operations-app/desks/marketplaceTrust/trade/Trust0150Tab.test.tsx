@@ -108,7 +108,7 @@ test('three presses bring a category back to what its parent says', async () => 
         },
       ),
     send: () => settle(() => void fireEvent.press(refurbished())),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 
@@ -125,7 +125,7 @@ test('a rule of a category that a colleague has changed is not turned further', 
         },
       ),
     send: () => press('Refurbished: follows parent (allowed if unset)', 0),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

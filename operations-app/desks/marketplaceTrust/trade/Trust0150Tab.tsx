@@ -1,6 +1,6 @@
 import { Stack } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { AuthenticityCases } from './AuthenticityCases';
 import { CategoryRules } from './CategoryRules';
 import { PromoCodes } from './PromoCodes';

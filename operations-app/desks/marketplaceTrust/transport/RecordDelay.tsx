@@ -11,7 +11,6 @@ const RECORD: ToolAction = {
   variant: 'primary',
   needs: ['scheduleId', 'departureDate', 'milestone', 'delayMinutes'],
   path: '/operations/transport-delays',
-  addsAnew: true,
   body: {
     scheduleId: exactly('scheduleId'),
     departureDate: exactly('departureDate'),

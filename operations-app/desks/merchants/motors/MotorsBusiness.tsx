@@ -1,9 +1,9 @@
 import { Button, InlineAlert, Row, Section } from '@vemora/ui';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { motorsBusiness } from '../queries';
 import { BusinessDecision } from './BusinessDecision';
 import { useBusinessDecision } from './useBusinessDecision';

@@ -1,11 +1,11 @@
 import { Card } from '@vemora/ui';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { usePlaceOfOutcomes, WithinPlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { usePlaceOfOutcomes, WithinPlace } from '../../../desk-kit/write/OutcomePlace';
 import { motorsBusinesses } from '../queries';
 import { motorApprovalStatuses } from '../shared/motors';
 import { MotorsBusiness } from './MotorsBusiness';

@@ -6,8 +6,8 @@ import {
   type MerchantEntitlements,
 } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { decisionReady, safeRoles, toggleRole } from '../shared/motors';
 

@@ -12,13 +12,13 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
 import { type Act, type Subject, useAct } from '../useAct';
 

@@ -10,13 +10,13 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { payoutAccounts } from '../queries';
 import { type Act, type Subject, useAct } from '../useAct';
 

@@ -2,10 +2,10 @@ import { Card, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import type { OutcomeProps } from '../../../desk-kit/outcome/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Read } from '../../../desk-kit/read/useRead';
-import type { OutcomeProps } from '../../../desk-kit/write/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 
 interface Props<Request> {
   title: string;

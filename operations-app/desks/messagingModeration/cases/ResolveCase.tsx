@@ -1,8 +1,8 @@
 import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { Resolution } from '../../../api/messagingModeration/commerceProtection';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, lowerCode, orDash, sentenceCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { DecideProps } from './RestrictMessaging';
 
 const RESOLUTIONS: readonly { value: Resolution; label: string }[] = [

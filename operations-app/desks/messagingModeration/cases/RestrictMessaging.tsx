@@ -4,9 +4,9 @@ import type {
   RestrictionKind,
 } from '../../../api/messagingModeration/commerceProtection';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { isGroupSubject, validRestrictionDuration } from '../../../desk-kit/trade/restrictions';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import {
   type CaseDecision,
   confirmedPersons,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ChatReportRow } from '../../../api/messagingModeration/chatModeration';
 import { resolveApiUrl } from '../../../core/client';
 import { Lines } from '../../../desk-kit/layout/Lines';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { isPhotoReport, reportLines, reportStatus, reportTitle } from './reportWords';
 

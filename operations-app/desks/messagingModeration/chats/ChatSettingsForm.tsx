@@ -6,8 +6,8 @@ import {
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { refusedOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { chatSettings } from '../queries';
 import {

@@ -10,7 +10,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { Families } from '../../../desk-kit/write/refreshFamilies';
 import { contextLines, evidenceOf, findingLine, findingWords, incidentLine } from './incidentWords';
 

@@ -145,7 +145,7 @@ test.each([
       await settle(() => queries.refetchQueries({ type: 'active' }));
     },
     send: () => press(SAVE),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

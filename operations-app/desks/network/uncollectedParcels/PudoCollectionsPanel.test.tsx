@@ -83,7 +83,7 @@ test('a return that a colleague has given away meanwhile is not given away again
         for (const leg of returnLegs) leg.assigned_agent_id = 'rider-8';
       }),
     send: () => press('Assign'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

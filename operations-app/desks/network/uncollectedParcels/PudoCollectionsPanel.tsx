@@ -16,13 +16,13 @@ import type { UncollectedParcel } from '../../../api/network/uncollectedParcels'
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useSearchText } from '../../../desk-kit/read/useSearchText';
 import { countOf, lastEight } from '../../../desk-kit/words';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { uncollectedParcel, uncollectedParcels } from '../queries';
 import { ParcelDetail } from './ParcelDetail';
 import { placeWords, STATE_OPTIONS, stateLabel } from './parcelWords';

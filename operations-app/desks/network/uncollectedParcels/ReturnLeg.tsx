@@ -45,7 +45,7 @@ function LegAgent({ of: leg, write }: Props) {
   );
   const assign = write.with({ form });
   // The agent that is typed isn't the one who takes the parcel over.
-  const handOver = write.with({ form: { ...form, sent: () => form.sentOnly(['reason']) } });
+  const handOver = write.with({ form: form.part(['reason']) });
   return (
     <SendForm
       of={assign}

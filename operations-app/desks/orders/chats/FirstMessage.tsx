@@ -1,9 +1,9 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
 import type { Form } from '../../../desk-kit/form/useForm';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { clientMessageId } from '../../../desk-kit/write/messageDraft';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { messageId } from '../../../desk-kit/write/messageId';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { unlessArrived } from '../../chats/shared/messageFailure';
 import { firstMessageLabel } from './partyNames';
@@ -23,24 +23,22 @@ interface Props {
  * typed: a colleague may have begun the chat meanwhile.
  */
 export function FirstMessage({ to, form, orderId, onBack }: Props) {
-  const messageId = clientMessageId(`order ${orderId} ${to.party.type} ${to.party.id}`);
   const body = form.values.first.trim();
   const message = useWrite({
     form,
-    send: () =>
-      to.thread_id
-        ? sendOrderChat(orderId, to.thread_id, body, messageId.idFor(body))
-        : startOrderChat(orderId, to.party, body, messageId.idFor(body)),
-    isKnownAgain: true,
+    newKey: messageId,
+    send: async (_, { keyFor }) => {
+      const key = await keyFor('order chat', orderId, to.party.type, to.party.id, body);
+      return to.thread_id
+        ? sendOrderChat(orderId, to.thread_id, body, key)
+        : startOrderChat(orderId, to.party, body, key);
+    },
     // The chat shows it.
     done: null,
     failed: unlessArrived(refusalOr('Could not send the message.')),
     refresh: [['order-chats', orderId]],
   });
 
-  const send = async () => {
-    if (await message.run()) messageId.arrived();
-  };
   return (
     <Stack gap={2}>
       <TextInput
@@ -54,7 +52,7 @@ export function FirstMessage({ to, form, orderId, onBack }: Props) {
         <Button variant="secondary" size="sm" onPress={onBack}>
           Back
         </Button>
-        <Button size="sm" disabled={!body} loading={message.busy} onPress={send}>
+        <Button size="sm" disabled={!body} loading={message.busy} onPress={() => message.run()}>
           Send
         </Button>
       </Row>

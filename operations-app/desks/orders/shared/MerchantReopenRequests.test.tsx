@@ -31,7 +31,7 @@ test('a request that a colleague has decided goes from the list, and the note st
   await screen.findByText(/^Merchant merchant-31/);
   await decideReopenRequest('reopen-1', 'REJECT', undefined, STILL_SO);
   await press('Reopen', 0);
-  await screen.findByText(/^Somebody has changed this meanwhile, so nothing was sent/);
+  await screen.findByText(/^This has changed meanwhile, so nothing was sent/);
   await gone(/^Merchant merchant-31/);
   expect(screen.getByDisplayValue('Welcome back')).toBeOnTheScreen();
 });

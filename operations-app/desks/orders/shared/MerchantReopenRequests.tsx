@@ -15,12 +15,12 @@ import {
 } from '../../../api/orders/merchantReopening';
 import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { textToSend } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { messageOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { reopenRequests } from '../queries';
 

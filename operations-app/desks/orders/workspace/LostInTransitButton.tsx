@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { recordLostInTransit } from '../../../api/orders/lostParcels';
 import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { messageOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { orderWorkspace } from '../shared/orderWorkspaceRead';
 

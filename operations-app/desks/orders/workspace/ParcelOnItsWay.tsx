@@ -1,8 +1,8 @@
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
 import type { Parcel } from '../../../api/orders/orderWorkspace';
 import { ModuleActions } from '../../../desk-kit/ModuleActions';
+import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { since } from '../../../desk-kit/words';
-import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { locationLabel } from '../shared/orderWords';
 import { carrierIn, orderWorkspace } from '../shared/orderWorkspaceRead';
 import { ReleaseRiderAction } from '../shared/ReleaseRiderAction';

@@ -6,9 +6,9 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { OpenPartner } from '../openPartner';
 import { partnerProfile } from '../queries';
 

@@ -1,8 +1,8 @@
 import { Button, Stack } from '@vemora/ui';
 import { startPartnerChat } from '../../../api/chats/partnerChats';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** @param type MERCHANT, RIDER, PUDO or PUDO_STATION. */

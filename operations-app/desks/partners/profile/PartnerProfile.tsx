@@ -1,8 +1,8 @@
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { isProfileOf, type OpenPartner } from '../openPartner';
 import { partnerProfile } from '../queries';
 import { ProfileCard } from './ProfileCard';

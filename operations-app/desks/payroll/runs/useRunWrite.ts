@@ -1,4 +1,4 @@
-import { orDoubt } from '../../../desk-kit/write/failureWords';
+import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import type { Families } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 

@@ -2,8 +2,8 @@ import { Button, Card, Grid, InlineAlert, Row, Section, TextInput, ThemedText } 
 import type { C2cDeliveryPreview } from '../../../api/personalSales/c2cDeliveryRates';
 import type { C2cIntercityPreview } from '../../../api/personalSales/personalSalesSetup';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { codeLabels, joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { minuteOf, ugx } from '../salesWords';
 import type { RouteCheck } from './useRouteCheck';
 

@@ -1,6 +1,6 @@
 import { Row } from '@vemora/ui';
 import { createContext, type ReactNode, useId } from 'react';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useSalesWork } from './salesWork';
 
 /** The group to which a `SendButton` belongs, if any. */

@@ -1,14 +1,14 @@
 import { createContext, useContext, useState } from 'react';
 import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales/personalSales';
 import type { StillSo } from '../../../api/request';
-import type { RecordOf } from '../../../desk-kit/form/recordOf';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import type { RecordOf } from '../../../desk-kit/typing/recordOf';
 import type { AsSeen } from '../../../desk-kit/write/asSeen';
-import { messageOr } from '../../../desk-kit/write/failureWords';
-import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 type Rests = AsSeen<StillSo, unknown>;

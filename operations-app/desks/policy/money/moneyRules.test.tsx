@@ -69,7 +69,7 @@ test("a colleague's alert that the screen has read meanwhile isn't undone", asyn
       await see(/^MTN: 5 failures in 45/);
     },
     send: () => press('Save'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

@@ -2,7 +2,7 @@ import { Badge, Button, ThemedText } from '@vemora/ui';
 import { type AutomationRule, previewAutomationRule } from '../../../api/policy/supportRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { ruleWords, standingOf } from './automationWords';
 

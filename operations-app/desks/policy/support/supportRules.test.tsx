@@ -74,7 +74,7 @@ describe('support timers', () => {
         await settle(() => queries.refetchQueries());
       },
       send: () => press('Save timer'),
-      says: /^Somebody has changed this meanwhile.* First response/,
+      says: /^This has changed meanwhile.* First response/,
     });
   });
 

@@ -2,8 +2,8 @@ import { Card, Grid, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 
 interface Props {
   /** The read of the versions there are. */

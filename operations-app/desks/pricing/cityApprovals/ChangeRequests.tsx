@@ -12,10 +12,10 @@ import {
 import type { StillSo } from '../../../api/request';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
 import { CITY_SETTINGS, cityChanges, type PricedCity } from '../queries';

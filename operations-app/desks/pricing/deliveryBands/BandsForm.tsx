@@ -3,8 +3,8 @@ import { saveAssignedCityBands, saveDeliveryBands } from '../../../api/pricing/d
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryBands, type PricedCity } from '../queries';
 import { BandRows } from './BandRows';

@@ -7,8 +7,8 @@ import {
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { type PricedCity, ratesToChange } from '../queries';
 import { rateName, rateWords } from './rateWords';

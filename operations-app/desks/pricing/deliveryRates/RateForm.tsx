@@ -6,9 +6,9 @@ import type { AssignedCity } from '../../../api/workforceProfile';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { VEHICLE_CLASSES } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { type PricedCity, ratesToChange } from '../queries';
 import {

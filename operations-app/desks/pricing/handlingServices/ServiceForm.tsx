@@ -16,8 +16,8 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import type { Form } from '../../../desk-kit/form/useForm';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
-import type { WriteOutcome } from '../../../desk-kit/write/outcome';
 import { CITY_VEHICLES } from '../cityVehicles';
 
 /** What a new version begins with: the one in force, if there is any. */

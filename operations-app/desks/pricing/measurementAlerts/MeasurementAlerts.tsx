@@ -9,11 +9,11 @@ import {
 import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { measurementAlerts } from '../queries';
 import { alertWords, subjectOf } from './measurementWords';

@@ -1,7 +1,7 @@
 import { Card, ChoiceButtons, Section, Stack } from '@vemora/ui';
 import type { ComponentType } from 'react';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { FeeBreakdownPanel } from '../feeBreakdown/FeeBreakdownPanel';
 import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
 import { CityApprovalsPanel } from './CityApprovalsPanel';

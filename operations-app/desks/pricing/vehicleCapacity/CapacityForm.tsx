@@ -6,9 +6,9 @@ import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { VEHICLE_CLASSES, type VehicleClass, vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleCapacity } from '../queries';
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { anyMessage } from '../../../desk-kit/write/failureWords';
+import { anyMessage } from '../../../desk-kit/outcome/failureWords';
 import { eventCategories } from '../queries';
 
 const MOST = 100;

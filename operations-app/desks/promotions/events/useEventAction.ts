@@ -9,7 +9,7 @@ import {
 import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { eventOffers, platformEvents } from '../queries';
 import { hasEnded, reviewedEvent } from './eventWords';

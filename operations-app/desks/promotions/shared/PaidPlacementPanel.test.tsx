@@ -47,7 +47,7 @@ test('a placement that a colleague has decided meanwhile is left alone, and this
   });
   await press('Approve', 0);
   await gone(/^Kololo Pork Joint/);
-  await see(/^Roast pork, half a kilo: Somebody has changed this meanwhile/);
+  await see(/^Roast pork, half a kilo: This has changed meanwhile/);
   expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/review`)).toHaveLength(1);
 });
 
@@ -111,7 +111,7 @@ test('the rules can be saved only once the stored ones are known', async () => {
       await settle(() => queries.refetchQueries());
     },
     send: () => press('Save rules'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
   await press('Photo required: yes');
   await press('Save rules');

@@ -1,8 +1,8 @@
 import { Card, Section, Select } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { useShown } from '../../policy/shared/useShown';
 import { Eligibility } from '../placements/Eligibility';
 import { Placement } from '../placements/Placement';

@@ -8,8 +8,8 @@ import type {
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { countOf } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { WorkerPicker } from '../common/WorkerPicker';
 

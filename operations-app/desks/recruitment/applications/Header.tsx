@@ -1,7 +1,7 @@
 import { Card, formatDateTime, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { joined } from '../../../desk-kit/words';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { StatusBadge } from '../common/StatusBadge';
 import { Moves } from './Moves';
 import type { Act } from './useAct';

@@ -14,7 +14,7 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentCareersContent } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { errTextWithFields } from '../common/recruitmentWords';

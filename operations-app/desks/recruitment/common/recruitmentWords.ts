@@ -1,8 +1,8 @@
 import type { Tone } from '@vemora/ui';
 import type { VacancyStatus } from '../../../api/recruitment/recruitmentRecords';
 import { ApiError } from '../../../core/client';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { sentenceCode } from '../../../desk-kit/words';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 
 export const errText = messageOr('That did not work. Please try again.');
 

@@ -1,7 +1,7 @@
 import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { Act } from '../applications/useAct';
 import { CEO_STEPS, type HiringStep, HR_STEPS } from './hiringSteps';
 import { currentOffer, pendingRecommendation } from './hiringWords';

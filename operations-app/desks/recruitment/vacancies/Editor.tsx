@@ -7,10 +7,9 @@ import type {
   RecruitmentVacancyOptions,
 } from '../../../api/recruitment/recruitmentRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { errTextWithFields, fieldErrors, OVERTAKEN } from '../common/recruitmentWords';
 import { useOvertaken } from '../common/useOvertaken';
@@ -44,7 +43,6 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
   const mayEdit = vacancy?.actions.edit ?? true;
 
   // The lists are narrowed, so that nobody finds a draft there for sure.
-  const recordOnce = useRecordOnce(undefined);
   const save = useWrite({
     form,
     restsOn: vacancyId
@@ -59,11 +57,7 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
       const body = writeOf(form.values, version);
       try {
         if (!vacancyId) {
-          return await recordOnce(
-            body,
-            () => [],
-            () => recruitmentApi.createVacancy(body),
-          );
+          return await recruitmentApi.createVacancy(body);
         }
         return await answeredRecord(queries, recruitmentVacancy(vacancyId), () =>
           recruitmentApi.updateVacancy(vacancyId, body),

@@ -1,7 +1,7 @@
 import { Button, Row, TextInput } from '@vemora/ui';
 import type { RecruitmentVacancy } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DATE_HINT } from '../common/ugandaTime';
 import type { VacancyMoves } from './useVacancyMoves';
 import { lookOf } from './vacancyMoves';

@@ -5,7 +5,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { orDoubt } from '../../../desk-kit/write/failureWords';
+import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { refundFees } from '../queries';
 import { coversAllAmounts, MOST_BANDS, validateFeeBands } from './feeBands';
 

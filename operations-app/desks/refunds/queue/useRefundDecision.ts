@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { lastSix } from '../../../desk-kit/words';
-import { orDoubt } from '../../../desk-kit/write/failureWords';
 import { refundQueue } from '../queries';
 import { showsRefunds } from '../shared/showsRefunds';
 import {

@@ -1,7 +1,7 @@
 import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { dispositionLabel } from '../riskWords';
 import { CaseDecisions } from './CaseDecisions';
 import type { RiskWork } from './useRiskWork';

@@ -2,11 +2,11 @@ import { Button, Grid, LoadingSkeleton, Row, Screen, Stack, ThemedText } from '@
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { formatAge, joined, lastSix, sentenceCodeFirstKept } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { riskCase } from '../queries';
 import { SignalBadges } from '../SignalBadges';
 import { AuditTrail } from './AuditTrail';

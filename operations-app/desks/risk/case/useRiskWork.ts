@@ -3,8 +3,8 @@ import type { RiskCaseAction, RiskCaseChange, RiskCaseRecord } from '../../../ap
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { orUnchanged, staleOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeRiskCase, riskCase } from '../queries';
 import { VIOLATION } from '../riskWords';

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Section } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { openMerchantDelays } from '../queries';
 import { delaysTogether } from './delayOutcomes';
 import { MerchantDelayCard } from './MerchantDelayCard';

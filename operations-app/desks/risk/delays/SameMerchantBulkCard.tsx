@@ -4,8 +4,8 @@ import {
   resolveMerchantDelaysBulk,
 } from '../../../api/risk/merchantDelays';
 import { useSelection } from '../../../desk-kit/bulk/useSelection';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openMerchantDelays } from '../queries';
 import { type SameMerchant, seenOf, WHILE_WAITING } from './delayOutcomes';

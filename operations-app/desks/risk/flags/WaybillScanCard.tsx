@@ -3,7 +3,7 @@ import { recordWaybillSighting } from '../../../api/risk/waybillScans';
 import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { messageOr } from '../../../desk-kit/write/failureWords';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { SIGHTING_PLACES, sightingWords } from './flagWords';
 

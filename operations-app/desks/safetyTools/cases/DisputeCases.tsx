@@ -1,6 +1,8 @@
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { useToldHere } from '../../../desk-kit/outcome/toldHere';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -9,8 +11,6 @@ import { ToolCard } from '../../../desk-kit/tools/ToolCard';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { spacedCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { useToldHere } from '../../../desk-kit/write/toldHere';
 import { disputeCase } from '../queries';
 import { ComplaintQueue } from './ComplaintQueue';
 import { DETAILED_TOOLS, type DisputeCaseView, decisionsOn } from './caseTools';

@@ -74,7 +74,7 @@ test('a draft waits for the rule that is typed, and the rule for what a colleagu
       await settle(() => queries.refetchQueries());
     },
     send: () => press('Save rule'),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
   await press('Save rule');
   await waitFor(() =>

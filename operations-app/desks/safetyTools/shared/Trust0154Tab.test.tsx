@@ -227,7 +227,7 @@ test.each<[string, Record<string, string>, string, string, Record<string, unknow
       await settle(() => queries.refetchQueries());
     },
     send: () => press(label, 0),
-    says: /^Somebody has changed this meanwhile/,
+    says: /^This has changed meanwhile/,
   });
 });
 

@@ -2,15 +2,16 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, LoadingSkeleton, Stack, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import {
+  type AdvertisingBilling,
   type AdvertisingBillingPolicy,
   setAdvertisingBillingPolicy,
 } from '../../../api/settings/advertisingBilling';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useReviewedDecision } from '../../../desk-kit/decide/useDecision';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { refusalOf } from '../refusalOf';
 import { BillingForm } from './BillingForm';
 import { BillingStatus } from './BillingStatus';
@@ -25,13 +26,14 @@ export function AdBilling() {
   const billing = useQuery(adBilling(scope));
 
   // The rules that stood there when editing began: only they may be replaced.
-  const review = useReview({
+  const seen = {
     read: adBilling(scope),
-    see: ({ policy }) => ({ policyId: policy?.policy_id ?? null }),
-  });
+    see: ({ policy }: AdvertisingBilling) => ({ policyId: policy?.policy_id ?? null }),
+  };
+  const review = useReview(seen);
   const form = useForm(EMPTY_DRAFT);
-  const save = useReviewedDecision({
-    since: review,
+  const save = useDecision({
+    ...seen,
     form,
     send: ({ choice }: { choice: AdvertisingBillingPolicy }, { still }) =>
       setAdvertisingBillingPolicy(choice, still),
@@ -47,7 +49,7 @@ export function AdBilling() {
     form.reset();
   };
   const beginEdit = () => {
-    form.set(draftFrom(billing.data?.policy));
+    form.fill(draftFrom(billing.data?.policy));
     review.begin();
     save.clear();
   };

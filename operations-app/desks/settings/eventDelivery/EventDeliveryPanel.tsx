@@ -7,10 +7,10 @@ import {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sumOf } from '../../../desk-kit/words';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { eventDeliveryHealth } from '../queries';
 import { refusalOf } from '../refusalOf';
 import { type AskedReplay, DeadLetters } from './DeadLetters';

@@ -7,13 +7,12 @@ import {
   type HandlingRule,
 } from '../../../api/shipping/handlingRules';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { EndLink } from '../../pricing/shared/EndLink';
 import { handlingRules } from '../queries';
@@ -40,15 +39,9 @@ export function HandlingRulesCard() {
   const rules = useRead(handlingRules);
   const rule = useForm(NEW_RULE);
   // One that waits for the City Manager isn't listed yet.
-  const recordOnce = useRecordOnce(undefined);
   const add = useWrite({
     form: rule,
-    send: () =>
-      recordOnce(
-        rule.values,
-        () => [],
-        () => addHandlingRule(rule.values),
-      ),
+    send: () => addHandlingRule(rule.values),
     done: savedOrSubmitted(),
     refresh: ['handling-rules'],
   });

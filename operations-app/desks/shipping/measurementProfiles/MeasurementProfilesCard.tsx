@@ -6,12 +6,12 @@ import {
 } from '../../../api/shipping/categoryMeasurements';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { measurementProfiles } from '../shared/measurementProfiles';
 import { SHOWS_PACKED_SIZES } from '../shared/showsPackedSizes';

@@ -1,9 +1,9 @@
 import { Button, Stack } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { type BaselineRestore, restoreBaselinePolicy } from '../../../api/shipping/shippingPolicy';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { policyAsSeen } from './policyAsSeen';
 

@@ -17,13 +17,13 @@ import {
   saveRestaurantPackaging,
 } from '../../../api/shipping/restaurantPackaging';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { messageOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { savedOrSubmitted } from '../../../desk-kit/write/savedOrSubmitted';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { restaurantPackaging } from '../queries';
 import { ChosenArchetype } from '../restaurantPackaging/ChosenArchetype';

@@ -1,7 +1,7 @@
 import { Button, Card, type Link, Row, Section, ThemedText } from '@vemora/ui';
 import type { SupportCaseRecord } from '../../../api/support/support';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isResolved, REFERRALS } from './caseDecisions';
 import { DecisionButtons } from './DecisionButtons';
 import type { CaseWork } from './useCaseWork';

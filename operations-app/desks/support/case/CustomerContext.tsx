@@ -2,9 +2,9 @@ import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { getSupportCaseContext, type SupportCaseContext } from '../../../api/support/support';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { textToSend } from '../../../desk-kit/typedValues';
-import { refusalOr } from '../../../desk-kit/write/failureWords';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { contextLines } from './contextLines';
 

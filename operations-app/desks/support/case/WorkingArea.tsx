@@ -11,9 +11,9 @@ import {
 import type { SupportCaseRecord } from '../../../api/support/support';
 import { DottedChoice } from '../../../desk-kit/layout/DottedChoice';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { codeLabels } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { DESTINATION_LABEL, type Destination } from '../supportWords';
 import { decisionsOn, isResolved } from './caseDecisions';
 import { DecisionButtons } from './DecisionButtons';

@@ -13,8 +13,8 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { orUnchanged, staleOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { orUnchanged, staleOr } from '../../../desk-kit/write/failureWords';
 import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeCase, supportCase } from '../queries';
@@ -63,6 +63,10 @@ const DONE: Partial<Record<SupportCaseAction, string>> = {
 
 type Send = (action: SupportCaseAction, change: SupportCaseChange) => Promise<SupportCaseRecord>;
 
+interface Act extends SupportCaseChange {
+  action: SupportCaseAction;
+}
+
 const useCaseAction = (caseId: string, forms: CaseForms, send: Send) =>
   useWrite({
     ...EVERY_WRITE,
@@ -74,8 +78,7 @@ const useCaseAction = (caseId: string, forms: CaseForms, send: Send) =>
             assigned_operator_id,
           }))
         : undefined,
-    send: ({ action, ...change }: SupportCaseChange & { action: SupportCaseAction }) =>
-      send(action, change),
+    send: ({ action, ...change }: Act) => send(action, change),
     done: (_answer, { action }) => DONE[action],
   });
 

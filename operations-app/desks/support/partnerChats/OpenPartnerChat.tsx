@@ -2,7 +2,7 @@ import { Button, ChatThread, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import { resolvePartnerSupportChat } from '../../../api/support/partnerSupportChats';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnerSupportChatApi } from './partnerSupportChatApi';
 

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ChatInbox, Stack } from '@vemora/ui';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { partnerSupportChats } from '../queries';
 import { OpenPartnerChat } from './OpenPartnerChat';
 import { partnerSupportChatApi } from './partnerSupportChatApi';

@@ -4,10 +4,10 @@ import type { BeneficiaryVersion, TreasuryCountry } from '../../../api/treasury/
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { treasuryBeneficiaries } from '../queries';
 import { BeneficiaryCard } from './BeneficiaryCard';
 import { BeneficiaryForm } from './BeneficiaryForm';

@@ -5,8 +5,8 @@ import {
 } from '../../../api/treasury/treasury';
 import { atLeast, type Kind, limited, text } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { treasuryBeneficiaries } from '../queries';

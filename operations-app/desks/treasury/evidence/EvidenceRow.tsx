@@ -2,8 +2,8 @@ import { Button, formatDateTime, openFoundAddress, ThemedText } from '@vemora/ui
 import { openTreasuryEvidence, type TreasuryEvidence } from '../../../api/treasury/treasuryRecords';
 import { resolveApiUrl } from '../../../core/client';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { joined, sentenceCodeFirstKept } from '../../../desk-kit/words';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** A stored file. The service records each time that one is opened. */

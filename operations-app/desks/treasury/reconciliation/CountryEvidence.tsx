@@ -1,9 +1,9 @@
 import { Button, Card, Row, Section, Select } from '@vemora/ui';
 import { View } from 'react-native';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { attachPhoto } from '../evidence/attachPhoto';
 import { EvidenceRow } from '../evidence/EvidenceRow';

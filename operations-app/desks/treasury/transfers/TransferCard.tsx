@@ -2,9 +2,9 @@ import { Badge, Button, Card, InlineAlert, Row, Section, Stack, ThemedText } fro
 import type { TreasuryOverview } from '../../../api/treasury/treasury';
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { ActionFields } from './ActionFields';
 import { TransferDetails } from './TransferDetails';
 import { offeredActions, transferAction } from './transferActions';

@@ -8,13 +8,13 @@ import type {
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { ToldInList } from '../../../desk-kit/layout/ToldInList';
+import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lastEight } from '../../../desk-kit/words';
-import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
 import { listTab, treasuryTransfers } from '../queries';
 import { NewTransfer } from './NewTransfer';
 import { TransferCard } from './TransferCard';

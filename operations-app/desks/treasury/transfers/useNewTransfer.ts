@@ -4,9 +4,9 @@ import { createTreasuryTransfer } from '../../../api/treasury/treasuryTransfers'
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { limited } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { lastEight } from '../../../desk-kit/words';
-import { messageOr } from '../../../desk-kit/write/failureWords';
 import { treasuryBeneficiaries, treasuryPreview, treasuryProviders } from '../queries';
 import { formatAmount, moneyText, offered } from '../treasuryWords';
 import { TREASURY_WRITE } from '../treasuryWrite';

@@ -10,8 +10,8 @@ import {
 } from '../../../api/wardRoutes/wardRoutes';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/write/Outcome';
-import { OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';
 import { vehiclesFor } from '../shared/routeRules';
 import { wardRoutes } from '../shared/wardRoutesRead';

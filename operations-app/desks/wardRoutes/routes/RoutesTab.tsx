@@ -1,6 +1,6 @@
 import { Grid, InlineAlert } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord } from '../../../desk-kit/write/OutcomePlace';
+import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import type { RouteTabProps } from '../useRouteWrite';
 import { CityTimes } from './CityTimes';
 import { NewRoute } from './NewRoute';

@@ -4,7 +4,7 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { changeWords, startWords } from './commissionWords';
 import type { CommissionChange, CommissionWrite } from './useCommissionWrite';
 

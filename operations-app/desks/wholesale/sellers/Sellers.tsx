@@ -7,13 +7,13 @@ import {
 } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
-import { Outcome } from '../../../desk-kit/write/Outcome';
 import { FieldGrid } from '../FieldGrid';
 import { wholesaleAccounts } from '../queries';
 import { ReviewedRecord } from '../ReviewedRecord';

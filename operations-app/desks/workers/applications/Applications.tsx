@@ -2,13 +2,13 @@ import { Button, formatDateTime, ListRow, Row, Stack, TextInput, ThemedText } fr
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/write/OutcomePlace';
 import { workerApplications } from '../queries';
 import { canReviewWorkerApplication } from '../workerRules';
 import { WorkerApplicationReview } from './WorkerApplicationReview';

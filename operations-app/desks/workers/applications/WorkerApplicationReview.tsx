@@ -21,10 +21,10 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { refusedOr } from '../../../desk-kit/outcome/failureWords';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { refusedOr } from '../../../desk-kit/write/failureWords';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { CountryField } from '../fields/CountryField';
 import {
   hasTitle,

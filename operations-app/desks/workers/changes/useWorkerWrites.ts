@@ -8,7 +8,7 @@ import {
   type WorkerStatusAction,
 } from '../../../api/workers/workforce';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
-import { refusedOr } from '../../../desk-kit/write/failureWords';
+import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 import { workerStatusLabel } from '../workerRules';
 

@@ -1,11 +1,11 @@
 import { Card, InlineAlert, Section, Stack } from '@vemora/ui';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { OutcomeInSight } from '../../../desk-kit/write/OutcomeInSight';
 import { ChangeCard } from '../changes/ChangeCard';
 import { useWorkerWrites } from '../changes/useWorkerWrites';
 import { History } from '../History';

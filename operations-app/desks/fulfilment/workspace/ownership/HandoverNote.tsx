@@ -3,7 +3,7 @@ import {
   acknowledgeHandover,
   type FulfilmentShiftHandover,
 } from '../../../../api/fulfilment/fulfilment';
-import { Outcome } from '../../../../desk-kit/write/Outcome';
+import { Outcome } from '../../../../desk-kit/outcome/Outcome';
 import { Fact } from '../Fact';
 import { useOrderWrite } from '../useOrderWrite';
 

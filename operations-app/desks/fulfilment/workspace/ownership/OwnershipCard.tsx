@@ -1,8 +1,8 @@
 import { Badge, Button, Card, Row, Section } from '@vemora/ui';
 import { claimOrder, type FulfilmentRecord } from '../../../../api/fulfilment/fulfilment';
+import { Outcome } from '../../../../desk-kit/outcome/Outcome';
 import { lastEight } from '../../../../desk-kit/words';
 import { useModulePanel } from '../../../../desk-kit/workspaceAccess';
-import { Outcome } from '../../../../desk-kit/write/Outcome';
 import { stageLabel } from '../../stages';
 import { Fact } from '../Fact';
 import { useOrderWrite } from '../useOrderWrite';

@@ -12,9 +12,9 @@ import { useReason } from '../decide/useReason';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
 import { RecordList } from '../layout/RecordList';
+import { Outcome } from '../outcome/Outcome';
 import { usePlace } from '../place/usePlace';
-import { Outcome } from './Outcome';
-import { useWrite } from './useWrite';
+import { useWrite } from '../write/useWrite';
 
 const sandbox = installSandbox();
 

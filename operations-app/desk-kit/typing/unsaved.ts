@@ -1,6 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { createContext, useContext, useEffect, useId, useRef, useSyncExternalStore } from 'react';
-import type { FormLife } from '../form/formLife';
 
 /** The row of a list, of lists within it too, in which something stands: "/order-1/line-2". */
 export const RowOfList = createContext('');
@@ -13,7 +12,8 @@ interface Place {
 interface Unsaved extends Place {
   /** The record that the form belongs to. */
   of?: string;
-  life: FormLife;
+  /** One of its writes rests on this read. */
+  restOn: (read: string) => boolean;
   undo: () => void;
 }
 
@@ -42,7 +42,7 @@ const usePlaceOnScreen = (): Place => ({
 export function useHoldsSteps({
   holds,
   of,
-  life,
+  restOn,
   undo,
 }: Omit<Unsaved, keyof Place> & { holds: boolean }): void {
   const { screen, row } = usePlaceOnScreen();
@@ -53,13 +53,13 @@ export function useHoldsSteps({
   });
   useEffect(() => {
     if (!holds) return undefined;
-    unsaved.set(form, { screen, row, of, life, undo: () => latestUndo.current() });
+    unsaved.set(form, { screen, row, of, restOn, undo: () => latestUndo.current() });
     tell();
     return () => {
       unsaved.delete(form);
       tell();
     };
-  }, [form, holds, screen, row, of, life]);
+  }, [form, holds, screen, row, of, restOn]);
 }
 
 /** What a step is about: the record's id, or the read that shows it. */
@@ -68,22 +68,26 @@ export interface StepOn {
   read?: string;
 }
 
+/** Whether a form stands in the row of a record, or of one within it. */
+const isInRowOf = (form: Place, of: string) => form.row.split('/').includes(of);
+
 /**
  * For a step of a record: the forms that hold it up. They belong to the same record; or they rest on the same
  * read and stand in the same row of a list, or within it.
  */
 export function useUnsaved(): (step: StepOn) => string[] {
   const { screen, row } = usePlaceOnScreen();
-  return ({ of, read }) =>
-    [...unsaved]
-      .filter(
-        ([, form]) =>
-          form.screen === screen &&
-          (of !== undefined && form.of !== undefined
-            ? form.of === of
-            : read !== undefined && form.life.restsOn(read) && form.row.startsWith(row)),
-      )
+  return ({ of, read }) => {
+    const holds = (form: Unsaved) => {
+      if (of !== undefined && form.of !== undefined) return form.of === of;
+      // A step that all rows share says by its record which of them it is for.
+      if (of !== undefined && form.row !== row && !row) return isInRowOf(form, of);
+      return read !== undefined && form.restOn(read) && form.row.startsWith(row);
+    };
+    return [...unsaved]
+      .filter(([, form]) => form.screen === screen && holds(form))
       .map(([id]) => id);
+  };
 }
 
 /** Whether one of these forms still has something unsaved. */

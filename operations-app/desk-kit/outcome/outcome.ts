@@ -3,6 +3,8 @@ export interface WriteOutcome {
   /** Rises with every write of the application, so that a shared line can show the latest. */
   turn: number;
   tone: 'info' | 'warning' | 'alert';
+  /** The id of the record that it is about. */
+  about?: string;
   /** What its record is called, for lines that stand where that has gone. */
   record?: string;
   /** Absent while the write runs, and after one that has nothing to say. */

@@ -1,6 +1,6 @@
 import { isPendingSecondConfirmation } from '../../api/secondConfirmation';
+import { NothingSent } from '../../core/NothingSent';
 import { anyMessage, type FailureWords, fallbackOrDoubt } from './failureWords';
-import { NothingSent } from './NothingSent';
 import type { WriteOutcome } from './outcome';
 
 /** A warning is for what went through only in part, or not as it should be; an alert where nothing did. */

@@ -1,12 +1,12 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { useAuth } from '../../core/AuthProvider';
-import { idOf, nameOf, type RecordOf } from '../form/recordOf';
 import { useInSight } from '../layout/inSight';
 import { openRecordOn } from '../place/openRecords';
+import { idOf, nameOf, type RecordOf } from '../typing/recordOf';
+import { RowOfList, SAVE_FIRST, undoChanges, useStillUnsaved } from '../typing/unsaved';
 import { useToldAround } from './OutcomePlace';
 import { givenBack, named, ownLine, type WriteOutcome } from './outcome';
-import { SAVE_FIRST, undoChanges, useStillUnsaved } from './unsaved';
 
 /** An outcome that stood for less may not have been read: it is told on when its line goes. */
 const TIME_TO_READ_MS = 3_000;
@@ -49,6 +49,7 @@ export function useOutcomeLine(record: RecordOf | undefined) {
   const { session } = useAuth();
   const route = useContext(NavigationRouteContext);
   const around = useToldAround();
+  const row = useContext(RowOfList);
   const inSight = useInSight();
   const [held, setHeld] = useState<Held>();
   const waits = useStillUnsaved(held?.unsaved ?? NONE);
@@ -83,7 +84,8 @@ export function useOutcomeLine(record: RecordOf | undefined) {
       toldOn = false;
     });
     const own = { session, record: about };
-    setHeld({ ...own, outcome: { turn, tone: 'info', line } });
+    const isAbout = idOf(about) ?? (row ? row.slice(row.lastIndexOf('/') + 1) : undefined);
+    setHeld({ ...own, outcome: { turn, tone: 'info', about: isAbout, line } });
     const screen = route?.key ?? '';
     const opened = openRecordOn(screen);
     return {
@@ -99,7 +101,7 @@ export function useOutcomeLine(record: RecordOf | undefined) {
           },
         }),
       ended: (said, typed) => {
-        const outcome: WriteOutcome = { turn, ...said };
+        const outcome: WriteOutcome = { turn, about: isAbout, ...said };
         const tellOn = () => {
           toldOn = true;
           const name = nameOf(about) ?? (opened !== openRecordOn(screen) ? opened : undefined);

@@ -6,15 +6,15 @@ import { Text, View } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { ApiError, setAuthToken } from '../../core/client';
+import { NothingSent } from '../../core/NothingSent';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { gone, press, see, type } from '../../testing/steps';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
 import { usePageTitle } from '../place/usePageTitle';
-import { NothingSent } from './NothingSent';
+import { useWrite } from '../write/useWrite';
 import { NamedRecord, OutcomePlace } from './OutcomePlace';
-import { useWrite } from './useWrite';
 
 const sandbox = installSandbox();
 

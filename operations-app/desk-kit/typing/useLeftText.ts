@@ -1,0 +1,204 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { captureSessionGuard } from '../../core/client';
+import { isSame } from './began';
+import {
+  type LeftText,
+  leaveText,
+  noteText,
+  type Refused,
+  takeTextAt,
+  textsOfPerson,
+} from './leftTexts';
+import { RowOfList } from './unsaved';
+
+/** How many of a form stand on the screens. */
+const standing = new Map<string, number>();
+/** Those that have stood there together: nobody knows whose text such a one has left. */
+const several = new Set<string>();
+
+function enter(form: string): () => void {
+  const count = (by: number) => {
+    const now = (standing.get(form) ?? 0) + by;
+    standing.set(form, now);
+    if (now > 1) several.add(form);
+    if (!now) standing.delete(form);
+  };
+  count(1);
+  return () => count(-1);
+}
+
+/** Parameters that only narrow a list: what is open in it is the same record without them. */
+const NARROWING = new Set(['page', 'offset', 'q', 'sort', 'status', 'priority', 'assigned']);
+
+/** A screen that was opened without parameters is the same one when its first tab is chosen again. */
+const addressOf = (route: { name: string; params?: object } | undefined): string =>
+  JSON.stringify([route?.name, route?.params ?? {}]);
+
+/** The same form at the same address, also on a screen that was opened anew. */
+function placeOf(
+  route: { name: string; params?: object } | undefined,
+  form: readonly unknown[],
+  hasRecord: boolean,
+): string {
+  const params = Object.entries(route?.params ?? {})
+    .filter(([name, value]) => value !== undefined && !(hasRecord && NARROWING.has(name)))
+    .sort(([one], [other]) => (one < other ? -1 : 1));
+  return JSON.stringify([route?.name, params, form]);
+}
+
+const hasText = (text: object | undefined) => Object.keys(text ?? {}).length > 0;
+
+interface Options {
+  /** What tells the form from others on its screen. */
+  form: readonly unknown[];
+  /** The record that it belongs to. In the row of a list it is known without. */
+  of?: string;
+  /** It may be for one record or another. Without a record of its own, nobody knows then for whom it was begun. */
+  isForAny?: () => boolean;
+  /** Whatever was changed and isn't saved. */
+  typed: object;
+  /**
+   * Of that, what is back also where nothing of it was sent: what somebody was writing. A stored value that was only
+   * changed there would pass for the one that is stored.
+   */
+  begun?: object;
+  refused?: Refused;
+  /** False for what is too large to be kept on the device while it stands there. */
+  outlivesPage?: boolean;
+  /** Puts back what was typed. */
+  restore: (text: LeftText) => void;
+}
+
+interface Last extends LeftText {
+  begun: object;
+  /** Where the screen is. */
+  address: string;
+  /** Where it was written: another tab may have been opened since. */
+  place: string;
+  /** Writes that are on their way with it. */
+  going: number;
+  /** For a form that has gone: decides what becomes of its text. */
+  settle?: () => void;
+}
+
+/**
+ * Lets what is typed in a form outlive it: all of it where it was refused or the sign-in ends, otherwise what somebody
+ * was writing when they went to another screen, tab or record, or the page was loaded again. A form that closes where
+ * it stands was given up.
+ */
+export function useLeftText(options: Options) {
+  const {
+    form,
+    of,
+    isForAny,
+    typed,
+    begun = typed,
+    refused,
+    outlivesPage = true,
+    restore,
+  } = options;
+  const route = useContext(NavigationRouteContext);
+  const navigation = useContext(NavigationContext);
+  const row = useContext(RowOfList);
+  const [person] = useState(textsOfPerson);
+  const screen = route?.key ?? '';
+  const own = [of, row, ...form];
+  const key = JSON.stringify([screen, own]);
+  const hasRecord = of !== undefined || row !== '';
+  const address = addressOf(route);
+  const place = placeOf(route, own, hasRecord);
+  /** Also while it turns to another record: a late answer is for the one that it was sent for. */
+  const by = useId() + key;
+  const lastOf = useRef(new Map<string, Last>());
+  /** Left while a write was on its way with it. */
+  const goneOf = useRef(new Map<string, Last>());
+  const putBack = useRef(restore);
+  const note = (at: string, texts: object) => {
+    if (!outlivesPage || several.has(key)) return;
+    noteText(person, at, hasText(texts) ? { typed: texts } : undefined);
+  };
+  // All forms of a screen are counted before the first of them looks for its text.
+  useLayoutEffect(() => enter(key), [key]);
+  // With the drawing itself, or a text that was sent right after it would be noted again.
+  useLayoutEffect(() => {
+    putBack.current = restore;
+    const before = lastOf.current.get(by);
+    if (!before && !hasText(typed)) return;
+    const at = before && isSame(typed, before.typed) ? before.place : place;
+    const wasAt = before?.place ?? at;
+    const isNoted = wasAt === at && isSame(begun, before?.begun ?? {});
+    const last = before ?? { going: 0 };
+    lastOf.current.set(by, Object.assign(last, { typed, begun, refused, address, place: at }));
+    if (isNoted) return;
+    if (wasAt !== at) note(wasAt, {});
+    note(at, begun);
+  });
+  // Before the next one, so that a form that leaves doesn't take its own text.
+  useEffect(() => {
+    if (several.has(key)) return undefined;
+    return takeTextAt(person, place, (text) => {
+      const isBlank = !hasText(lastOf.current.get(by)?.typed);
+      if (isBlank) putBack.current(text);
+      return isBlank;
+    });
+  }, [by, key, place, person]);
+  useEffect(() => {
+    const isTheirs = captureSessionGuard();
+    const lasts = lastOf.current;
+    const gone = goneOf.current;
+    const addressNow = () =>
+      navigation && addressOf(navigation.getState()?.routes.find((one) => one.key === screen));
+    return () => {
+      const last = lasts.get(by);
+      if (!last || several.has(key)) return;
+      const now = addressNow();
+      const hasLeft = now !== undefined && now !== last.address && (hasRecord || !isForAny?.());
+      lasts.delete(by);
+      last.settle = () => {
+        noteText(person, last.place, undefined);
+        const isOver = !isTheirs();
+        const back = isOver || last.refused ? last.typed : hasLeft ? last.begun : {};
+        if (!hasText(back)) return;
+        leaveText(
+          person,
+          last.place,
+          { typed: back, refused: last.refused },
+          { inEveryTab: isOver, onDevice: outlivesPage || isOver },
+        );
+      };
+      if (last.going) gone.set(by, last);
+      else last.settle();
+    };
+  }, [by, key, screen, navigation, hasRecord, isForAny, person, outlivesPage]);
+  return {
+    /** It was sent, or given up: `rest` gives what stays. Now, and not when it is drawn: the screen may be left in the same moment. */
+    forget: (rest: (text: unknown, name: string) => unknown) => {
+      const left = (texts: object) =>
+        Object.fromEntries(
+          Object.entries(texts)
+            .map(([name, text]) => [name, rest(text, name)])
+            .filter(([, text]) => text !== undefined),
+        );
+      for (const last of [lastOf.current.get(by), goneOf.current.get(by)]) {
+        if (!last) continue;
+        last.typed = left(last.typed);
+        last.begun = left(last.begun);
+        if (!last.settle) note(last.place, last.begun);
+      }
+    },
+    /** A write takes it along: who leaves the form meanwhile hasn't given it up. Gives what ends that. */
+    goesOut: () => {
+      const last = lastOf.current.get(by);
+      if (last) last.going += 1;
+      return (refusedNow?: Refused) => {
+        if (!last) return;
+        last.going -= 1;
+        last.refused = refusedNow;
+        if (!last.settle || last.going) return;
+        if (goneOf.current.get(by) === last) goneOf.current.delete(by);
+        last.settle();
+      };
+    },
+  };
+}
