@@ -121,19 +121,18 @@ export function post<Answer = unknown>(
 
 const replace =
   (method: 'PUT' | 'PATCH') =>
-  /** @param waits It becomes a request that somebody has yet to approve: another one would stand beside it. */
-  <Answer = unknown>(
-    address: string,
-    body: unknown,
-    _replaces: Replaces,
-    waits = false,
-  ): Promise<Answer> => {
-    const send = () => apiFetch<Answer>(address, { method, body });
-    return waits ? sendOnce([address, body], send) : send();
-  };
+  <Answer = unknown>(address: string, body: unknown, _replaces: Replaces): Promise<Answer> =>
+    apiFetch<Answer>(address, { method, body });
 
 export const put = replace('PUT');
 export const patch = replace('PATCH');
+
+/**
+ * The same for what may wait for the City Manager's approval. What is stored doesn't show it until then, and a second
+ * request would stand beside the first.
+ */
+export const putOrAsk: typeof put = (address, body, replaces) =>
+  sendOnce([address, body], () => put(address, body, replaces));
 
 export const del = <Answer = unknown>(address: string, body?: unknown): Promise<Answer> =>
   apiFetch<Answer>(address, { method: 'DELETE', body });

@@ -1,4 +1,4 @@
-import { get, put, type StillSo, withQuery } from '../request';
+import { get, putOrAsk, type StillSo, withQuery } from '../request';
 import type { SavedCitySetting } from './cityChanges';
 
 /** A fee for all that is above one value, up to and including another. All three are decimal texts. */
@@ -45,7 +45,7 @@ export interface NewBandVersion {
 }
 
 export const saveDeliveryBands = (version: NewBandVersion, still: StillSo) =>
-  put<SavedCitySetting>('/operations/delivery-bands', version, still);
+  putOrAsk<SavedCitySetting>('/operations/delivery-bands', version, still);
 
 export const saveAssignedCityBands = (version: NewBandVersion, still: StillSo) =>
-  put<SavedCitySetting>('/operations/city-pricing/delivery-bands', version, still);
+  putOrAsk<SavedCitySetting>('/operations/city-pricing/delivery-bands', version, still);

@@ -1,4 +1,4 @@
-import { get, path, post, put, type StillSo, withFormQuery, withQuery } from '../request';
+import { get, path, post, putOrAsk, type StillSo, withFormQuery, withQuery } from '../request';
 import type { SavedCitySetting } from './cityChanges';
 
 /** A rate in force. Amounts and distances are decimal texts. */
@@ -81,7 +81,7 @@ export interface NewDeliveryRate {
 }
 
 export const setDeliveryRate = (rate: NewDeliveryRate, still: StillSo) =>
-  put<SavedCitySetting>('/operations/delivery-rates', rate, still);
+  putOrAsk<SavedCitySetting>('/operations/delivery-rates', rate, still);
 
 export const endDeliveryRate = (rateId: string, reason: string, _still: StillSo) =>
   post<SavedCitySetting>(path`/operations/delivery-rates/${rateId}/end`, { reason });
@@ -94,7 +94,7 @@ export const listAssignedCityRates = () =>
   get<DeliveryRates>('/operations/city-pricing/delivery-rates');
 
 export const setAssignedCityRate = (rate: NewDeliveryRate, still: StillSo) =>
-  put<SavedCitySetting>('/operations/city-pricing/delivery-rates', rate, still);
+  putOrAsk<SavedCitySetting>('/operations/city-pricing/delivery-rates', rate, still);
 
 export const endAssignedCityRate = (rateId: string, reason: string, _still: StillSo) =>
   post<SavedCitySetting>(path`/operations/city-pricing/delivery-rates/${rateId}/end`, { reason });

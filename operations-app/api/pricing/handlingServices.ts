@@ -1,4 +1,4 @@
-import { get, path, post, put, type StillSo } from '../request';
+import { get, path, post, putOrAsk, type StillSo } from '../request';
 import type { SavedCitySetting } from './cityChanges';
 
 /** One version of a service, such as assisted loading, that trips with certain goods are charged for. */
@@ -40,7 +40,7 @@ export interface NewHandlingService {
 }
 
 export const saveHandlingService = (service: NewHandlingService, still: StillSo) =>
-  put<SavedCitySetting>('/operations/handling-services', service, still);
+  putOrAsk<SavedCitySetting>('/operations/handling-services', service, still);
 
 export const endHandlingService = (serviceId: string, reason: string, _still: StillSo) =>
   post<SavedCitySetting>(path`/operations/handling-services/${serviceId}/end`, { reason });

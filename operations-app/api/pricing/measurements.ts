@@ -1,4 +1,4 @@
-import { get, path, post, put, type StillSo, withQuery } from '../request';
+import { get, path, post, putOrAsk, type StillSo, withQuery } from '../request';
 
 /** A product or category of which weight or size are missing. */
 export interface MeasurementAlert {
@@ -89,4 +89,4 @@ export interface PlatformMeasurementChange {
 }
 
 export const savePlatformMeasurement = (change: PlatformMeasurementChange, still: StillSo) =>
-  put('/operations/platform-measurements', change, still);
+  putOrAsk('/operations/platform-measurements', change, still);

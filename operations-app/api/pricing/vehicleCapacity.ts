@@ -1,4 +1,4 @@
-import { get, path, put, type StillSo } from '../request';
+import { get, path, putOrAsk, type StillSo } from '../request';
 import type { SavedCitySetting } from './cityChanges';
 
 type Decimal = string | number;
@@ -65,4 +65,4 @@ export interface NewVehicleCapacity {
 }
 
 export const saveVehicleCapacity = (capacity: NewVehicleCapacity, still: StillSo) =>
-  put<SavedCitySetting>('/operations/vehicle-capacity', capacity, still);
+  putOrAsk<SavedCitySetting>('/operations/vehicle-capacity', capacity, still);

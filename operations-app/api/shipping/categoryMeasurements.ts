@@ -1,5 +1,5 @@
 import type { SavedCitySetting } from '../pricing/cityChanges';
-import { get, path, post, put, type StillSo } from '../request';
+import { get, path, post, putOrAsk, type StillSo } from '../request';
 import type { BaselineRestore, PackedSize } from './shippingPolicy';
 
 /** Which listings a profile applies to. */
@@ -52,7 +52,7 @@ export interface NewCategoryMeasurement {
 }
 
 export const saveCategoryMeasurement = (measurement: NewCategoryMeasurement, still: StillSo) =>
-  put<SavedCitySetting>('/operations/platform-measurements', measurement, still);
+  putOrAsk<SavedCitySetting>('/operations/platform-measurements', measurement, still);
 
 export const restoreBaselineMeasurements = (restore: BaselineRestore, _still: StillSo) =>
   post<SavedCitySetting>('/operations/shipping-defaults/restore-measurements', restore);

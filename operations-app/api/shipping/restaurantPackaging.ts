@@ -1,5 +1,5 @@
 import type { SavedCitySetting } from '../pricing/cityChanges';
-import { get, path, put, type StillSo } from '../request';
+import { get, path, putOrAsk, type StillSo } from '../request';
 
 /** How heavy and large one kind of packed restaurant order is. */
 export interface PackagingEstimate {
@@ -45,7 +45,7 @@ export const saveRestaurantPackaging = (
   estimate: NewPackagingEstimate,
   still: StillSo,
 ) =>
-  put<SavedCitySetting>(
+  putOrAsk<SavedCitySetting>(
     path`/operations/restaurant-packaging/${categoryId}/${profileKey}`,
     estimate,
     still,

@@ -1,5 +1,5 @@
 import type { SavedCitySetting } from '../pricing/cityChanges';
-import { get, path, post, put, type StillSo } from '../request';
+import { get, path, post, putOrAsk, type StillSo } from '../request';
 
 /** What one level of the catalogue sets, in force or not. */
 export interface PolicyLevel {
@@ -100,7 +100,7 @@ export interface NewShippingPolicy {
 }
 
 export const saveShippingPolicy = (policy: NewShippingPolicy, still: StillSo) =>
-  put<SavedCitySetting>('/operations/shipping-policies', policy, still);
+  putOrAsk<SavedCitySetting>('/operations/shipping-policies', policy, still);
 
 /** Whose baseline is put back, with the reason. */
 export interface BaselineRestore {

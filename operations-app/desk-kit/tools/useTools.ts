@@ -36,15 +36,11 @@ interface Press {
 }
 
 /** What must be as the worker saw it. */
-function restsOn({
-  action: { replaces },
-  form,
-  record,
-}: Press): AsSeen<unknown, unknown> | undefined {
+function restsOn({ action: { replaces }, form, record }: Press): AsSeen<unknown, unknown> | null {
   if (typeof replaces !== 'object') {
     if (replaces === 'its record' && !record)
       throw new Error('These records lack their `restsOn`.');
-    return record;
+    return record ?? null;
   }
   const { see, ...replaced } = replaces;
   return { ...replaced, see: (data) => see(data, form.values) };

@@ -59,7 +59,7 @@ function Rules() {
     done: 'Published.',
   });
   const end = useWrite<unknown, string, StillSo>({
-    restsOn: (reason) => (reason ? asSeen(rule, ({ fee }) => ({ fee })) : undefined),
+    restsOn: (reason) => (reason ? asSeen(rule, ({ fee }) => ({ fee })) : null),
     send: () => post(END, {}),
     done: 'Ended.',
   });

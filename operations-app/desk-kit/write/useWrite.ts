@@ -40,11 +40,12 @@ export interface WriteOptions<Answer, Input, Still = undefined>
   /**
    * What the worker saw when they pressed, as `asSeen(read, see)`: stored values that are replaced, or a record
    * that is decided without a dialog. It is read again right before; where a colleague has changed it, nothing is
-   * sent and the worker is told what changed. A function, where one write serves many records.
+   * sent and the worker is told what changed. A function, where one write serves many records; `null` for something
+   * new, which replaces nothing.
    */
   restsOn?:
     | AsSeen<Still, NoInfer<Input>>
-    | ((input: NoInfer<Input>) => AsSeen<Still, NoInfer<Input>> | undefined);
+    | ((input: NoInfer<Input>) => AsSeen<Still, NoInfer<Input>> | null);
   /**
    * The record that it is for, with the name that it has where its outcome is told elsewhere; by default its
    * form's. A function, where one write serves many records.
@@ -106,10 +107,12 @@ async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answ
 }
 
 const given = <Value, Input>(
-  option: Value | ((input: Input) => Value | undefined) | undefined,
+  option: Value | ((input: Input) => Value | undefined | null) | undefined,
   input: Input,
 ): Value | undefined =>
-  typeof option === 'function' ? (option as (input: Input) => Value | undefined)(input) : option;
+  typeof option === 'function'
+    ? ((option as (input: Input) => Value | undefined | null)(input) ?? undefined)
+    : option;
 
 type Chosen = (input: never) => unknown;
 

@@ -103,12 +103,17 @@ test('a waiting rule that a colleague has replaced meanwhile is not replaced uns
   });
 });
 
-test('a rule that cannot be read is said, and a new one is saved all the same', async () => {
+test('a rule that cannot be read is said, and replaced only once it was seen', async () => {
   sandbox.answer('GET', WAITING, 500, { error: 'Out of order.' });
   await renderDesk(<UnreachablePolicyPanel />, me());
   await see("Couldn't load the version in force");
   await type('Wait (minutes, 1-60)', '15');
   await type('Minimum call attempts (0-10)', '2');
+  await press(SAVE);
+  await see(/^Could not check whether this has changed/);
+  sandbox.answer('GET', WAITING, 200, { current: { waitMinutes: 10, minCallAttempts: 1 } });
+  await press('Try again');
+  await see(/^Current: wait 10 min/);
   await press(SAVE);
   await see('Saved as a new version.');
 });

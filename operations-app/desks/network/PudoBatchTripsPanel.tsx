@@ -41,10 +41,11 @@ export function PudoBatchTripsPanel() {
       cancelled && { id: cancelled.batchTripId, name: `Run ${firstEight(cancelled.batchTripId)}` },
     done: (_, cancelled) => (cancelled ? 'The run is cancelled.' : 'The run is created.'),
     restsOn: (cancelled) =>
-      cancelled &&
-      asSeen(batchTrips(typedCity), (trips) =>
-        trips.find(({ batchTripId }) => batchTripId === cancelled.batchTripId),
-      ),
+      cancelled
+        ? asSeen(batchTrips(typedCity), (trips) =>
+            trips.find(({ batchTripId }) => batchTripId === cancelled.batchTripId),
+          )
+        : null,
     send: (cancelled, { still }) =>
       cancelled
         ? cancelBatchTrip(cancelled.batchTripId, still)

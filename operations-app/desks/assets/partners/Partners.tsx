@@ -26,8 +26,7 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
   const listed = list.data?.find(({ partner_id }) => partner_id === partner);
   const decision = useWrite<unknown, DecidePartner, StillSo>({
     of: partner ? { id: partner, name: listed?.business_name } : undefined,
-    restsOn: () =>
-      partner ? asSeen(professionalPartner(vertical, partner), seenOfPartner) : undefined,
+    restsOn: () => (partner ? asSeen(professionalPartner(vertical, partner), seenOfPartner) : null),
     send: (decide, { still }) => decide(still),
     done: 'Recorded.',
     failed: messageOr('That did not work.'),

@@ -75,7 +75,7 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const write = useWrite<unknown, Sent, StillSo>({
     form: ({ form }) => form ?? note.form,
     of: ({ of }) => of ?? (opened ? { id: opened, name: nameOf(page.data, opened) } : undefined),
-    restsOn: ({ restsOn }) => restsOn,
+    restsOn: ({ restsOn }) => restsOn ?? null,
     send: ({ decide }, { still }) => decide(still),
     // The record closes with it, and the next one may be open by the time somebody reads this.
     done: (_, { of }) => doneWords(of || !record ? undefined : nameOf(page.data, record)),

@@ -91,7 +91,7 @@ export function NewProgram() {
   const write = useRewardsWrite<(typeof STATUSES)[number] | undefined, StillSo>(
     (status) => (status ? undefined : draft),
     (status, { still }) => (status ? setRewardsProgramStatus(programId, status, still) : create()),
-    (status) => (status ? stored : undefined),
+    (status) => (status ? stored : null),
   );
   return (
     <Card>

@@ -19,8 +19,8 @@ interface Props<Name extends string> {
   /** The numbers of a version, with their labels. */
   fields: Readonly<Record<Name, string>>;
   save: (numbers: Record<Name, number>, still: StillSo) => Promise<unknown>;
-  /** The version that a new one replaces, while it is known. */
-  restsOn: AsSeen<StillSo, unknown> | undefined;
+  /** The version that a new one replaces. */
+  restsOn: AsSeen<StillSo, unknown>;
   refresh: keyof ReadFamilies;
 }
 
@@ -43,7 +43,7 @@ export function PolicyVersionCard<Name extends string>({
   const saving = useWrite({
     form,
     done: 'Saved as a new version.',
-    restsOn: () => restsOn,
+    restsOn,
     send: (_, { still }) =>
       save(
         Object.fromEntries(names.map((name) => [name, form.toSend(name)])) as unknown as Record<

@@ -45,7 +45,7 @@ export function RiderTelemetryPolicyPanel() {
           still,
         )
       }
-      restsOn={current && asSeen(riderTelemetryPolicy, (answer) => answer.current)}
+      restsOn={asSeen(riderTelemetryPolicy, (answer) => answer.current)}
       refresh="rider-telemetry-policy"
     />
   );

@@ -26,7 +26,7 @@ export function UnreachablePolicyPanel() {
       save={({ waitMinutes, minCallAttempts }, still) =>
         setUnreachablePolicy(waitMinutes, minCallAttempts, still)
       }
-      restsOn={current && asSeen(unreachablePolicy, (answer) => answer.current)}
+      restsOn={asSeen(unreachablePolicy, (answer) => answer.current)}
       refresh="unreachable-customer-policy"
     />
   );

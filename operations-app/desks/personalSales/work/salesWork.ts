@@ -66,7 +66,7 @@ export function useSalesWorkAt(
   const [left, setLeft] = useState({ place: place.id, turn: 0 });
   const write = useWrite<unknown, MakeRequest, StillSo>({
     of: place,
-    restsOn: (request) => made(request)?.restsOn ?? openRecord,
+    restsOn: (request) => made(request)?.restsOn ?? openRecord ?? null,
     send: async (request, { still }) => sendC2cWrite(request(), still),
     done: (_, request) => request().done ?? 'Saved.',
     failed: messageOr('That did not work.'),

@@ -57,13 +57,13 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
 
   const write = act.with({
     form,
-    restsOn:
-      existing &&
-      asSeen(recruitmentApplication(d.applicationId), ({ interviews }) =>
-        interviews
-          .filter(({ interviewId }) => interviewId === existing.interviewId)
-          .map(({ status, ...now }) => ({ status, ...startOf(now) })),
-      ),
+    restsOn: existing
+      ? asSeen(recruitmentApplication(d.applicationId), ({ interviews }) =>
+          interviews
+            .filter(({ interviewId }) => interviewId === existing.interviewId)
+            .map(({ status, ...now }) => ({ status, ...startOf(now) })),
+        )
+      : undefined,
   });
   const save = async () => {
     const scheduledAt = fromKampala(at);

@@ -77,7 +77,7 @@ const useCaseAction = (caseId: string, forms: CaseForms, send: Send) =>
             status,
             assigned_operator_id,
           }))
-        : undefined,
+        : null,
     send: ({ action, ...change }: Act) => send(action, change),
     done: (_answer, { action }) => DONE[action],
   });

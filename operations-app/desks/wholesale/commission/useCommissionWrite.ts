@@ -49,7 +49,7 @@ export const useCommissionWrite = (forms: Record<'propose' | 'reject', SentForm>
         ? { id: 'new rate', name: change.scope }
         : { id: change.of.approval_id, name: change.of.applies_to },
     // Whoever asks for a new rate, or confirms one, has seen which one it takes the place of.
-    restsOn: ({ kind }) => (kind === 'reject' ? undefined : ratesInForce),
+    restsOn: ({ kind }) => (kind === 'reject' ? null : ratesInForce),
     send: (change: CommissionChange) => send(change),
     done: (_, { kind }) => DONE[kind],
     refresh: ['ops-wcomm'],
