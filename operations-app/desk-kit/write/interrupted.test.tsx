@@ -31,7 +31,7 @@ function Wards() {
   const goTo = (city: number) => change({ id: String(city) });
   return (
     <>
-      <Text role="button" onPress={() => refetch()}>{`${data?.wards} wards`}</Text>
+      <Text role="button" onPress={() => refetch()}>{`Wards: ${data?.wards}`}</Text>
       <Text role="button" onPress={() => goTo(Number(id) + 1)}>
         Next city
       </Text>
@@ -62,11 +62,14 @@ function AddWard({ city }: { city: string }) {
   );
 }
 
-function open() {
+async function open() {
   sandbox.answer('GET', COUNT, 200, { wards: 0 });
   for (const city of ['1', '2']) sandbox.answer('POST', `${WARDS}/${city}`, 200, {});
   const worker = sandbox.signInAs('risk-officer');
-  return renderDesk(<Wards />, worker, { route: 'Recruitment', params: { id: '1' } });
+  const at = { route: 'Recruitment', params: { id: '1' } } as const;
+  const desk = await renderDesk(<Wards />, worker, at);
+  await see('Wards: 0');
+  return desk;
 }
 
 const fieldsAre = (ward: string, remark = '') =>
@@ -163,8 +166,8 @@ test("what was begun and left keeps none of the service's answers in memory", as
   const answers: WeakRef<object>[] = [];
   for (let wards = 1; wards <= 20; wards += 1) {
     sandbox.answer('GET', COUNT, 200, { wards });
-    await press(/wards$/);
-    await see(`${wards} wards`);
+    await press(/^Wards/);
+    await see(`Wards: ${wards}`);
     answers.push(new WeakRef(queries.getQueryData(wardCount.queryKey) ?? {}));
     await type('Ward', 'Ntinda');
     await press('Next city');

@@ -31,8 +31,9 @@ export function AgentCommercialApprovals() {
     once: true,
   });
   // The evidence was checked for what stood there then: any change since takes that back.
-  const [checked, setChecked] = useState<object>();
-  const confirmed = checked === form.touched;
+  const [checked, setChecked] = useState<string>();
+  const typed = JSON.stringify(form.touched);
+  const confirmed = checked === typed;
   const approve = useWrite({
     form,
     send: () => current.send(form),
@@ -40,6 +41,9 @@ export function AgentCommercialApprovals() {
     failed: messageOr('Approval not saved.'),
   });
   const { busy } = approve;
+  const send = async () => {
+    if (await approve.run()) setChecked(undefined);
+  };
   const ready = confirmed && form.readable && current.needs.every((name) => form.values[name]);
   return (
     <Section title="Commercial approvals">
@@ -68,7 +72,7 @@ export function AgentCommercialApprovals() {
             <Button
               chosen={confirmed}
               disabled={busy}
-              onPress={() => setChecked(confirmed ? undefined : form.touched)}
+              onPress={() => setChecked(confirmed ? undefined : typed)}
             >
               {confirmed
                 ? 'Confirmed: evidence checked'
@@ -76,7 +80,7 @@ export function AgentCommercialApprovals() {
             </Button>
           </Row>
           <Row>
-            <Button disabled={!ready} loading={busy} onPress={() => approve.run()}>
+            <Button disabled={!ready} loading={busy} onPress={send}>
               Save approval
             </Button>
           </Row>
