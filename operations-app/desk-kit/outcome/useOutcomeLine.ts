@@ -84,7 +84,7 @@ export function useOutcomeLine(record: RecordOf | undefined) {
       toldOn = false;
     });
     const own = { session, record: about };
-    const isAbout = idOf(about) ?? (row ? row.slice(row.lastIndexOf('/') + 1) : undefined);
+    const isAbout = row ? row.slice(row.lastIndexOf('/') + 1) : idOf(about);
     setHeld({ ...own, outcome: { turn, tone: 'info', about: isAbout, line } });
     const screen = route?.key ?? '';
     const opened = openRecordOn(screen);

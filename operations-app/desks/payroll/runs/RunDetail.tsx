@@ -47,17 +47,14 @@ export function RunDetail({ runId, overview }: Props) {
                 <PaymentsEditor run={run} workers={overview.workers} onStep={step} />
               )}
               <ToldInList>
-                {({ told, begin }) => (
+                {(told) => (
                   <RecordList of={shown} rowKey="paymentId" told={told}>
                     {(payment) => (
                       <PaymentCard
                         of={payment}
                         runId={runId}
                         finance={overview.role === 'FINANCE'}
-                        onStep={() => {
-                          begin(payment.paymentId);
-                          step();
-                        }}
+                        onStep={step}
                       />
                     )}
                   </RecordList>

@@ -70,7 +70,7 @@ export function StatementLines({
         <DeskRead of={lines} compact skeleton={<View />} errorTitle="Couldn't load statement lines">
           {({ lines: rows }) => (
             <ToldInList>
-              {({ told, begin }) => (
+              {(told) => (
                 <RecordList of={rows} rowKey="line_id" told={told} empty="No lines here.">
                   {(line) => (
                     <ListEntry>
@@ -86,10 +86,7 @@ export function StatementLines({
                                 key={kind}
                                 variant="secondary"
                                 size="sm"
-                                onPress={() => {
-                                  begin(line.line_id);
-                                  open(line, kind);
-                                }}
+                                onPress={() => open(line, kind)}
                               >
                                 {label}
                               </Button>

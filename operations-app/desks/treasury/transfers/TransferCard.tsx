@@ -18,25 +18,16 @@ interface Props {
   /** When the list was read. */
   readAt: number;
   overview: TreasuryOverview;
-  /** A step is opened. */
-  onStep: () => void;
 }
 
 /** A corporate transfer with the steps that the service allows on it. */
-export function TransferCard({ transfer: row, readAt, overview, onStep }: Props) {
+export function TransferCard({ transfer: row, readAt, overview }: Props) {
   const form = useActionForm(overview);
-  const {
-    step,
-    detail,
-    transfer,
-    detailsOpen,
-    toggleDetails,
-    open: openStep,
-  } = useTransferStep(row, readAt, form);
-  const open = (choice: Parameters<typeof openStep>[0]) => {
-    onStep();
-    openStep(choice);
-  };
+  const { step, detail, transfer, detailsOpen, toggleDetails, open } = useTransferStep(
+    row,
+    readAt,
+    form,
+  );
   const amount = transferAmount(transfer);
   const { destination, status, status_label, terms_hash } = transfer;
   const action = step.opened?.choice.action ?? '';

@@ -76,7 +76,7 @@ export function TransfersTab({ country, role, overview }: Props) {
       <DeskRead of={list} compact errorTitle="Couldn't load transfers">
         {({ transfers, legacy_sweeps }) => (
           <ToldInList>
-            {({ told, begin }) => (
+            {(told) => (
               <RecordList
                 plain
                 of={[...transfers, ...legacy_sweeps].filter((one) => matches(search.text, one))}
@@ -90,7 +90,6 @@ export function TransfersTab({ country, role, overview }: Props) {
                       transfer={transfer}
                       readAt={list.dataUpdatedAt}
                       overview={overview}
-                      onStep={() => begin(transfer.transfer_id)}
                     />
                   </NamedRecord>
                 )}
