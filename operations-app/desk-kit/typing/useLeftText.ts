@@ -49,6 +49,11 @@ function placeOf(
 
 const hasText = (text: object | undefined) => Object.keys(text ?? {}).length > 0;
 
+/** Value by value: photos are too long to be compared as texts each time. */
+const areSame = (one: object, other: object | undefined = {}) =>
+  Object.keys(one).length === Object.keys(other).length &&
+  Object.entries(one).every(([name, text]) => isSame(text, (other as typeof one)[name as never]));
+
 interface Options {
   /** What tells the form from others on its screen. */
   form: readonly unknown[];
@@ -114,8 +119,10 @@ export function useLeftText(options: Options) {
   /** Left while a write was on its way with it. */
   const goneOf = useRef(new Map<string, Last>());
   const putBack = useRef(restore);
+  /** For whom it is. */
+  const isKnown = () => hasRecord || !isForAny?.();
   const note = (at: string, texts: object) => {
-    if (!outlivesPage || several.has(key)) return;
+    if (!outlivesPage || several.has(key) || !isKnown()) return;
     noteText(person, at, hasText(texts) ? { typed: texts } : undefined);
   };
   // All forms of a screen are counted before the first of them looks for its text.
@@ -125,9 +132,9 @@ export function useLeftText(options: Options) {
     putBack.current = restore;
     const before = lastOf.current.get(by);
     if (!before && !hasText(typed)) return;
-    const at = before && isSame(typed, before.typed) ? before.place : place;
+    const at = before && areSame(typed, before.typed) ? before.place : place;
     const wasAt = before?.place ?? at;
-    const isNoted = wasAt === at && isSame(begun, before?.begun ?? {});
+    const isNoted = wasAt === at && areSame(begun, before?.begun);
     const last = before ?? { going: 0 };
     lastOf.current.set(by, Object.assign(last, { typed, begun, refused, address, place: at }));
     if (isNoted) return;
@@ -172,7 +179,10 @@ export function useLeftText(options: Options) {
     };
   }, [by, key, screen, navigation, hasRecord, isForAny, person, outlivesPage]);
   return {
-    /** It was sent, or given up: `rest` gives what stays. Now, and not when it is drawn: the screen may be left in the same moment. */
+    /**
+     * It was sent, or given up: `rest` gives what stays of each text. Now, and not when it is drawn: the screen may be
+     * left in the same moment.
+     */
     forget: (rest: (text: unknown, name: string) => unknown) => {
       const left = (texts: object) =>
         Object.fromEntries(
