@@ -6,7 +6,7 @@ import { refreshFamilies } from './refreshFamilies';
 /** Reads in whose place a write has just put its answer. */
 const replaced = new Set<string>();
 
-/** Whether the answer of the write that has ended stands in the place of this read already. */
+/** Whether a write's answer has taken the place of this read since that was asked last. */
 export const wasReplaced = ({ queryKey }: { queryKey: QueryKey }): boolean =>
   replaced.delete(hashKey(queryKey));
 

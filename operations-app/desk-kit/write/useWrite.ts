@@ -178,6 +178,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       else await decidesOn?.look();
       const hasLooked = seenIn && areRead(queries, [seenIn]);
       lookedAt = hasLooked ? queries.getQueryData(seenIn.queryKey) : undefined;
+      if (seenIn) wasReplaced(seenIn);
       const still = (seenIn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
     });
