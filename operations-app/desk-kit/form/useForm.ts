@@ -78,11 +78,13 @@ const only = <One>(
 
 const textsOf = (typed: AllTyped) => mapped(typed, ({ is }) => is);
 
-/** Of what somebody was writing, whatever stands behind the text that was sent. */
-const behind = (text: unknown, sent: unknown): unknown =>
-  typeof text === 'string' && typeof sent === 'string' && sent && text.startsWith(sent)
-    ? text.slice(sent.length).trimStart()
-    : text;
+/** Of what somebody was writing, whatever was typed on behind the text that was sent. */
+function behind(text: unknown, sent: unknown): unknown {
+  if (typeof text !== 'string' || typeof sent !== 'string' || !sent) return text;
+  const rest = text.startsWith(sent) ? text.slice(sent.length) : '';
+  // Otherwise it is another text that begins alike.
+  return /^\s/.test(rest) ? rest.trimStart() : text;
+}
 
 /**
  * What a worker types and chooses in one form.

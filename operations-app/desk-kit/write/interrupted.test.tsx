@@ -140,6 +140,20 @@ test.each([
 );
 
 test.each([
+  ['what was typed on behind it', 'Ntinda near the stage', 'near the stage'],
+  ['another text that begins alike', 'Ntindaville', 'Ntindaville'],
+])('once a ward was added, its field has %s', async (_, typed, left) => {
+  await open();
+  const answer = holdAnswer(200, {});
+  await type('Ward', 'Ntinda');
+  await press('Add');
+  await type('Ward', typed);
+  await answer();
+  await see('Added.');
+  await fieldsAre(left);
+});
+
+test.each([
   ['was refused', 409],
   ['got no answer', 504],
 ] as const)('what %s for one city holds up nothing of the next', async (_, status) => {
