@@ -62,10 +62,13 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
     ...write,
     decidesOn: {
       read,
-      look: async () => {
+      look: async ({ choice }) => {
         const now = await review.lookAgain();
         if (now.standing === 'unreadable') throw new NothingSent(UNREADABLE);
-        if (now.standing !== 'unchanged') throw new NothingSent(NOT_AS_SEEN);
+        if (now.standing !== 'unchanged') {
+          formOf(choice)?.reviewed();
+          throw new NothingSent(NOT_AS_SEEN);
+        }
         seen.current = now.seen;
       },
     },
@@ -84,7 +87,6 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
   /** The form that is decided on, if any. */
   const formOf = (choice: Choice) =>
     typeof write.form === 'function' ? write.form({ choice } as Decided<Seen, Choice>) : write.form;
-  const reviewed = () => opened && formOf(opened.choice.choice)?.reviewed();
   const { standing } = review;
   const heldByRecord = standing === 'changed' || standing === 'unreadable';
   const isSaidAlready = heldByRecord && opened?.outcome?.error instanceof NothingSent;
@@ -95,14 +97,11 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
       review.lookAgain();
     },
     close: () => {
-      reviewed();
+      // The dialog has shown what is different. Before that, nobody was told of anything.
+      if (opened && standing === 'changed') formOf(opened.choice.choice)?.reviewed();
       close();
     },
-    confirm: async (...typed) => {
-      const done = await confirm(...typed);
-      if (!done) reviewed();
-      return done;
-    },
+    confirm,
     opened: opened && {
       choice: opened.choice.choice,
       outcome: isSaidAlready ? undefined : opened.outcome,

@@ -333,3 +333,18 @@ test('a decision rests on what stood there when its values were typed, the next 
   }
   expect(limitsSent()).toEqual([45, 50]);
 });
+
+test('a dialog that was cancelled before it had read the record has told nothing', async () => {
+  await open(<Decision />);
+  await type('limit', '45');
+  const reading = heldAnswer();
+  sandbox.answer('GET', RATES, 200, reading.answer);
+  fireEvent.press(button('Save'));
+  await see('Save the rates?');
+  fireEvent.press(buttonInDialog('Cancel'));
+  stored.limit = 120;
+  await settle(() => reading.give(stored));
+  sandbox.answer('GET', RATES, 200, stored);
+  await press('Save');
+  await see('Changed: Limit is now 120.');
+});

@@ -52,7 +52,10 @@ export interface WriteOptions<Answer, Input, Still = undefined>
    */
   of?: RecordOf | ((input: NoInfer<Input>) => RecordOf | undefined);
   /** What a decision rests on, which looks for itself and ends the write where that has changed. */
-  decidesOn?: { read: { queryKey: QueryKey }; look: () => Promise<void> };
+  decidesOn?: {
+    read: { queryKey: QueryKey };
+    look: (input: NoInfer<Input>) => Promise<void>;
+  };
   /** Makes the keys of `keyFor`, where the service expects another form. */
   newKey?: () => string;
 }
@@ -175,7 +178,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const result = await attempt(async () => {
       holdToRecord(sent, record);
       if (restsOn) await holdToSeen(queries, restsOn, input, sent);
-      else await decidesOn?.look();
+      else await decidesOn?.look(input);
       const hasLooked = seenIn && areRead(queries, [seenIn]);
       lookedAt = hasLooked ? queries.getQueryData(seenIn.queryKey) : undefined;
       if (seenIn) wasReplaced(seenIn);
