@@ -146,10 +146,13 @@ export function useLeftText(options: Options) {
     if (several.has(key)) return undefined;
     return takeTextAt(person, place, (text) => {
       const isBlank = !hasText(lastOf.current.get(by)?.typed);
-      if (isBlank) putBack.current(text);
-      return isBlank;
+      if (!isBlank) return false;
+      // The screen may be left again before it is drawn.
+      lastOf.current.set(by, { ...text, begun: text.typed, address, place, going: 0 });
+      putBack.current(text);
+      return true;
     });
-  }, [by, key, place, person]);
+  }, [by, key, address, place, person]);
   useEffect(() => {
     const isTheirs = captureSessionGuard();
     const lasts = lastOf.current;
