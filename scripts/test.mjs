@@ -1,5 +1,6 @@
-// Runs every check and ends at the first that fails. `npm test -- unit` runs only the named ones, and
-// `npm test -- changed` the quick ones, with the unit tests of what differs from the last commit.
+// Runs every check. After one that failed only the unit tests still follow, which take less long than the rest.
+// `npm test -- unit` runs only the named ones, and `npm test -- changed` the quick ones, with the unit tests of what
+// differs from the last commit.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { bundle } from './lib/bundle.mjs';
@@ -13,17 +14,15 @@ const WEB = resolve(CACHE, 'web');
 const SANDBOX_SETTINGS = { EXPO_PUBLIC_MAP_TILES: '/sandbox/tiles/{z}/{x}/{y}' };
 const UNIT_REPORT = resolve(CACHE, 'unit.json');
 
-const failure = new AbortController();
-const { signal } = failure;
 const counts = { passed: 0, failed: 0 };
 
 /** Without `npx`, which takes a second to find it. */
-const tool = (name, ...parameters) => run(`node_modules/.bin/${name}`, parameters, { signal });
+const tool = (name, ...parameters) => run(`node_modules/.bin/${name}`, parameters);
 
 const CHECKS = {
   types: () => tool('tsc', '-p', '.'),
   lint: () => tool('biome', 'check', '--colors=off', '--diagnostic-level=warn', '.'),
-  missing: () => run('node', ['scripts/lint/missingValues.mjs'], { signal }),
+  missing: () => run('node', ['scripts/lint/missingValues.mjs']),
   lists: () => run('node', ['scripts/answerLists.mjs']),
   async unit() {
     rmSync(UNIT_REPORT, { force: true });
@@ -43,14 +42,13 @@ const CHECKS = {
     // The report is also printed at the end of the output; the part before it is for people.
     return { ...result, output: result.output.split('\n{"')[0] };
   },
-  phones: () => bundle(['android', 'ios'], resolve(CACHE, 'phones'), { signal }),
+  phones: () => bundle(['android', 'ios'], resolve(CACHE, 'phones')),
   async browser() {
     const chromium = await ensureChromium();
-    const built = await bundle(['web'], WEB, { signal, env: SANDBOX_SETTINGS });
+    const built = await bundle(['web'], WEB, { env: SANDBOX_SETTINGS });
     if (built.code !== 0) return built;
     const result = await run('node', ['--import', 'tsx', 'scripts/lib/browserTests.mjs'], {
       env: { CHROMIUM_PATH: chromium, WEB_BUILD: WEB },
-      signal,
     });
     counts.passed += Number(/ pass (\d+)/.exec(result.output)?.[1] ?? 0);
     counts.failed += Number(/ fail (\d+)/.exec(result.output)?.[1] ?? 0);
@@ -58,16 +56,19 @@ const CHECKS = {
   },
 };
 
+/** What the linter says of what it can write by itself. */
+const FORMATTING = / format ━|organizeImports/;
+
 async function check(name) {
   const started = Date.now();
-  const { code, output } = await CHECKS[name]();
-  if (signal.aborted) return;
+  const { code, output } = await CHECKS[name]().catch(({ message }) => ({ output: message }));
   const seconds = ((Date.now() - started) / 1000).toFixed(0);
   console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`);
   if (code === 0) return;
-  failure.abort();
+  process.exitCode ||= 1;
   console.log(output);
-  throw new Error(`${name} failed`);
+  if (name === 'lint' && FORMATTING.test(output))
+    console.log('This mends the formatting: npx biome check --write .\n');
 }
 
 const together = (...names) => Promise.all(names.filter((name) => wanted.has(name)).map(check));
@@ -94,10 +95,12 @@ const stages = onlyChanged
 try {
   await ensurePackages();
   mkdirSync(CACHE, { recursive: true });
-  for (const names of stages) await together(...names);
+  for (const names of stages) {
+    const isInterrupted = process.exitCode === 130;
+    if (isInterrupted || (process.exitCode && !names.includes('unit'))) break;
+    await together(...names);
+  }
 } catch (error) {
-  // Also where a check could not even start: the others needn't go on.
-  failure.abort();
   console.error(error.message);
   process.exitCode = 1;
 }

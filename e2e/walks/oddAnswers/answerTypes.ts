@@ -1,7 +1,11 @@
 import {
   type Expression,
+  type Identifier,
   isArrowFunction,
+  isBinaryExpression,
+  isBlock,
   isCallExpression,
+  isConditionalExpression,
   isIdentifier,
   isNoSubstitutionTemplateLiteral,
   isStringLiteral,
@@ -9,13 +13,16 @@ import {
   isTemplateExpression,
   isVariableDeclaration,
   type Node,
+  SyntaxKind,
 } from 'typescript/ast';
 import {
   API,
   type Checker,
   isObjectType,
+  isStringLiteralType,
   isUnionType,
   type Project,
+  SymbolFlags,
   type Type,
   TypeFlags,
 } from 'typescript/sync';
@@ -40,6 +47,12 @@ const READS = new Set(['get', 'getNow', 'getOrNothing']);
 /** Stands for a value in an address. */
 const VALUE = '\0';
 
+/** Every way to put one of each after another. */
+const joined = (...parts: string[][]) =>
+  parts.reduce((built, part) =>
+    built.flatMap((one) => (one.includes('?') ? one : part.map((next) => one + next))),
+  );
+
 class AnswerTypes {
   #shapes = new Map<number, Shape>();
   #project: Project;
@@ -50,32 +63,41 @@ class AnswerTypes {
     this.#checker = project.checker;
   }
 
-  /** The address that an expression builds; what isn't known before it runs is `VALUE`. */
-  #addressOf(of: Expression): string {
-    if (isStringLiteral(of) || isNoSubstitutionTemplateLiteral(of)) return of.text;
-    if (isTaggedTemplateExpression(of)) return this.#addressOf(of.template);
+  /** The addresses that an expression may build; what isn't known before it runs is `VALUE`. */
+  #addressesOf(of: Expression): string[] {
+    if (isStringLiteral(of) || isNoSubstitutionTemplateLiteral(of)) return [of.text];
+    if (isTaggedTemplateExpression(of)) return this.#addressesOf(of.template);
+    if (isBinaryExpression(of) && of.operatorToken.kind === SyntaxKind.PlusToken)
+      return joined(this.#addressesOf(of.left), this.#addressesOf(of.right));
+    if (isConditionalExpression(of))
+      return [of.whenTrue, of.whenFalse].flatMap((one) => this.#addressesOf(one));
     if (isTemplateExpression(of)) {
-      const rest = of.templateSpans.map(
-        (span) => this.#addressOf(span.expression) + span.literal.text,
+      return of.templateSpans.reduce(
+        (built, span) => joined(built, this.#addressesOf(span.expression), [span.literal.text]),
+        [of.head.text],
       );
-      return of.head.text + rest.join('');
     }
     if (isCallExpression(of)) {
       const [address] = of.arguments;
-      const made = this.#addressOf(of.expression);
-      return made === VALUE && address ? this.#addressOf(address) : made;
+      const made = this.#addressesOf(of.expression);
+      // `withQuery` builds an address of the one that it is given.
+      return made.includes(VALUE) && address ? this.#addressesOf(address) : made;
     }
-    if (!isIdentifier(of)) return VALUE;
-    const declaration = this.#checker
-      .getResolvedSymbol(of)
-      ?.valueDeclaration?.resolve(this.#project);
-    if (!declaration || !isVariableDeclaration(declaration) || !declaration.initializer)
-      return VALUE;
-    const { initializer } = declaration;
-    // `path` and `withQuery` build addresses of what they are given.
-    if (!isArrowFunction(initializer)) return this.#addressOf(initializer);
-    const { body } = initializer;
-    return isTaggedTemplateExpression(body as Node) ? this.#addressOf(body as Expression) : VALUE;
+    if (isArrowFunction(of) && !isBlock(of.body)) return this.#addressesOf(of.body);
+    const known = isIdentifier(of) && this.#initialValueOf(of);
+    if (known) return this.#addressesOf(known);
+    const type = this.#checker.getTypeAtLocation(of);
+    // One of a few words, such as a kind of record: each has an address of its own.
+    const words = isUnionType(type) ? type.getTypes() : [type];
+    return words.every(isStringLiteralType) ? words.map(({ value }) => value) : [VALUE];
+  }
+
+  #initialValueOf(name: Identifier): Expression | undefined {
+    const found = this.#checker.getSymbolAtLocation(name);
+    const isImported = found && found.flags & SymbolFlags.Alias;
+    const symbol = isImported ? this.#checker.getAliasedSymbol(found) : found;
+    const declaration = symbol?.valueDeclaration?.resolve(this.#project);
+    return declaration && isVariableDeclaration(declaration) ? declaration.initializer : undefined;
   }
 
   #shapeOf(type: Type): Shape {
@@ -113,13 +135,13 @@ class AnswerTypes {
       ) {
         const [address] = node.arguments;
         const answer = this.#checker.getAwaitedType(this.#checker.getTypeAtLocation(node));
-        const [path = ''] = address ? this.#addressOf(address).split('?') : [];
-        if (answer && path.startsWith('/')) {
+        const shape = answer ? this.#shapeOf(answer) : {};
+        const addresses = address ? this.#addressesOf(address) : [];
+        for (const path of new Set(addresses.map((one) => one.split('?')[0] ?? ''))) {
+          // Overlooked, it would lack its lists without a word.
+          if (!path.startsWith('/')) throw new Error(`Which address is it? ${node.getText()}`);
           const pattern = path.split(VALUE).map((part) => part.replace(/[.*+()|[\]\\]/g, '\\$&'));
-          found.push({
-            address: new RegExp(`^${pattern.join('[^/]+')}$`),
-            shape: this.#shapeOf(answer),
-          });
+          found.push({ address: new RegExp(`^${pattern.join('[^/]+')}$`), shape });
         }
       }
       node.forEachChild(look);

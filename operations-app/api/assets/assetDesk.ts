@@ -174,7 +174,7 @@ export interface AssetSettings {
 
 /** Where the service answers for one of the two markets. */
 export const assetDeskPath = (vertical: AssetVertical) =>
-  path`/operations/${vertical.toLowerCase()}`;
+  vertical === 'MOTORS' ? '/operations/motors' : '/operations/property';
 
 export const getAssetQueue = (
   vertical: AssetVertical,

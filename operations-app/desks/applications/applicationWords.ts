@@ -1,4 +1,5 @@
 import type { ApplicationData, ListedApplication } from '../../api/applications/applications';
+import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { healthApplication } from '../../desk-kit/trade/healthCategories';
 import { restaurantApplication } from '../../desk-kit/trade/specialistGoods';
 import { codeLabels } from '../../desk-kit/words';
@@ -44,9 +45,7 @@ export const applicationMatches = (
   { kind, name }: Pick<ListedApplication, 'kind' | 'name'>,
   group: ApplicationGroup,
   search: string,
-): boolean =>
-  (group === 'all' || groupOf(kind) === group) &&
-  name.toLowerCase().includes(search.trim().toLowerCase());
+): boolean => (group === 'all' || groupOf(kind) === group) && matchesResolutionSearch(search, name);
 
 export const APPLICATION_STATUS_FILTERS = [
   { value: 'OPEN', label: 'Needs review' },

@@ -1,5 +1,6 @@
 import type { Tone } from '@vemora/ui';
 import type { CategoryListRow } from '../../api/categories/categories';
+import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { percentOf, type Rates } from './rates';
 
 export const SORTS = [
@@ -89,12 +90,9 @@ const MOST_ABOVE = 5;
 
 /** What a search for a name or an id finds; nothing where the text is too short to search for. */
 export function foundRows(tree: CategoryTree, search: string): ShownCategory[] | undefined {
-  const wanted = search.trim().toLowerCase();
-  if (wanted.length < 2) return undefined;
+  if (search.trim().length < 2) return undefined;
   return tree.rows
-    .filter(({ name, category_id }) =>
-      [name, category_id].some((text) => text.toLowerCase().includes(wanted)),
-    )
+    .filter(({ name, category_id }) => matchesResolutionSearch(search, name, category_id))
     .slice(0, MOST_FOUND)
     .map((category) => ({
       category,

@@ -1,4 +1,5 @@
 import type { CustomerGrowthWard } from '../../api/customerGrowth/customerGrowth';
+import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 
 export interface WardFilter {
   search: string;
@@ -20,5 +21,5 @@ export const matchingWards = (
   wards.filter(
     (ward) =>
       (!attention || needsAttention(ward)) &&
-      `${ward.name} ${ward.cityName ?? ''}`.toLowerCase().includes(search.trim().toLowerCase()),
+      matchesResolutionSearch(search, `${ward.name} ${ward.cityName ?? ''}`),
   );

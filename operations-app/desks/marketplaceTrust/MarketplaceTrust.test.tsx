@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -158,4 +158,61 @@ test('what is stored of an attribute stands in its fields, and only the change g
       required: false,
     },
   ]);
+});
+
+const labelOf = (section = '') =>
+  TOOL_MODULES.flatMap(({ tabs }) => tabs).find(({ key }) => key === section)?.label ?? '';
+
+test.each<[string, string, string, Record<string, string>]>([
+  [
+    'verification-checks',
+    'Request information',
+    `${ROOT}/merchant-verifications/merchant-7/request-information`,
+    { merchant: 'merchant-7', chtype: 'CONTACT', chn: 'Which number?' },
+  ],
+  [
+    'verification-checks',
+    'Require re-verification',
+    `${ROOT}/merchant-verifications/merchant-7/require-reverification`,
+    { merchant: 'merchant-7', chn: 'The shop has moved' },
+  ],
+  [
+    'enforcement',
+    'Record',
+    `${ROOT}/violations`,
+    { vmerchant: 'merchant-7', vcode: 'FAKE', vdesc: 'Copies' },
+  ],
+  [
+    'parcel-exceptions',
+    'Hold',
+    '/operations/packages/package-1/hold',
+    { pkg: 'package-1', holdReason: 'DAMAGED' },
+  ],
+  ['policies', 'Create draft', `${ROOT}/policies`, { domain: 'PRODUCT', draftTitle: 'Toys' }],
+  [
+    'coverage-delays',
+    'Record',
+    '/operations/network-delays',
+    { dScope: 'PUDO', dPudo: 'pudo-110', dMin: '30', dEnds: '2031-01-04T10:00:00Z' },
+  ],
+])('%s: "%s" goes out again only by who has checked', async (section, label, path, texts) => {
+  sandbox.answer('POST', path, 200, {});
+  await open({ tab: section });
+  const send = async () => {
+    for (const [key, text] of Object.entries(texts))
+      fireEvent.changeText(await screen.findByTestId(new RegExp(`-${key}$`)), text);
+    await press(label);
+  };
+  sandbox.loseAnswer();
+  await send();
+  await see(/may have gone through/);
+  const neighbours = AREAS.find(({ sections }) => sections.includes(section))?.sections;
+  await goTo(labelOf(neighbours?.find((one) => one !== section)));
+  await goTo(labelOf(section));
+  await send();
+  await see(/^The last one may have gone through, so nothing was sent/);
+  expect(sandbox.sentTo('POST', path)).toHaveLength(1);
+  await press(label);
+  await gone(/^The last one may have gone through/);
+  expect(sandbox.sentTo('POST', path)).toHaveLength(2);
 });

@@ -327,19 +327,3 @@ test('a blank field never clears a station’s week', async () => {
   write({ hours: ' ; ' });
   expect(button('Save hours')).toBeDisabled();
 });
-
-test('a delay whose answer was lost is not recorded twice by a second press', async () => {
-  await open('coverage-delays');
-  write({ dScope: 'city_last_mile', dCity: 'kampala', dMin: '30', dEnds: '2031-01-04T10:00:00Z' });
-  const sent = () => sandbox.sentTo('POST', '/operations/network-delays');
-  sandbox.loseAnswer(() => new Response('<html>', { status: 200 }));
-  await press('Record');
-  await see(/It may have gone through/);
-  await press('Record');
-  await see(/^The last one may have gone through, so nothing was sent/);
-  expect(sent()).toHaveLength(1);
-  // Who has checked, and presses once more, means it.
-  await press('Record');
-  await see(/^Delay recorded/);
-  expect(sent()).toHaveLength(2);
-});

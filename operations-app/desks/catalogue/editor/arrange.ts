@@ -1,4 +1,5 @@
 import type { CatalogueNode } from '../../../api/catalogue/catalogue';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 
 const MOST_TARGETS = 8;
 
@@ -8,15 +9,14 @@ export function moveTargets(
   moved: CatalogueNode,
   name: string,
 ): CatalogueNode[] {
-  if (!name) return [];
-  const wanted = name.toLowerCase();
+  if (!name.trim()) return [];
   return nodes
     .filter(
       (node) =>
         node.level < 3 &&
         node.id !== moved.id &&
         node.status !== 'ARCHIVED' &&
-        node.name.toLowerCase().includes(wanted),
+        matchesResolutionSearch(name, node.name),
     )
     .slice(0, MOST_TARGETS);
 }

@@ -19,6 +19,7 @@ import type {
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { orDash } from '../../../desk-kit/words';
@@ -39,14 +40,10 @@ const EMPTY: Record<InvoiceList, string> = {
   SETTLED: 'No settled invoices yet',
 };
 
-const matching = (rows: readonly MerchantInvoice[], search: string): MerchantInvoice[] => {
-  const needle = search.trim().toLowerCase();
-  return rows.filter((row) =>
-    [row.invoiceNumber, row.merchantName, row.orderRef].some((text) =>
-      (text ?? '').toLowerCase().includes(needle),
-    ),
+const matching = (rows: readonly MerchantInvoice[], search: string): MerchantInvoice[] =>
+  rows.filter(({ invoiceNumber, merchantName, orderRef }) =>
+    matchesResolutionSearch(search, invoiceNumber, merchantName, orderRef),
   );
-};
 
 /** How many invoices there are in a list, where the service says so. */
 const countIn = (invoices: Invoices | undefined, list: 'OPEN' | 'OVERDUE'): number | undefined => {

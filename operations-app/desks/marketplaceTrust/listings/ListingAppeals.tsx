@@ -5,7 +5,7 @@ import { path } from '../../../api/request';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
-import { always, asTyped } from '../../../desk-kit/tools/tool';
+import { always, asTyped, type ToolAction } from '../../../desk-kit/tools/tool';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -19,9 +19,10 @@ const DECISIONS = { 'Approve (re-validate)': 'APPROVE', 'Uphold rejection': 'UPH
 
 function recordOf(appeal: ListingAppeal, showDetail: () => void): ToolRecord {
   const { appeal_id: id, restriction } = appeal;
-  const start = {
+  const start: ToolAction = {
     label: 'Start review',
     path: path`/operations/marketplace-trust/listing-appeals/${id}/start`,
+    known: 'same again',
   };
   const decisions = Object.entries(DECISIONS).map(([label, decision]) => ({
     label,

@@ -41,6 +41,7 @@ const NEW_VALUE: ToolRow = {
       label: 'Save value',
       needs: ['dimension', 'value'],
       path: '/operations/marketplace-trust/variant-values',
+      known: 'same again',
       // One that is there already under the same name is changed.
       replaces: asSeen(
         variantValues,

@@ -58,6 +58,7 @@ export const TRACKING_ISSUES: ToolSection = {
               needs: ['issue'],
               path: resolve,
               replaces: itsIssue,
+              known: 'same again',
               body: { action: always('investigate') },
               ok: 'Marked as being investigated.',
             },

@@ -34,6 +34,7 @@ const saveReason = ({ missed_dispatch_id, version }: MissedDispatch): ToolAction
   label: 'Save reason',
   needs: ['reasonCode'],
   path: path`/operations/missed-dispatches/${missed_dispatch_id}/reason`,
+  known: 'versioned',
   body: {
     reasonCode: asTyped('reasonCode'),
     reasonDetails: asTyped('reasonDetails'),

@@ -33,6 +33,7 @@ export function decisionsOn({ dispute_id, version }: DisputeCaseRecord['case']):
       {
         label: 'Start review',
         replaces,
+        known: 'versioned',
         path: path`/operations/dispute-cases/${dispute_id}/review`,
         body: { expectedVersion: always(version), note: 'note' },
         ok: 'Review started.',
@@ -40,6 +41,7 @@ export function decisionsOn({ dispute_id, version }: DisputeCaseRecord['case']):
       {
         label: 'Escalate to senior review',
         replaces,
+        known: 'versioned',
         needs: ['note'],
         path: path`/operations/dispute-cases/${dispute_id}/escalate`,
         body: { expectedVersion: always(version), note: 'note' },

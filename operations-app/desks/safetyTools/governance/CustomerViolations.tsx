@@ -37,6 +37,7 @@ const violationRecord = (violation: CustomerViolation): ToolRecord => {
       {
         label: 'Review',
         path: path`/operations/marketplace-trust/customer-violations/${id}/review`,
+        known: 'same again',
       },
       {
         label: 'Dismiss',

@@ -32,6 +32,7 @@ const recordOf = (restriction: DeliveryRestriction): ToolRecord => ({
     {
       label: 'End',
       path: path`/operations/delivery-restrictions/${restriction.restriction_id}/end`,
+      known: 'same again',
       body: { reason: always('Ended from the desk') },
     },
   ],

@@ -27,6 +27,7 @@ const unlessAppealable: Sent = {
 const start = (id: string): ToolAction => ({
   label: 'Start review',
   path: path`/operations/marketplace-trust/listing-reviews/${id}/start`,
+  known: 'same again',
 });
 
 const recordOf = (entry: ListingReview): ToolRecord => {

@@ -104,6 +104,7 @@ const recordOf = (version: PolicyVersion): ToolRecord => ({
   actions: Object.entries(STEPS[version.status] ?? {}).map(([label, step]) => ({
     label,
     path: path`/operations/marketplace-trust/policies/${version.policy_version_id}/${step}`,
+    known: 'same again',
   })),
 });
 

@@ -56,6 +56,7 @@ const pendingRecord = (location: PendingSecureLocation): ToolRecord => ({
   actions: Object.entries({ Approve: true, Reject: false }).map(([label, approve]) => ({
     label,
     path: path`/operations/secure-locations/${location.location_id}/decide`,
+    known: 'same again',
     body: { approve: always(approve) },
   })),
 });

@@ -15,7 +15,11 @@ import { termsVersions } from './queries';
 const STEPS: Record<string, (id: string) => ToolRow> = {
   DRAFT: (id) => ({
     actions: [
-      { label: 'Submit for review', path: path`/operations/marketplace-trust/terms/${id}/submit` },
+      {
+        label: 'Submit for review',
+        path: path`/operations/marketplace-trust/terms/${id}/submit`,
+        known: 'same again',
+      },
     ],
   }),
   IN_REVIEW: (id) => ({
@@ -25,6 +29,7 @@ const STEPS: Record<string, (id: string) => ToolRow> = {
         label: 'Publish',
         needs: ['lawyer'],
         path: path`/operations/marketplace-trust/terms/${id}/publish`,
+        known: 'same again',
         body: { legalReviewedBy: asTyped('lawyer') },
       },
     ],

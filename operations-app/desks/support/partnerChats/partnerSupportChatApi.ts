@@ -5,14 +5,14 @@ import {
   markPartnerSupportChatRead,
   sendPartnerSupportChat,
 } from '../../../api/support/partnerSupportChats';
+import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 
 /** Points the kit's inbox and thread at what partners write to Support. */
 export const partnerSupportChatApi = {
   inbox: async ({ q = '' }) => {
     const entries = await listPartnerSupportChats();
-    const wanted = q.toLowerCase();
     return entries.filter(({ title, preview }) =>
-      `${title} ${preview ?? ''}`.toLowerCase().includes(wanted),
+      matchesResolutionSearch(q, `${title} ${preview ?? ''}`),
     );
   },
   thread: async (threadId, options) => {

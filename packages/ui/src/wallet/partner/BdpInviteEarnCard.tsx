@@ -3,6 +3,7 @@ import { Card } from '../../components/Card';
 import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Stack } from '../../layout/Arrange';
+import { PartBoundary } from '../../states/PartBoundary';
 import { ChannelInvitations, TryAgain, UniversalInvitation } from './Invitations';
 import { PartnerApplication } from './PartnerApplication';
 import { PartnerMoney } from './PartnerMoney';
@@ -59,7 +60,9 @@ export function BdpInviteEarnCard({
         </Stack>
       </Card>
       {dashboard && (
-        <PartnerMoney {...modes} {...{ dashboard, apiFetch, base, onOpenMoney, testID }} />
+        <PartBoundary resetKey={dashboard} onRetry={load}>
+          <PartnerMoney {...modes} {...{ dashboard, apiFetch, base, onOpenMoney, testID }} />
+        </PartBoundary>
       )}
     </Stack>
   );

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { readRecord } from '../../chat/serviceRequest';
 import { Button } from '../../components/Button';
 import { Card } from '../../components/Card';
 import { InlineAlert } from '../../components/InlineAlert';
@@ -48,8 +49,8 @@ export function PartnerReferralsCard({
   useEffect(() => {
     let isLatest = true;
     const read = async <Answer,>(path: string, show: (answer: Answer | undefined) => void) => {
-      const answer = await fetchJson(`${base}/referrals${path}`);
-      if (isLatest) show(answer as Answer);
+      const answer = await readRecord<Answer>(fetchJson, `${base}/referrals${path}`);
+      if (isLatest) show(answer);
     };
     setDetails(undefined);
     setTotals(undefined);

@@ -116,6 +116,17 @@ test('a failed read is tried again, and a failed dashboard hides the money', asy
   expect(shown('Your rewards', 'Still out of order.')).toEqual(['Your rewards']);
 });
 
+test.each([
+  ['', null, 'Could not read the answer. Try again.'],
+  ['/dashboard', null, 'Could not read the answer. Try again.'],
+  ['/dashboard', { bdp: { channels: [] }, earnings: {} }, 'This could not be shown.'],
+])('"%s" answered with %j leaves a way to try again', async (path, answer, says) => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await open(serviceOf('ACTIVE', { [path]: () => answer }));
+  await see(says);
+  expect(button('Try again')).toBeEnabled();
+});
+
 describe('invitations', () => {
   test('have a code for each kind of people, or one for everybody', async () => {
     const share = jest.spyOn(Share, 'share').mockRejectedValue(new Error('Not here'));

@@ -1,5 +1,5 @@
 import { pathSegment } from '../../account/pathSegment';
-import type { ServiceRequest } from '../../chat/serviceRequest';
+import { readRecord, type ServiceRequest } from '../../chat/serviceRequest';
 import type { FinancialAccount, FinancialAccountsApi } from '../../payments/financialAccount';
 import type { PayoutCardApi, PayoutSummary } from '../payoutRecords';
 import type { BdpDashboard, BdpOverview } from './partnerRecords';
@@ -8,8 +8,8 @@ import type { BdpDashboard, BdpOverview } from './partnerRecords';
 
 /** @param base What the partner's paths begin with. */
 export const makePartnerApi = (request: ServiceRequest, base: string) => ({
-  overview: async () => (await request(base)) as BdpOverview,
-  dashboard: async () => (await request(`${base}/dashboard`)) as BdpDashboard,
+  overview: () => readRecord<BdpOverview>(request, base),
+  dashboard: () => readRecord<BdpDashboard>(request, `${base}/dashboard`),
   apply: async (application: { fullName: string; phoneNumber: string }) =>
     (await request(`${base}/apply`, { method: 'POST', body: application })) as BdpOverview,
 });
@@ -21,7 +21,7 @@ export function makePartnerAccountsApi(
   const accounts = `${base}/payout-accounts`;
   const accountPath = (accountId: string) => `${accounts}/${pathSegment(accountId)}`;
   return {
-    list: async () => (await request(accounts)) as FinancialAccount[],
+    list: () => readRecord<FinancialAccount[]>(request, accounts),
     add: async (body) => request(accounts, { method: 'POST', body }),
     setDefault: async (accountId: string, code?: string) =>
       request(`${accountPath(accountId)}/default`, { method: 'POST', body: { code } }),
@@ -34,7 +34,7 @@ export function makePartnerAccountsApi(
 }
 
 export const makePartnerPayoutsApi = (request: ServiceRequest, base: string): PayoutCardApi => ({
-  get: async () => (await request(`${base}/payouts`)) as PayoutSummary,
+  get: () => readRecord<PayoutSummary>(request, `${base}/payouts`),
   request: async (amount, idempotencyKey) =>
     (await request(`${base}/payouts/request`, {
       method: 'POST',

@@ -1,5 +1,5 @@
 import { encodeUriValue, pathSegment } from '../../../account/pathSegment';
-import type { ServiceRequest } from '../../serviceRequest';
+import { readRecord, type ServiceRequest } from '../../serviceRequest';
 import type { ChatApi, ChatNode, InboxQuery } from '../chatApi';
 
 /** Customers have no desk of their own to write to. */
@@ -19,7 +19,7 @@ export function makeHumanChatApi(
   const threadPath = (threadId: string) => `${base}/threads/${pathSegment(threadId)}`;
   const currentNode = () => node?.() ?? undefined;
   // Each host knows what its service answers; the members only name it.
-  const get = async <Answer>(path: string) => (await request(path)) as Answer;
+  const get = <Answer>(path: string) => readRecord<Answer>(request, path);
   const post = async <Answer>(path: string, body?: object) =>
     (await request(path, { method: 'POST', ...(body && { body }) })) as Answer;
 
