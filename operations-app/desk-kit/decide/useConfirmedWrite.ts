@@ -57,7 +57,7 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
   const sending = useWrite<Answer, Choice, Still>({
     ...write,
     send: async (choice, given) => {
-      const reason = confirmed.current?.choice === choice ? confirmed.current.reason : undefined;
+      const reason = confirmed.current?.choice === choice ? confirmed.current?.reason : undefined;
       try {
         const answer = await send(choice, given);
         reason?.sent();

@@ -13,7 +13,8 @@ export type Kinds = Readonly<Record<string, Kind<unknown>>>;
 type Fields = Form<Record<string, string>, Kinds>;
 
 /** What is typed into the fields of some tools, by the fields' keys. */
-export interface ToolForm extends Pick<Fields, 'values' | 'field' | 'set' | 'toSend' | 'canRead'> {
+export interface ToolForm
+  extends Pick<Fields, 'values' | 'unsaved' | 'field' | 'set' | 'toSend' | 'canRead'> {
   /** What one action sends of it, for its write; nothing where it sends no field. */
   sentBy: (action: ToolAction) => SentForm | undefined;
 }
@@ -40,8 +41,8 @@ export const orElse = (field: string, whenBlank: unknown): Sent => ({
 });
 
 /**
- * Where its field is blank, what is stored under the same name goes out again. Only what was never stored is sent as
- * blank.
+ * Where nobody has typed, what is stored under the same name goes out again. A field that was emptied is sent as
+ * blank, and so is what was never stored.
  * @param as What the service expects, where it answers something else.
  */
 export const orStored = (sent: Sent, as = (stored: unknown) => stored): Sent => {
@@ -49,9 +50,14 @@ export const orStored = (sent: Sent, as = (stored: unknown) => stored): Sent => 
   return {
     field: value.field,
     of: (form, record, name) => {
-      const isTyped = [value.field ?? []].flat().some((field) => form.values[field]?.trim());
+      const typed = value.of(form, record, name);
+      // A field for yes or no says neither when it was emptied.
+      const mayBeEmptied = typeof typed !== 'boolean';
+      const isTyped = [value.field ?? []]
+        .flat()
+        .some((field) => form.values[field]?.trim() || (mayBeEmptied && field in form.unsaved));
       const stored = isTyped ? undefined : storedValue(record, name);
-      return isMissing(stored) ? value.of(form, record, name) : as(stored);
+      return isMissing(stored) ? typed : as(stored);
     },
   };
 };

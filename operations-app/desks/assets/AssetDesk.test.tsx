@@ -106,10 +106,11 @@ test('a part of a sale is refunded and the rest paid out, to the cent', async ()
   await see(/^Completion is already approved/);
   await type(WHY, 'Worn tyres');
   await type('Refund amount (UGX)', '18250000.76');
+  await see('Enter more than 0 and at most the maximum.');
   expect(button('Confirm refund buyer')).toBeDisabled();
   await type('Refund amount (UGX)', '250,000');
   await see('Enter an amount with at most two decimals.');
-  await type('Refund amount (UGX)', '250000.25');
+  await type('Refund amount (UGX)', '250000.25 ');
   await pressInDialog('Confirm refund buyer');
   await see('Provider check: provider sent');
   await see('No money action available now. Check the papers, payment and release date above.');
@@ -178,9 +179,28 @@ test('the money of a property deal goes out once', async () => {
   // Nothing else can be pressed while the deal is read again.
   expect(screen.queryByRole('button', { name: 'Refund buyer (full)' })).toBeNull();
   await act(() => new Promise((over) => setTimeout(over, 100)));
-  await see('Done.');
+  await see(/^House in Kitoro.*: Done\.$/);
   await see(/^seller payout #1: UGX 202,950,000 to /);
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/payout`)).toHaveLength(1);
+});
+
+test('a buyer is refunded in full only after a second look', async () => {
+  await property({ queue: 'DEALS', deal: 'deal-649' });
+  await see(/^Payment captured/);
+  await type(NOTE, 'Sold twice');
+  await press('Refund buyer (full)');
+  await see(/^UGX 205,000,000 goes back to the buyer of House in Kitoro/);
+  expect(sandbox.writes()).toEqual([]);
+  await pressInDialog('Refund buyer');
+  await see(/^House in Kitoro.*: Done\.$/);
+  expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/refund`)).toEqual([{ reason: 'Sold twice' }]);
+});
+
+test('settings say that payments are off', async () => {
+  await property({ queue: 'SETTINGS' });
+  await see(/^Payments are on \(/);
+  await press('Toggle payments (MTN, Airtel, card)');
+  await see(/^Payments are off \(/);
 });
 
 interface Decision {
@@ -244,11 +264,14 @@ test('a professional is decided with the note, which then goes', async () => {
   ]);
 });
 
-test('a price is cut at its decimal point, and a new commission is rounded', async () => {
+test('a price is cut at its decimal point, also letter by letter', async () => {
   await motors({ queue: 'PRODUCTS' });
   await see('Top of the list for a week');
   await type('Name', 'Storefront');
-  await type('Price (UGX)', '2,500.50');
+  for (const letter of '2,500.50') {
+    const price = screen.getByLabelText('Price (UGX)');
+    fireEvent.changeText(price, price.props.value + letter);
+  }
   await press('Save (inactive)');
   await see('Storefront');
   expect(sandbox.sentTo('POST', '/operations/motors/products')).toEqual([

@@ -266,6 +266,15 @@ test('review settings keep what is left blank, and refuse what is no number', as
   expect(sandbox.sentTo('POST', `${MODERATION}/trust-roles`)).toEqual([
     { operatorId: 'fulfilment-officer', role: 'MESSAGING_REVIEWER' },
   ]);
+
+  // Another's goes at once. The first is the worker's own, and the last senior one.
+  await press('Revoke', 1);
+  await gone(/^risk-officer · /);
+  await press('Revoke', 0);
+  await see(/^This is your own role\. .* No other worker is a Senior Trust reviewer\.$/);
+  await pressInDialog('Revoke role');
+  await gone(/^ceo · Senior/);
+  expect(sandbox.writes().filter((one) => one.endsWith('/revoke'))).toHaveLength(2);
 });
 
 test.each([

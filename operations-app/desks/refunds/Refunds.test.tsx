@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { RefundFeeBand, RefundQueueItem } from '../../api/refunds/refunds';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
@@ -45,6 +46,24 @@ test('a refund is approved by the row that was seen, and a changed amount holds 
     undefined,
   ]);
   await gone(/^Order VM-1003 /);
+});
+
+test('an outcome is told while the list is still read again, and no row shows until then', async () => {
+  await open();
+  await press('Reject: VM-1003');
+  const { answer, give } = heldAnswer<void>();
+  const real = globalThis.fetch;
+  globalThis.fetch = (async (address: string, request) => {
+    const isDecided = sandbox.writes().length > 0;
+    if (isDecided && address.endsWith(QUEUE)) await answer;
+    return real(address, request);
+  }) as typeof fetch;
+  await pressInDialog('Reject refund');
+  await see(/^Refund 001003 rejected\.$/);
+  expect(screen.queryByRole('button', { name: /^Reject: / })).toBeNull();
+  await act(async () => give());
+  await screen.findByRole('button', { name: 'Reject: VM-1009' });
+  expect(screen.queryByRole('button', { name: 'Reject: VM-1003' })).toBeNull();
 });
 
 test('a large refund is asked for by one worker and approved by another', async () => {

@@ -24,7 +24,7 @@ const HALF_A_MINUTE = 30_000;
 export const refundQueue = queryOptions({
   queryKey: ['refund-queue'],
   queryFn: listRefundQueue,
-  meta: { oldAnswer: 'goes when read again' },
+  meta: { oldAnswer: 'goes when failed' },
 });
 
 export const refundFees = queryOptions({

@@ -29,7 +29,7 @@ export type RecordReview<Decision, Seen = unknown> = ReturnType<
 >;
 
 interface Sent<Decision> {
-  id: string;
+  of: { id: string; name: string };
   decision: Decision;
   /** What was typed and chosen for it. */
   form: SentForm;
@@ -57,13 +57,13 @@ export function useRecordReview<Row, Seen, Decision>({
       return row && { of: see(row) };
     },
   });
-  const [latest, setLatest] = useState<{ id: string; name: string; typed?: string }>();
+  const [typed, setTyped] = useState<string>();
   const write = useWrite<unknown, Sent<Decision>, StillSo>({
     form: ({ form }) => form,
-    of: latest,
+    of: ({ of }) => of,
     restsOn: {
-      ...asSeen(read, (rows: Row[], { id }: Sent<Decision>) => {
-        const row = rowOf(rows, id);
+      ...asSeen(read, (rows: Row[], { of }: Sent<Decision>) => {
+        const row = rowOf(rows, of.id);
         return row && see(row);
       }),
       changed: FASTER,
@@ -77,11 +77,8 @@ export function useRecordReview<Row, Seen, Decision>({
   const isOpen = openId !== undefined && rowOf(list.data ?? [], openId) !== undefined;
   const { outcome } = write;
   const changed = standing === 'changed';
-  /** Away from its record it says which one it was, and gives back what was typed there. */
-  const away =
-    outcome && latest
-      ? givenBack(named(latest.name, outcome), outcome.error ? latest.typed : undefined)
-      : outcome;
+  /** Away from its review it gives back what was typed there. */
+  const away = outcome?.error ? givenBack(outcome, typed) : outcome;
   return {
     openId,
     /** What stood there when the review was opened. */
@@ -93,22 +90,21 @@ export function useRecordReview<Row, Seen, Decision>({
     /** For beside the record, where its review says itself that it has changed. */
     outcome: changed && outcome?.error instanceof NothingSent ? undefined : outcome,
     /** For the list: beside the open record its outcome is told already. */
-    told: { about: latest?.id, of: isOpen || list.isError ? [] : [{ outcome: away }] },
+    told: { outcome: isOpen || list.isError ? away && { ...away, text: undefined } : away },
     /** For above the list, when that can't be read. */
-    elsewhere: list.isError ? [{ outcome: away }] : [],
+    elsewhere: { outcome: list.isError && away ? named(away.record ?? '', away) : undefined },
     toggle: (id: string) => {
       write.clear();
-      const row = rowOf(list.data ?? [], id);
-      setLatest({ id, name: row ? nameOf(row) : '' });
       if (id === openId) end();
       else begin(id);
     },
     close: end,
     /** @param typed Given back where the record has left the list with its form. */
-    decide: async (decision: Decision, form: SentForm, typed: string) => {
-      if (openId === undefined) return;
-      setLatest((now) => now && { ...now, typed: typed.trim() });
-      if (await write.run({ id: openId, decision, form })) end();
+    decide: async (decision: Decision, form: SentForm, text: string) => {
+      const row = openId !== undefined && rowOf(list.data ?? [], openId);
+      if (!row) return;
+      setTyped(text.trim());
+      if (await write.run({ of: { id: openId, name: nameOf(row) }, decision, form })) end();
     },
   };
 }

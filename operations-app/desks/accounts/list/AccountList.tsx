@@ -54,7 +54,7 @@ export function AccountList<Kind extends Account>({
   const page = useContext(PageScrollContext);
   // The table above may be longer than the page.
   useEffect(() => {
-    if (paidId) page?.show(payouts);
+    if (paidId) page?.show(payouts, true);
   }, [page, paidId]);
   const refresh = [family];
   const suspend = useDecision({
@@ -94,7 +94,7 @@ export function AccountList<Kind extends Account>({
             onPress={() => {
               link.onPress();
               // Also when they are open already.
-              page?.show(payouts);
+              page?.show(payouts, true);
             }}
           >
             Payouts

@@ -65,7 +65,7 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
                     onPress: () => {
                       setFilter({ ...filter, affiliate });
                       // The list above it may be long.
-                      page?.show(history);
+                      page?.show(history, true);
                     },
                   })}
                   onTransfer={canTransfer ? setMoving : undefined}

@@ -1,22 +1,30 @@
 import { Button, ListGroup, Row, Section, Stack, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
+import type { AssetDeal, AssetDealDetail } from '../../../api/assets/assetDesk';
 import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
 import type { StillSo } from '../../../api/request';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { codeWords } from '../assetWords';
+import { codeWords, deskMoney } from '../assetWords';
 import { propertyDeal } from '../queries';
-import type { AssetDeskState } from '../queue/useAssetDesk';
+import { ASSET_WRITE, type AssetDeskState, doneWords } from '../queue/useAssetDesk';
 import { amountsLine, eventLine, moveLine, statesLine } from './dealLines';
 
 interface Props {
   desk: AssetDeskState;
   dealId: string;
+  /** What is sold; nothing where the deal isn't on this page. */
+  name?: string;
 }
 
 const MONEY_STEPS: readonly { step: DealMoneyStep; label: string; as: 'note' | 'reason' }[] = [
@@ -25,94 +33,130 @@ const MONEY_STEPS: readonly { step: DealMoneyStep; label: string; as: 'note' | '
   { step: 'refund', label: 'Refund buyer (full)', as: 'reason' },
 ];
 
-export function PropertyDeal({ desk, dealId }: Props) {
+export function PropertyDeal({ desk, dealId, name }: Props) {
   const read = useRead(propertyDeal(dealId));
   const { note, write, opener, send } = desk;
+  const of = { id: dealId, name };
+  // Its button stands beside that of the payout.
+  const refund = useDecision({
+    ...ASSET_WRITE,
+    form: note.form,
+    of,
+    read: propertyDeal(dealId),
+    see: ({ deal }, _choice: AssetDeal) => deal,
+    send: (_, { still }) => moveDealMoney(dealId, 'refund', { reason: note.text }, still),
+    done: doneWords(of),
+  });
   // Money must not be sent twice, nor on a deal that has moved on.
-  const held = write.busy || !isSettled(read);
+  const held = write.busy || refund.busy || !isSettled(read);
   // A deal has no version by which the service could tell that a colleague was faster.
   const decide = (act: (still: StillSo) => Promise<unknown>) =>
     send(
       act,
       asSeen(propertyDeal(dealId), ({ deal }) => deal),
     );
+  const top = useOpenedInSight();
   return (
-    <Section title="Deal">
-      <KeepsRoom away={read.isFetching}>
-        <DeskRead of={read} compact>
-          {({ deal, events = [] }) => (
-            <Stack gap={3}>
-              <ThemedText>{amountsLine(deal)}</ThemedText>
-              <ThemedText>{statesLine(deal)}</ThemedText>
-              <ListGroup>
-                {deal.milestones?.map(({ code, required, state, evidence_document_ids = [] }) => (
-                  <ListEntry key={code}>
-                    <RecordLine
-                      title={`${codeWords(code)}${required ? '' : ' (optional)'}: ${codeWords(state)}`}
-                      actions={
-                        <>
-                          {evidence_document_ids.map((paper) => (
-                            <Button
-                              key={paper}
-                              variant="secondary"
-                              size="sm"
-                              disabled={opener.busy}
-                              onPress={() => opener.run(paper)}
-                            >
-                              Evidence
-                            </Button>
-                          ))}
-                          {(['ACCEPT', 'REJECT'] as const).map((decision) => (
-                            <Button
-                              key={decision}
-                              variant={decision === 'ACCEPT' ? 'primary' : 'secondary'}
-                              size="sm"
-                              disabled={held}
-                              onPress={() =>
-                                decide((still) =>
-                                  decideSaleStep(
-                                    'PROPERTY',
-                                    dealId,
-                                    code,
-                                    {
-                                      decision,
-                                      note: note.text,
-                                    },
-                                    still,
-                                  ),
-                                )
-                              }
-                            >
-                              {decision === 'ACCEPT' ? 'Accept' : 'Reject'}
-                            </Button>
-                          ))}
-                        </>
+    <View ref={top}>
+      <Section title="Deal">
+        <KeepsRoom away={read.isFetching}>
+          <DeskRead of={read} compact>
+            {({ deal }) => (
+              <Stack gap={3}>
+                <ThemedText>{amountsLine(deal)}</ThemedText>
+                <ThemedText>{statesLine(deal)}</ThemedText>
+                <ListGroup>
+                  {deal.milestones?.map(({ code, required, state, evidence_document_ids = [] }) => (
+                    <ListEntry key={code}>
+                      <RecordLine
+                        title={`${codeWords(code)}${required ? '' : ' (optional)'}: ${codeWords(state)}`}
+                        actions={
+                          <>
+                            {evidence_document_ids.map((paper) => (
+                              <Button
+                                key={paper}
+                                variant="secondary"
+                                size="sm"
+                                disabled={opener.busy}
+                                onPress={() => opener.run(paper)}
+                              >
+                                Evidence
+                              </Button>
+                            ))}
+                            {(['ACCEPT', 'REJECT'] as const).map((decision) => (
+                              <Button
+                                key={decision}
+                                variant={decision === 'ACCEPT' ? 'primary' : 'secondary'}
+                                size="sm"
+                                disabled={held}
+                                onPress={() =>
+                                  decide((still) =>
+                                    decideSaleStep(
+                                      'PROPERTY',
+                                      dealId,
+                                      code,
+                                      {
+                                        decision,
+                                        note: note.text,
+                                      },
+                                      still,
+                                    ),
+                                  )
+                                }
+                              >
+                                {decision === 'ACCEPT' ? 'Accept' : 'Reject'}
+                              </Button>
+                            ))}
+                          </>
+                        }
+                      />
+                    </ListEntry>
+                  ))}
+                </ListGroup>
+                <Row wrap gap={2}>
+                  {MONEY_STEPS.map(({ step, label, as }) => (
+                    <Button
+                      key={step}
+                      variant="secondary"
+                      size="sm"
+                      disabled={held}
+                      onPress={() =>
+                        step === 'refund'
+                          ? refund.open(deal)
+                          : decide((still) =>
+                              moveDealMoney(dealId, step, { [as]: note.text }, still),
+                            )
                       }
-                    />
-                  </ListEntry>
-                ))}
-              </ListGroup>
-              <Row wrap gap={2}>
-                {MONEY_STEPS.map(({ step, label, as }) => (
-                  <Button
-                    key={step}
-                    variant="secondary"
-                    size="sm"
-                    disabled={held}
-                    onPress={() =>
-                      decide((still) => moveDealMoney(dealId, step, { [as]: note.text }, still))
-                    }
-                  >
-                    {label}
-                  </Button>
-                ))}
-              </Row>
-              {!!deal.moneyMoves?.length && <Lines of={deal.moneyMoves.map(moveLine)} />}
-              <Lines of={events.map(eventLine)} variant="bodySmall" tone="muted" />
-            </Stack>
-          )}
-        </DeskRead>
-      </KeepsRoom>
-    </Section>
+                    >
+                      {label}
+                    </Button>
+                  ))}
+                </Row>
+              </Stack>
+            )}
+          </DeskRead>
+        </KeepsRoom>
+        {/* Not in there: it is told at once, while the deal is still read again. */}
+        <OutcomeInSight of={[write, refund]} tone="success" />
+        <KeepsRoom away={read.isFetching}>{isSettled(read) && <Past of={read.data} />}</KeepsRoom>
+        <DecisionDialog
+          of={refund}
+          words={({ agreed_price }) => ({
+            title: 'Refund the buyer in full?',
+            body: `${deskMoney(agreed_price)} goes back to the buyer of ${name ?? `deal ${dealId}`}.`,
+            confirmLabel: 'Refund buyer',
+            confirmVariant: 'danger',
+          })}
+        />
+      </Section>
+    </View>
   );
 }
+
+/** What has happened to the money, and all decisions. */
+const Past = ({ of }: { of?: AssetDealDetail }) => (
+  <Stack gap={3}>
+    {!!of?.deal.moneyMoves?.length && <Lines of={of.deal.moneyMoves.map(moveLine)} />}
+    <Lines of={(of?.events ?? []).map(eventLine)} variant="bodySmall" tone="muted" />
+  </Stack>
+);

@@ -21,7 +21,7 @@ const VIEWS: Record<PropertyQueue, QueueView> = {
   REVIEW: { Content: PropertyListings, pager: 'below' },
   DOCUMENTS: { Content: PropertyPapers, pager: 'below' },
   CASES: { Content: Cases, pager: 'below' },
-  DEALS: { Content: PropertyDeals, pager: 'below' },
+  DEALS: { Content: PropertyDeals, pager: 'below', tells: true },
   PARTNERS: { Content: Partners, pager: 'above' },
   PRODUCTS: { Content: Products, pager: 'above' },
   SETTINGS: { Content: Settings, pager: 'above' },

@@ -11,6 +11,8 @@ export interface QueueView {
   Content: ComponentType<QueueProps>;
   /** Where its pages are turned; a queue with pages of its own has neither. */
   pager?: 'above' | 'below';
+  /** It tells by its own buttons what they came to: on a phone the top is far from them. */
+  tells?: true;
 }
 
 const ALWAYS_WITH_NOTE: readonly AssetQueue[] = ['PARTNERS', 'SETTINGS', 'PRODUCTS'];
@@ -18,7 +20,7 @@ const ALWAYS_WITH_NOTE: readonly AssetQueue[] = ['PARTNERS', 'SETTINGS', 'PRODUC
 /** One queue of a desk, below the reason that its decisions share. */
 export function DeskQueue({
   desk,
-  view: { Content, pager },
+  view: { Content, pager, tells },
 }: {
   desk: AssetDeskState;
   view: QueueView;
@@ -49,7 +51,7 @@ export function DeskQueue({
         />
       )}
       <OutcomeInSight of={opener} />
-      <Told of={write} tone="success" />
+      {(!tells || page.isError) && <Told of={write} tone="success" />}
       <DeskRead of={page}>
         {(answer) => (
           <>

@@ -14,7 +14,7 @@ import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
-import type { RecordOf } from '../../../desk-kit/typing/recordOf';
+import { nameOf, type RecordOf } from '../../../desk-kit/typing/recordOf';
 import { type AsSeen, asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
@@ -46,7 +46,7 @@ interface Sent {
 }
 
 /** The open record, as its queue calls it. */
-function nameOf(page: AssetQueuePage | undefined, id: string): string | undefined {
+function titleOf(page: AssetQueuePage | undefined, id: string): string | undefined {
   const paper = page?.documents?.find(({ document_id }) => document_id === id);
   const problem = page?.cases?.find(({ case_id }) => case_id === id);
   return (
@@ -57,7 +57,18 @@ function nameOf(page: AssetQueuePage | undefined, id: string): string | undefine
   );
 }
 
-const doneWords = (name: string | undefined) => (name ? `${name}: Done.` : 'Done.');
+/** What every write of the desk has in common. */
+export const ASSET_WRITE = {
+  failed: messageOr('That did not work.'),
+  refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
+  refreshAlways: true,
+} as const;
+
+/** The record closes with it, or stands far from the line that says so. */
+export const doneWords = (of: RecordOf | undefined): string => {
+  const name = nameOf(of);
+  return name ? `${name}: Done.` : 'Done.';
+};
 
 const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked) : 0);
 
@@ -72,16 +83,15 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const note = useNote(queue, record || deal || partner);
   const opener = usePaperOpener((paperId) => getAssetPaperLink(vertical, paperId));
   const opened = record || deal;
+  const subjectOf = ({ of }: Sent) =>
+    of ?? (opened ? { id: opened, name: titleOf(page.data, opened) } : undefined);
   const write = useWrite<unknown, Sent, StillSo>({
+    ...ASSET_WRITE,
     form: ({ form }) => form ?? note.form,
-    of: ({ of }) => of ?? (opened ? { id: opened, name: nameOf(page.data, opened) } : undefined),
+    of: subjectOf,
     restsOn: ({ restsOn }) => restsOn ?? null,
     send: ({ decide }, { still }) => decide(still),
-    // The record closes with it, and the next one may be open by the time somebody reads this.
-    done: (_, { of }) => doneWords(of || !record ? undefined : nameOf(page.data, record)),
-    failed: messageOr('That did not work.'),
-    refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
-    refreshAlways: true,
+    done: (_, sent) => doneWords(subjectOf(sent)),
   });
   // The queue whose form sent the latest write.
   const [formOf, setFormOf] = useState<AssetQueue>();

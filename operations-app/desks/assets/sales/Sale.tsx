@@ -1,8 +1,10 @@
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
 import type { VehicleSale } from '../../../api/assets/assetSales';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -39,46 +41,49 @@ export function Sale({ saleId, opener, onBack }: Props) {
   const work = useSaleDecision(saleId);
   const { read, recheck, decision, busy } = work;
   usePageTitle({ record: read.data?.deal.listing.title });
+  const top = useOpenedInSight();
   return (
-    <Section title="Check this sale">
-      <Row wrap gap={2}>
-        <BackButton disabled={busy} onPress={onBack}>
-          Back to sales
-        </BackButton>
-        <Button
-          variant="secondary"
-          size="sm"
-          icon="refresh"
-          disabled={busy || read.isFetching}
-          onPress={work.refresh}
-        >
-          Refresh sale
-        </Button>
-      </Row>
-      <OutcomeInSight of={[recheck, decision]} tone="success" />
-      <DeskRead of={read}>
-        {({ deal: sale, events = [] }) => (
-          <>
-            <Card>
-              <ThemedText variant="subheading">{sale.listing.title}</ThemedText>
-              <Lines of={summary(sale)} />
-            </Card>
-            <SaleSteps of={work} sale={sale} opener={opener} />
-            <MoneyRecords of={work} sale={sale} />
-            <NextMoneyAction of={work} sale={sale} />
-            <SaleDialog of={work} sale={sale} />
-            <Unfold words={{ show: 'See decision history', hide: 'Hide history' }}>
-              <Lines
-                of={events.map(({ created_at, action }) =>
-                  joined(ugandaTime(created_at), codeWords(action)),
-                )}
-                none="No decisions yet."
-                variant="bodySmall"
-              />
-            </Unfold>
-          </>
-        )}
-      </DeskRead>
-    </Section>
+    <View ref={top}>
+      <Section title="Check this sale">
+        <Row wrap gap={2}>
+          <BackButton disabled={busy} onPress={onBack}>
+            Back to sales
+          </BackButton>
+          <Button
+            variant="secondary"
+            size="sm"
+            icon="refresh"
+            disabled={busy || read.isFetching}
+            onPress={work.refresh}
+          >
+            Refresh sale
+          </Button>
+        </Row>
+        <OutcomeInSight of={[recheck, decision]} tone="success" />
+        <DeskRead of={read}>
+          {({ deal: sale, events = [] }) => (
+            <>
+              <Card>
+                <ThemedText variant="subheading">{sale.listing.title}</ThemedText>
+                <Lines of={summary(sale)} />
+              </Card>
+              <SaleSteps of={work} sale={sale} opener={opener} />
+              <MoneyRecords of={work} sale={sale} />
+              <NextMoneyAction of={work} sale={sale} />
+              <SaleDialog of={work} sale={sale} />
+              <Unfold words={{ show: 'See decision history', hide: 'Hide history' }}>
+                <Lines
+                  of={events.map(({ created_at, action }) =>
+                    joined(ugandaTime(created_at), codeWords(action)),
+                  )}
+                  none="No decisions yet."
+                  variant="bodySmall"
+                />
+              </Unfold>
+            </>
+          )}
+        </DeskRead>
+      </Section>
+    </View>
   );
 }

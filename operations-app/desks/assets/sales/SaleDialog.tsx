@@ -3,7 +3,7 @@ import type { VehicleSale } from '../../../api/assets/assetSales';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import type { SaleChoice } from './saleDecisions';
-import { remainingRefund, saleAmount } from './saleRules';
+import { remainingRefund, saleAmount, validRefund } from './saleRules';
 import { SALE_COMMAND_TITLES, saleStep } from './saleWords';
 import type { SaleWork } from './useSaleDecision';
 
@@ -23,6 +23,7 @@ export function SaleDialog({ of: work, sale }: { of: SaleWork; sale: VehicleSale
   const choice = decision.opened?.choice;
   if (!choice) return null;
   const refunding = choice.kind === 'refund';
+  const amount = form.read('amount');
   return (
     <DecisionDialog
       of={decision}
@@ -46,6 +47,8 @@ export function SaleDialog({ of: work, sale }: { of: SaleWork; sale: VehicleSale
           label={`Refund amount (${sale.currency || 'UGX'})`}
           editable={!busy}
           {...form.field('amount')}
+          {...(amount &&
+            !validRefund(amount, sale) && { error: 'Enter more than 0 and at most the maximum.' })}
         />
       )}
       <TextInput

@@ -39,7 +39,8 @@ export function useSaleDecision(saleId: string) {
     { kinds: { amount: refundAmount }, once: true, isGivenBack: false },
   );
   const of = { id: saleId, name: sale?.listing.title };
-  const given = sale && { sale, finance, typed: form.values };
+  const typed = { note: form.values.note, amount: form.read('amount') ?? '' };
+  const given = sale && { sale, finance, typed };
 
   const recheck = useWrite({
     ...TELLS,
@@ -55,7 +56,7 @@ export function useSaleDecision(saleId: string) {
     send: async ({ choice, seen }, { still }) => {
       // Asked once more at the press: its time may have run out on the screen.
       if (!given || !maySend(choice, { ...given, now: Date.now() })) throw new Error(CHANGED);
-      return sendSaleDecision(saleId, choice, seen, form.values, still);
+      return sendSaleDecision(saleId, choice, seen, typed, still);
     },
   });
   const busy = recheck.busy || decision.busy;
@@ -77,7 +78,7 @@ export function useSaleDecision(saleId: string) {
       recheck.clear();
       decision.clear();
       form.reset();
-      if (sale && choice.kind === 'refund') form.set({ amount: remainingRefund(sale) ?? '' });
+      if (sale && choice.kind === 'refund') form.fill({ amount: remainingRefund(sale) ?? '' });
       decision.open(choice);
     },
     refresh: () => {

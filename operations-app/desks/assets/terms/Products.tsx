@@ -23,12 +23,12 @@ import type { QueueProps } from '../queue/useAssetDesk';
 
 const KINDS = ASSET_PRODUCT_KINDS.map((value) => ({ value, label: codeWords(value) }));
 
-/** Whole shillings: what follows a decimal point is cut, and never read as further digits. */
+/** Whole shillings. A decimal point stays, and nothing after it: without it, cents would count as further digits. */
 const shillings: Kind<string> = {
-  read: String,
+  read: (text) => text.replace('.', ''),
   says: '',
   keyboard: 'number-pad',
-  whileTyping: (text) => text.replace(/\..*/s, '').replaceAll(/\D/g, ''),
+  whileTyping: (text) => text.replace(/\..*/s, '.').replaceAll(/[^\d.]/g, ''),
 };
 
 const NEW_PRODUCT = {
@@ -72,7 +72,7 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       { id: product.product_id, name: product.name },
     );
   const saveDraft = () => {
-    const { kind, billing_period, eligibility, name, price, lead_quantity } = form.values;
+    const { kind, billing_period, eligibility, name, lead_quantity } = form.values;
     const draft = {
       kind,
       billing_period,
@@ -80,7 +80,7 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       active: false,
       // Left out until something has been typed in.
       name: name || undefined,
-      price: price || undefined,
+      price: form.toSend('price') || undefined,
       lead_quantity: lead_quantity || undefined,
     };
     return sendForm(form, (still) =>

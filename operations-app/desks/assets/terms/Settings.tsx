@@ -39,6 +39,11 @@ const settingsLine = (market: MarketSettings, paymentsSwitch: boolean): string =
     `payments ${onOff(market.payments_enabled)} (server switch ${onOff(paymentsSwitch)})`,
   );
 
+const paymentsWords = (markets: readonly MarketSettings[], paymentsSwitch: boolean): string => {
+  const areOn = paymentsSwitch && markets.every((market) => market.payments_enabled);
+  return `Payments are ${onOff(areOn)} (MTN, Airtel, card). A platform administrator can switch a marketplace off; the server can stop all asset payments with ASSET_PAYMENTS_ENABLED=false.`;
+};
+
 /** What a marketplace allows, its commission, and the steps of its sales. */
 export function Settings({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
   const read = useRead(assetSettings(vertical));
@@ -49,7 +54,7 @@ export function Settings({ desk: { vertical, send, sendForm, write, formWrite } 
         <>
           <Section
             title="Settings"
-            description="Payments are on (MTN, Airtel, card). A platform administrator can switch a marketplace off; the server can stop all asset payments with ASSET_PAYMENTS_ENABLED=false."
+            description={paymentsWords(settings.filter(isOwn), paymentsSwitch)}
           >
             {settings.filter(isOwn).map((market) => (
               <Card key={market.vertical}>

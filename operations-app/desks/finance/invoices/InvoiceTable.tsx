@@ -159,20 +159,20 @@ export function InvoiceTable({ of, told, ...rest }: Props) {
       />
     );
   if (asTable) return <Card padding="sm">{tableOf(of)}</Card>;
-  if (!told.of.outcome?.text) return tableOf(of);
+  if (!told.outcome?.text) return tableOf(of);
   const place = placeOfPaid(of, told);
   return (
     <Stack gap={3}>
       {tableOf(of.slice(0, place))}
-      <Outcome of={told.of} tone="success" />
+      <Outcome of={told} tone="success" />
       {tableOf(of.slice(place))}
     </Stack>
   );
 }
 
 /** Above the paid invoice; once that is settled and gone, where it stood. */
-function placeOfPaid(rows: readonly MerchantInvoice[], { paid, next }: Props['told']): number {
-  const place = rows.findIndex(({ invoiceId }) => invoiceId === paid);
+function placeOfPaid(rows: readonly MerchantInvoice[], { outcome, next }: Props['told']): number {
+  const place = rows.findIndex(({ invoiceId }) => invoiceId === outcome?.about);
   const below = rows.findIndex(({ invoiceId }) => invoiceId === next);
   return [place, below, rows.length].find((one) => one >= 0) ?? 0;
 }

@@ -55,6 +55,27 @@ test('a payment whose answer was lost cannot be recorded once more', async () =>
   expect(button('Save payment')).toBeDisabled();
 });
 
+test('after a lost answer the same payment is asked about once more, also on a screen opened anew', async () => {
+  const payPart = async () => {
+    await open();
+    await pay(2041);
+    await type(AMOUNT, '30000');
+    await type(REFERENCE, 'MM-778');
+  };
+  await payPart();
+  sandbox.loseAnswer();
+  await pressInDialog('Save payment');
+  await see(/^Recording the payment: the result could not be confirmed/);
+  screen.unmount();
+
+  await payPart();
+  await pressInDialog('Save payment');
+  await see(/^The last one may have gone through, so nothing was sent/);
+  expect(sandbox.sentTo('POST', PAYMENT)).toHaveLength(1);
+  await pressInDialog('Save payment');
+  await see('This reference was recorded before.');
+});
+
 test('invoices are searched among those that are shown', async () => {
   await open();
   await type('Search these invoices', 'nakasero');

@@ -13,7 +13,7 @@ const LEAST_REFERENCE = 4;
 
 /** Records what a merchant has paid to the platform directly, on an invoice of the shown list. */
 export function useInvoicePayment(list: InvoiceList) {
-  const [latest, setLatest] = useState<{ paid?: string; next?: string }>({});
+  const [next, setNext] = useState<string>();
   const form = useForm({ amount: '', reference: '' }, { once: true, isGivenBack: false });
   const amount = form.read('amount') ?? '';
   const reference = form.read('reference') ?? '';
@@ -40,18 +40,17 @@ export function useInvoicePayment(list: InvoiceList) {
     decision,
     form,
     invoice,
-    /** For the list, where the latest payment is told. */
-    told: { ...latest, of: decision },
+    /** For the list, where the latest payment is told: above its invoice, or above the next one once it has gone. */
+    told: { outcome: decision.outcome, next },
     problem,
     ready: Boolean(amount) && !problem && isLongEnough(reference, LEAST_REFERENCE),
     clear: decision.clear,
     /** @param shown The list in which it stands. */
-    open: (next: MerchantInvoice, shown: readonly MerchantInvoice[]) => {
+    open: (paid: MerchantInvoice, shown: readonly MerchantInvoice[]) => {
       decision.clear();
-      const below = shown[shown.indexOf(next) + 1];
-      setLatest({ paid: next.invoiceId, next: below?.invoiceId });
-      form.set({ amount: next.outstanding, reference: '' });
-      decision.open(next);
+      setNext(shown[shown.indexOf(paid) + 1]?.invoiceId);
+      form.fill({ amount: paid.outstanding, reference: '' });
+      decision.open(paid);
     },
   };
 }

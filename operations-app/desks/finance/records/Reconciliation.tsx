@@ -55,8 +55,8 @@ export function Reconciliation() {
   const read = useShownRead(financeReconciliation({ from, to, provider }));
   const apply = () =>
     change({
-      from: form.values.from || undefined,
-      to: form.values.to || undefined,
+      from: form.read('from'),
+      to: form.read('to'),
       provider: form.values.provider || undefined,
     });
   return (

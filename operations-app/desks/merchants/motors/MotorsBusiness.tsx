@@ -1,5 +1,7 @@
 import { Button, InlineAlert, Row, Section } from '@vemora/ui';
+import { View } from 'react-native';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -23,38 +25,41 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
   const decision = useBusinessDecision({ merchantId, read, onSaved });
   const { entry, save, reload } = decision;
   usePageTitle({ record: title });
+  const top = useOpenedInSight();
   return (
-    <Section
-      title={title}
-      description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
-    >
-      <BackButton
-        disabled={save.busy}
-        onPress={() => {
-          // A failure concerns nobody who has left the business.
-          save.clear();
-          onBack();
-        }}
+    <View ref={top}>
+      <Section
+        title={title}
+        description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
       >
-        Back to businesses
-      </BackButton>
-      <DeskRead of={read} compact>
-        {() =>
-          entry ? (
-            <BusinessDecision of={decision} entry={entry} />
-          ) : (
-            <InlineAlert tone="warning">
-              This merchant has no record for Vemora Motors, so there is nothing to decide.
-            </InlineAlert>
-          )
-        }
-      </DeskRead>
-      <Outcome of={save} />
-      <Row>
-        <Button variant="secondary" size="sm" disabled={save.busy} onPress={reload}>
-          Reload business
-        </Button>
-      </Row>
-    </Section>
+        <BackButton
+          disabled={save.busy}
+          onPress={() => {
+            // A failure concerns nobody who has left the business.
+            save.clear();
+            onBack();
+          }}
+        >
+          Back to businesses
+        </BackButton>
+        <DeskRead of={read} compact>
+          {() =>
+            entry ? (
+              <BusinessDecision of={decision} entry={entry} />
+            ) : (
+              <InlineAlert tone="warning">
+                This merchant has no record for Vemora Motors, so there is nothing to decide.
+              </InlineAlert>
+            )
+          }
+        </DeskRead>
+        <Outcome of={save} />
+        <Row>
+          <Button variant="secondary" size="sm" disabled={save.busy} onPress={reload}>
+            Reload business
+          </Button>
+        </Row>
+      </Section>
+    </View>
   );
 }

@@ -100,8 +100,8 @@ export function AssetApprovals({ merchantId: given }: Props) {
                       accessibilityLabel={`Open ${merchantName}`}
                       onPress={() => {
                         turnTo(merchantId);
-                        // The list may be longer than the screen.
-                        page?.show(work);
+                        // The list may be longer than the screen, and what is opened is still to be read.
+                        page?.show(work, true);
                       }}
                     >
                       Open

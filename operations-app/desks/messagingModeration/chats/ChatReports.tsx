@@ -55,6 +55,7 @@ export function ChatReports({ place }: PanelProps) {
     },
     send: ({ choice: { report, takeDown } }, { still }) =>
       reviewChatReport(report.reportId, { takeDown, note: form.toSend('note') }, still),
+    of: ({ choice: { report } }) => report.reportId,
     done: (_answer, { choice }) => reviewedWords(choice.report, choice.takeDown),
     failed: refusedOr('The decision was not saved. Check the report before trying again.'),
     closes: 'succeeded',
@@ -83,7 +84,7 @@ export function ChatReports({ place }: PanelProps) {
       >
         {({ rows }) =>
           rows.length ? (
-            <RecordList plain of={rows} rowKey="reportId" told={{ about: decided?.id, of: review }}>
+            <RecordList plain of={rows} rowKey="reportId" told={review}>
               {(report) => (
                 <ChatReport report={report} busy={review.busy} onDecide={choose(report)} />
               )}

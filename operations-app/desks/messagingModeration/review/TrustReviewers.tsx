@@ -14,6 +14,9 @@ import {
   type TrustGrant,
   type TrustRole,
 } from '../../../api/messagingModeration/commerceProtection';
+import { useAuth } from '../../../core/AuthProvider';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -40,6 +43,9 @@ const roleOf = codeLabels(
   { SENIOR_TRUST_REVIEWER: 'Senior', CONTENT_REVIEWER: 'Content (videos)' },
   () => 'Reviewer',
 );
+
+const isLastSenior = (grants: readonly TrustGrant[], { role }: TrustGrant): boolean =>
+  role === 'SENIOR_TRUST_REVIEWER' && grants.filter((one) => one.role === role).length === 1;
 
 export function TrustReviewers() {
   const read = useRead(trustGrants);
@@ -85,7 +91,7 @@ export function TrustReviewers() {
                 <RecordList of={grants} rowKey="grant_id" empty={{ title: 'No trust reviewers.' }}>
                   {(one) => (
                     <NamedRecord name={one.operator_id}>
-                      <Reviewer grant={one} />
+                      <Reviewer grant={one} isLastSenior={isLastSenior(grants, one)} />
                     </NamedRecord>
                   )}
                 </RecordList>
@@ -116,9 +122,14 @@ export function TrustReviewers() {
 }
 
 /** Each with a write of their own, so that several can be revoked one after another. */
-function Reviewer({ grant }: { grant: TrustGrant }) {
+function Reviewer({ grant, isLastSenior }: { grant: TrustGrant; isLastSenior: boolean }) {
   const { grant_id, operator_id, role, granted_at } = grant;
-  const revoke = useWrite({
+  const { session } = useAuth();
+  const warnings = [
+    operator_id === session?.operatorId && 'This is your own role. You lose it at once.',
+    isLastSenior && 'No other worker is a Senior Trust reviewer.',
+  ].filter(Boolean);
+  const revoke = useConfirmedWrite({
     send: () => revokeTrustRole(grant_id),
     done: 'The role is revoked.',
     refresh: ['trust-grants'],
@@ -128,12 +139,26 @@ function Reviewer({ grant }: { grant: TrustGrant }) {
       <RecordLine
         title={joined(operator_id, roleOf(role), `since ${formatDateTime(granted_at)}`)}
         actions={
-          <Button variant="secondary" size="sm" disabled={revoke.busy} onPress={() => revoke.run()}>
+          <Button
+            variant="secondary"
+            size="sm"
+            disabled={revoke.busy}
+            onPress={() => (warnings.length ? revoke.open() : revoke.run())}
+          >
             Revoke
           </Button>
         }
       />
       <Outcome of={revoke} />
+      <DecisionDialog
+        of={revoke}
+        words={{
+          title: `Revoke the role of ${operator_id}?`,
+          body: warnings.join(' '),
+          confirmLabel: 'Revoke role',
+          confirmVariant: 'danger',
+        }}
+      />
     </ListEntry>
   );
 }

@@ -1,5 +1,4 @@
 import { Button, Tabs, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import {
   type AppealOutcome,
   decideVideoAppeal,
@@ -61,11 +60,8 @@ export function Takedowns({ place }: PanelProps) {
     refreshAlways: true,
   });
   const held = !reason.enough || decide.busy;
-  const [decided, setDecided] = useState<string>();
-  const send = (of: VideoTakedown, action: Decision['action']) => {
-    setDecided(of.takedown_id);
+  const send = (of: VideoTakedown, action: Decision['action']) =>
     decide.run({ of, action }, reason.trimmed);
-  };
 
   return (
     <>
@@ -81,7 +77,7 @@ export function Takedowns({ place }: PanelProps) {
           <RecordList
             of={takedowns}
             rowKey="takedown_id"
-            told={{ about: decided, of: decide }}
+            told={decide}
             empty={{ title: 'Nothing here.' }}
           >
             {(one) => (

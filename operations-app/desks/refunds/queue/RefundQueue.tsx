@@ -1,7 +1,7 @@
 import { InlineAlert, SearchField, Stack } from '@vemora/ui';
+import { View } from 'react-native';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -18,11 +18,14 @@ import { useRefundDecision } from './useRefundDecision';
 /** The service sends no more. */
 const MOST_ROWS = 200;
 
+/** Out of sight, in their room: without it a page would lose the place to which a worker had scrolled. */
+const AWAY = { opacity: 0, pointerEvents: 'none' } as const;
+
 /** The refunds that wait for Finance. */
 export function RefundQueue() {
   const read = useRead(refundQueue);
   const { search } = useQueue(usePlace('Refunds'), { least: 1 });
-  const { decision, reason, decidedId, decide } = useRefundDecision();
+  const { decision, reason } = useRefundDecision();
   const { opened } = decision;
   const isFound = (refund: RefundQueueItem) =>
     matchesResolutionSearch(
@@ -47,38 +50,39 @@ export function RefundQueue() {
       {read.fetchStatus === 'paused' ? (
         <InlineAlert tone="warning">Connect to the internet to review refunds.</InlineAlert>
       ) : (
-        <KeepsRoom away={read.isFetching}>
-          <DeskRead
-            of={read}
-            compact
-            errorTitle="Could not load refund requests"
-            empty={{ icon: 'receipt', title: 'No refund requests are waiting.' }}
-          >
-            {(refunds) => (
-              <Stack gap={3}>
-                {refunds.length >= MOST_ROWS && (
-                  <InlineAlert>
-                    Showing up to 200 waiting refunds. This search covers the displayed list.
-                  </InlineAlert>
-                )}
-                <RecordList
-                  of={refunds.filter(isFound)}
-                  rowKey="refund_id"
-                  told={{ about: decidedId, of: decision }}
-                  empty={{ icon: 'search', title: 'No request matches your search' }}
-                >
-                  {(refund) => (
+        <DeskRead
+          of={read}
+          compact
+          errorTitle="Could not load refund requests"
+          empty={{ icon: 'receipt', title: 'No refund requests are waiting.' }}
+        >
+          {(refunds) => (
+            <Stack gap={3}>
+              {refunds.length >= MOST_ROWS && (
+                <InlineAlert>
+                  Showing up to 200 waiting refunds. This search covers the displayed list.
+                </InlineAlert>
+              )}
+              <RecordList
+                of={refunds.filter(isFound)}
+                rowKey="refund_id"
+                told={decision}
+                empty={{ icon: 'search', title: 'No request matches your search' }}
+              >
+                {(refund) => (
+                  // Nobody decides on what is being read again. The outcome stands between the rows meanwhile.
+                  <View style={read.isFetching && AWAY} aria-hidden={read.isFetching}>
                     <RefundRow
                       refund={refund}
-                      busy={decision.busy}
-                      onDecide={(action) => decide(refund, action)}
+                      busy={decision.busy || read.isFetching}
+                      onDecide={(action) => decision.open({ refund, action })}
                     />
-                  )}
-                </RecordList>
-              </Stack>
-            )}
-          </DeskRead>
-        </KeepsRoom>
+                  </View>
+                )}
+              </RecordList>
+            </Stack>
+          )}
+        </DeskRead>
       )}
       <DecisionDialog
         of={decision}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
@@ -23,7 +22,6 @@ export interface RefundChoice {
 /** The decisions on the waiting refunds, each held to the row that the worker saw. */
 export function useRefundDecision() {
   const reason = useReason(5);
-  const [decided, setDecided] = useState<string>();
   const doneWords = (_: unknown, { choice }: { choice: RefundChoice }) =>
     `Refund ${lastSix(choice.refund.refund_id)} ${actionOf(choice.action).done}.`;
   const decision = useDecision({
@@ -42,14 +40,5 @@ export function useRefundDecision() {
     refresh: showsRefunds,
     of: ({ choice }) => ({ id: choice.refund.refund_id, name: orderName(choice.refund) }),
   });
-  return {
-    decision,
-    reason,
-    /** The refund of the latest decision. */
-    decidedId: decided,
-    decide: (refund: RefundQueueItem, action: RefundActionKey) => {
-      setDecided(refund.refund_id);
-      decision.open({ refund, action });
-    },
-  };
+  return { decision, reason };
 }

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { InlineAlert } from '@vemora/ui';
-import { useState } from 'react';
 import { changeCategory } from '../../../api/categories/categories';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -16,7 +15,6 @@ import { returnRules } from './returnRules';
 /** Which items may be returned after delivery. */
 export function Categories() {
   const { data: categories, error, fetchStatus, isFetching, refetch } = useQuery(returnCategories);
-  const [changed, setChanged] = useState<string>();
   const failed = error || (!categories && fetchStatus === 'paused');
   const change = useWrite({
     done: (_answer, { name, allow }: RuleChange) =>
@@ -45,16 +43,13 @@ export function Categories() {
       )}
       {categories?.length === 0 && <Note>No categories.</Note>}
       {categories && (
-        <RecordList of={categories} rowKey="category_id" told={{ about: changed, of: change }}>
+        <RecordList of={categories} rowKey="category_id" told={change}>
           {(category) => (
             <CategoryEntry
               category={category}
               allowed={isAllowed(category)}
               busy={change.busy}
-              onChange={(rule) => {
-                setChanged(rule.categoryId);
-                change.run(rule);
-              }}
+              onChange={change.run}
             />
           )}
         </RecordList>

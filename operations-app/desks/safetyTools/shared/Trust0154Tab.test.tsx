@@ -133,6 +133,16 @@ test('a single case has no queue, and its tools wait until it has been read', as
     // The merchant's time was left blank, and stays.
     { disputeType: 'FOOD_QUALITY', minHours: 2, maxHours: 6, merchantResponseHours: 2 },
   ]);
+  write({ wresp: '5' });
+  write({ wresp: '' });
+  await press('Save');
+  await waitFor(() =>
+    expect(sandbox.sentTo('PUT', '/operations/dispute-resolution-rules')).toHaveLength(2),
+  );
+  expect(sandbox.sentTo('PUT', '/operations/dispute-resolution-rules')[1]).toHaveProperty(
+    'merchantResponseHours',
+    null,
+  );
   await see('Result');
 });
 

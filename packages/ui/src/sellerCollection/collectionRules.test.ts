@@ -10,6 +10,7 @@ test.each([
   ['price', '1500.50', '1500'],
   ['number', '2.5', '2'],
   ['percent', '-7.5%', '-7.5'],
+  ['percent', '7,5', '7.5'],
   ['percent', '10-', ''],
   ['choice', 'A.B', 'A.B'],
 ])('a %s typed as %s goes out as %s', (value, text, sent) => {

@@ -8,7 +8,8 @@ type Kind = Pick<BulkChangeAction, 'value'>;
  */
 export function typedValue({ value: kind }: Kind, text: string): string {
   if (kind === 'choice') return text;
-  if (kind === 'percent') return text.replace(/[^\d.-]/g, '');
+  // Without its comma, 7,5 would be 75.
+  if (kind === 'percent') return text.replace(',', '.').replace(/[^\d.-]/g, '');
   const [whole = '', ...decimals] = text.split('.');
   return whole.replace(/\D/g, '') + (decimals.length > 0 ? '.' : '');
 }
