@@ -9,7 +9,7 @@ import {
 import { useRef, useState, useSyncExternalStore } from 'react';
 import type { SentForm } from '../form/sentForm';
 import { readAgain } from '../read/readAgain';
-import { type Began, beginNow, knownOf, ownChangeRead } from '../typing/began';
+import { type Began, beginNow, knownOf, readingToAwait } from '../typing/began';
 import { whatChanged } from '../write/whatChanged';
 import { reviewSnapshot } from './reviewChecks';
 
@@ -124,8 +124,8 @@ export function useReview<Data, Seen, Choice = void>({
     },
     lookAgain: async () => {
       if (!latest.current) return {};
-      const ownChange = ownChangeRead(queries, read);
-      if (ownChange) await ownChange;
+      const coming = readingToAwait(queries, read);
+      if (coming) await coming;
       await readAgain(queries, reads);
       const review = latest.current;
       return { standing: standingOf(review), seen: (seenOf(review) ?? undefined) as Seen };

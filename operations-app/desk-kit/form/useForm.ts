@@ -78,6 +78,9 @@ const only = <One>(
 
 const textsOf = (typed: AllTyped) => mapped(typed, ({ is }) => is);
 
+const isBlank = (value: unknown) =>
+  value === '' || value === undefined || (Array.isArray(value) && !value.length);
+
 /** Of what somebody was writing, whatever was typed on behind the text that was sent. */
 function behind(text: unknown, sent: unknown): unknown {
   if (typeof text !== 'string' || typeof sent !== 'string' || !sent) return text;
@@ -150,15 +153,20 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     });
   };
 
-  // A new record is back whole: its reason was written for these values.
+  // A new record is back whole: its reason was written for these values. What stands where nothing is stored can't
+  // pass for a stored value either.
   const text = edits ? changes : touched;
   const kept = changed && isGivenBack ? text : {};
   const left = useLeftText({
     form: Object.keys(start),
     of,
     isForAny: writes.areForAny,
+    isSent: writes.areThere,
     typed: kept,
-    begun: only(kept, (_, name) => isGivenBack === true && (!edits || isOnce(name))),
+    begun: only(
+      kept,
+      (_, name) => isGivenBack === true && (!edits || isOnce(name) || isBlank(stored[name])),
+    ),
     refused: current.refused,
     restore: ({ typed: back, refused }) =>
       changeHeld(({ typed: newer }) => ({
@@ -219,6 +227,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         const hasStored = edits && Object.keys(sent).some((name) => !isOnce(name));
         const isTypedOn = ({ typed: now }: Held) =>
           Object.entries(sent).some(([name, is]) => now[name]?.is !== is);
+        // Another button may have undone what was sent before.
+        const isOther = (one: Held['sent'][number]) =>
+          !one.names.some((name) => names.includes(name));
         changeHeld((before) => ({
           typed: mapped(only(before.typed, isLeft), (one, name) => {
             if (isOnce(name)) return { ...one, is: behind(one.is, sent[name]) };
@@ -226,7 +237,10 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
             const isSame = name in sent && one.is === sent[name];
             return isSame ? { ...one, follows: { was: stored[name] }, isSaved: true } : one;
           }),
-          sent: hasStored && !isTypedOn(before) ? [...before.sent, { as, names }] : before.sent,
+          sent: [
+            ...before.sent.filter(isOther),
+            ...(hasStored && !isTypedOn(before) ? [{ as, names }] : []),
+          ],
         }));
       },
       writes,

@@ -1,4 +1,5 @@
 import { hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
+import { readAgain } from '../read/readAgain';
 
 /** Told of one read, in the order in which it happened. Who holds a moment keeps only what has come since. */
 interface Moment {
@@ -95,8 +96,19 @@ export function noteOwnChange(
   journal.coming.set(read, noted);
 }
 
-/** Ends when the worker's own last change has been read: a later answer may have a colleague's too. Nothing without. */
-export const ownChangeRead = (
+/**
+ * What a press waits for before it looks: the reading after the worker's own last change, since a later one may have a
+ * colleague's too, or the first one of all. Nothing without.
+ */
+export function readingToAwait(
   queries: QueryClient,
-  { queryKey }: { queryKey: QueryKey },
-): Promise<void> | undefined => journalOf(queries).coming.get(hashKey(queryKey));
+  read: { queryKey: QueryKey },
+): Promise<void> | undefined {
+  const { data, fetchStatus } = queries.getQueryState(read.queryKey) ?? {};
+  return (
+    journalOf(queries).coming.get(hashKey(read.queryKey)) ??
+    (data === undefined && fetchStatus === 'fetching'
+      ? readAgain(queries, [read], false)
+      : undefined)
+  );
+}

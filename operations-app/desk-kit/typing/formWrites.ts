@@ -10,6 +10,7 @@ export interface FormWrites {
   /** Gives what ends it. */
   add: (write: Sends) => () => void;
   areForAny: () => boolean;
+  areThere: () => boolean;
   restOn: (read: string) => boolean;
   /** Ends the press of a desk that forgot to give the form to its write. */
   mustBeThere: () => void;
@@ -23,6 +24,7 @@ export function formWrites(): FormWrites {
       writes.add(own);
       return () => writes.delete(own);
     },
+    areThere: () => writes.size > 0,
     areForAny: () => [...writes].some(({ isForAny }) => isForAny),
     restOn: (read) => [...writes].some((write) => write.read === read),
     mustBeThere: () => {

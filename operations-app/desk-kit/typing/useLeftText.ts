@@ -61,6 +61,8 @@ interface Options {
   of?: string;
   /** It may be for one record or another. Without a record of its own, nobody knows then for whom it was begun. */
   isForAny?: () => boolean;
+  /** What only narrows a list isn't worth it. */
+  isSent?: () => boolean;
   /** Whatever was changed and isn't saved. */
   typed: object;
   /**
@@ -77,6 +79,8 @@ interface Options {
 
 interface Last extends LeftText {
   begun: object;
+  /** For whom it is. */
+  isKnown: boolean;
   /** Where the screen is. */
   address: string;
   /** Where it was written: another tab may have been opened since. */
@@ -97,6 +101,7 @@ export function useLeftText(options: Options) {
     form,
     of,
     isForAny,
+    isSent,
     typed,
     begun = typed,
     refused,
@@ -120,7 +125,7 @@ export function useLeftText(options: Options) {
   const goneOf = useRef(new Map<string, Last>());
   const putBack = useRef(restore);
   /** For whom it is. */
-  const isKnown = () => hasRecord || !isForAny?.();
+  const isKnown = () => (hasRecord || !isForAny?.()) && isSent?.() !== false;
   const note = (at: string, texts: object) => {
     if (!outlivesPage || several.has(key) || !isKnown()) return;
     noteText(person, at, hasText(texts) ? { typed: texts } : undefined);
@@ -136,7 +141,10 @@ export function useLeftText(options: Options) {
     const wasAt = before?.place ?? at;
     const isNoted = wasAt === at && areSame(begun, before?.begun);
     const last = before ?? { going: 0 };
-    lastOf.current.set(by, Object.assign(last, { typed, begun, refused, address, place: at }));
+    lastOf.current.set(
+      by,
+      Object.assign(last, { typed, begun, refused, isKnown: isKnown(), address, place: at }),
+    );
     if (isNoted) return;
     if (wasAt !== at) note(wasAt, {});
     note(at, begun);
@@ -148,7 +156,14 @@ export function useLeftText(options: Options) {
       const isBlank = !hasText(lastOf.current.get(by)?.typed);
       if (!isBlank) return false;
       // The screen may be left again before it is drawn.
-      lastOf.current.set(by, { ...text, begun: text.typed, address, place, going: 0 });
+      lastOf.current.set(by, {
+        ...text,
+        begun: text.typed,
+        isKnown: true,
+        address,
+        place,
+        going: 0,
+      });
       putBack.current(text);
       return true;
     });
@@ -163,7 +178,7 @@ export function useLeftText(options: Options) {
       const last = lasts.get(by);
       if (!last || several.has(key)) return;
       const now = addressNow();
-      const hasLeft = now !== undefined && now !== last.address && (hasRecord || !isForAny?.());
+      const hasLeft = now !== undefined && now !== last.address && last.isKnown;
       lasts.delete(by);
       last.settle = () => {
         noteText(person, last.place, undefined);
@@ -180,7 +195,7 @@ export function useLeftText(options: Options) {
       if (last.going) gone.set(by, last);
       else last.settle();
     };
-  }, [by, key, screen, navigation, hasRecord, isForAny, person, outlivesPage]);
+  }, [by, key, screen, navigation, person, outlivesPage]);
   return {
     /**
      * It was sent, or given up: `rest` gives what stays of each text. Now, and not when it is drawn: the screen may be

@@ -3,7 +3,7 @@ import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
 import { areRead, readAgain } from '../read/readAgain';
-import { beginNow, isSame, knownOf, LONG_AGO, ownChangeRead } from '../typing/began';
+import { beginNow, isSame, knownOf, LONG_AGO, readingToAwait } from '../typing/began';
 import { whatChanged } from './whatChanged';
 
 /** What a write rests on, and the read that shows it. */
@@ -46,8 +46,8 @@ export async function holdToSeen<Input>(
 ): Promise<void> {
   const seeIn = (data: unknown) => see(data as never, input);
   const began = form?.began.length ? form.began : [beginNow(queries)];
-  const ownChange = ownChangeRead(queries, read);
-  if (ownChange) await ownChange;
+  const coming = readingToAwait(queries, read);
+  if (coming) await coming;
   // Before the look itself, which nobody has seen yet.
   const known = began.map((one) => knownOf(one, read, seeIn));
   await readAgain(queries, [read]);

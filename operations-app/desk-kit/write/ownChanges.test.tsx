@@ -348,3 +348,20 @@ test('a dialog that was cancelled before it had read the record has told nothing
   await press('Save');
   await see('Changed: Limit is now 120.');
 });
+
+test('who is quicker than the first reading is not held', async () => {
+  const reading = heldAnswer();
+  sandbox.answer('GET', RATES, 200, reading.answer);
+  await renderDesk(
+    <Desk>
+      <Tool />
+    </Desk>,
+    sandbox.signInAs('risk-officer'),
+  );
+  await type('limit', '45');
+  await type('fee', '110');
+  fireEvent.press(button('Save'));
+  sandbox.answer('GET', RATES, 200, stored);
+  await settle(() => reading.give({ limit: 60, fee: 100 }));
+  await areSent(45);
+});
