@@ -16,6 +16,12 @@ export function validRange(from: string, to: string, mostDays = Number.POSITIVE_
   return (Date.parse(to) - Date.parse(from)) / DAY_MS + 1 <= mostDays;
 }
 
+/** A moment by the clocks of Kampala, as forms ask for it: "2026-11-14 17:00". What is no moment stays as it came. */
+export function kampalaTime(at: string): string {
+  const there = new Date(Date.parse(at) + KAMPALA_AHEAD_MS);
+  return Number.isNaN(there.getTime()) ? at : there.toISOString().slice(0, 16).replace('T', ' ');
+}
+
 /** The given number of days in Kampala, today being the last. */
 export function kampalaPeriod(days: number, now = Date.now()): { from: string; to: string } {
   const inKampala = now + KAMPALA_AHEAD_MS;

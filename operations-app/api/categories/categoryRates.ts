@@ -1,4 +1,4 @@
-import { get, path, post, type Replaces, withQuery } from '../request';
+import { get, type KnownBy, path, post, withQuery } from '../request';
 
 /** What the platform keeps of retail sales in a category: as parts of one, 0.08 for 8%. */
 export interface CategoryRate {
@@ -64,5 +64,5 @@ export interface NewCategoryRate {
   reason: string;
 }
 
-export const setCategoryRate = (rate: NewCategoryRate, _replaces: Replaces) =>
-  post('/operations/policy/commission', rate);
+export const setCategoryRate = (rate: NewCategoryRate, known: KnownBy) =>
+  post('/operations/policy/commission', rate, known);

@@ -1,3 +1,4 @@
+import { sendOnce } from '../../core/unanswered';
 import { get, path, post, put, withQuery } from '../request';
 import type { SecondConfirmationTrail } from '../secondConfirmation';
 
@@ -188,7 +189,7 @@ export const getCityZones = (cityId: string) =>
 /** Restricts one ward or a whole city. */
 export type NewGeoRestriction = ({ wardId: string } | { cityId: string }) & {
   reason: string;
-  endsAt: string;
+  hours: number;
 };
 
 export interface NewRestrictionAnswer {
@@ -196,8 +197,18 @@ export interface NewRestrictionAnswer {
   pending_country_approval?: boolean;
 }
 
-export const createGeoRestriction = (restriction: NewGeoRestriction) =>
-  post<NewRestrictionAnswer | null>('/operations/geography/restrictions', restriction);
+const HOUR_MS = 3_600_000;
+export const hoursFromNow = (hours: number): string =>
+  new Date(Date.now() + hours * HOUR_MS).toISOString();
+
+export const createGeoRestriction = ({ hours, ...restriction }: NewGeoRestriction) =>
+  // Its end moves with the clock: a repeat is only known by what was typed.
+  sendOnce(['restriction', restriction, hours], () =>
+    post<NewRestrictionAnswer | null>('/operations/geography/restrictions', {
+      ...restriction,
+      endsAt: hoursFromNow(hours),
+    }),
+  );
 
 export const cancelGeoRestriction = (
   restrictionId: string,

@@ -1,5 +1,6 @@
 import { Badge, Button, Card, Grid, Select, Stack, ThemedText } from '@vemora/ui';
-import { resolveAdFinding } from '../../api/advertising/advertising';
+import { type AdFinding, resolveAdFinding } from '../../api/advertising/advertising';
+import type { StillSo } from '../../api/request';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
@@ -8,12 +9,13 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { asSeen } from '../../desk-kit/write/asSeen';
+import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { useShown } from '../policy/shared/useShown';
 import { FINDING_RESULTS, FINDING_STATES } from './adVocabulary';
 import { adFindings } from './queries';
-import { type NamedInput, useRecordWrite } from './useRecordWrite';
 
-interface ToResolve extends NamedInput {
+interface ToResolve {
+  finding: AdFinding;
   state: string;
 }
 
@@ -23,12 +25,13 @@ export function Findings() {
   const state = shown.value;
   const found = useReason(1);
   const findings = useRead(adFindings(state));
-  const resolve = useRecordWrite({
+  const resolve = useWrite({
     form: found,
-    send: ({ id, state: next }: ToResolve, { still }) =>
-      resolveAdFinding(id, { state: next, resolution: found.typed }, still),
-    restsOn: asSeen(adFindings(state), (listed, { id }: NamedInput) => {
-      const now = listed.find(({ findingId }) => findingId === id);
+    of: ({ finding }: ToResolve) => ({ id: finding.findingId, name: finding.kind }),
+    send: ({ finding, state: next }: ToResolve, { still }: Sending<StillSo>) =>
+      resolveAdFinding(finding.findingId, { state: next, resolution: found.typed }, still),
+    restsOn: asSeen(adFindings(state), (listed, { finding }: ToResolve) => {
+      const now = listed.find(({ findingId }) => findingId === finding.findingId);
       return now && { state: now.state, note: now.note };
     }),
     done: (_, { state: next }) => `The finding is marked ${next}.`,
@@ -53,7 +56,7 @@ export function Findings() {
           <RecordList
             of={listed}
             rowKey="findingId"
-            told={resolve.toldIn(listed.map(({ findingId }) => findingId))}
+            told={resolve}
             empty={{ title: 'No findings in this state.' }}
           >
             {(finding) => (
@@ -78,12 +81,7 @@ export function Findings() {
                       size="sm"
                       variant="secondary"
                       disabled={!found.enough || resolve.busy}
-                      onPress={() =>
-                        resolve.run(
-                          { id: finding.findingId, name: finding.kind, state: next },
-                          found.trimmed,
-                        )
-                      }
+                      onPress={() => resolve.run({ finding, state: next }, found.trimmed)}
                     >
                       {next}
                     </Button>

@@ -8,10 +8,10 @@ import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { useWrite } from '../../desk-kit/write/useWrite';
 import { limitWords } from './adWords';
 import { adDesk } from './queries';
 import { ReasonCard } from './ReasonCard';
-import { useRecordWrite } from './useRecordWrite';
 
 const ABOUT =
   'Every placement names the app and the screen it is on, so Vemora can never sell advertising space for a screen that does not exist. A placement that is off stops serving at once; a live campaign keeps its other placements.';
@@ -21,8 +21,9 @@ export function Inventory() {
   const placements = useRead({ ...adDesk, select: (desk) => desk.placements });
   // It stays: one reason mostly holds for several of them.
   const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
-  const change = useRecordWrite({
+  const change = useWrite({
     form: reason,
+    of: ({ id }) => ({ id, name: id }),
     send: ({ id, active }: { id: string; active: boolean }) =>
       setAdPlacementActive(id, { active, reason: reason.values.reason }),
     done: (_, { active }) => (active ? 'It is on sale.' : 'It is off sale.'),
@@ -36,7 +37,7 @@ export function Inventory() {
           <RecordList
             of={listed}
             rowKey="placementCode"
-            told={change.toldIn(listed.map(({ placementCode }) => placementCode))}
+            told={change}
             empty={{ title: 'No placements.' }}
           >
             {(placement) => (

@@ -7,9 +7,9 @@ import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { useWrite } from '../../desk-kit/write/useWrite';
 import { adDesk } from './queries';
 import { ReasonCard } from './ReasonCard';
-import { useRecordWrite } from './useRecordWrite';
 
 const ABOUT =
   'A switch that is off means no advertising of that kind is served and nothing of that kind is charged. It never affects organic search, browsing, Vemora AI, ordering or checkout. Every change is recorded with your reason.';
@@ -19,8 +19,9 @@ export function Switches() {
   const switches = useRead({ ...adDesk, select: (desk) => desk.switches });
   // It stays: one reason mostly holds for several of them.
   const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
-  const change = useRecordWrite({
+  const change = useWrite({
     form: reason,
+    of: ({ id }) => ({ id, name: id }),
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
       setAdSwitch(id, { enabled, reason: reason.values.reason }),
     done: (_, { enabled }) => (enabled ? 'Turned on.' : 'Turned off.'),
@@ -31,12 +32,7 @@ export function Switches() {
       <ReasonCard reason={reason.field('reason')}>{ABOUT}</ReasonCard>
       <DeskRead of={switches} compact errorTitle="Could not load the switches.">
         {(listed) => (
-          <RecordList
-            of={listed}
-            rowKey="key"
-            told={change.toldIn(listed.map(({ key }) => key))}
-            empty={{ title: 'No switches.' }}
-          >
+          <RecordList of={listed} rowKey="key" told={change} empty={{ title: 'No switches.' }}>
             {({ key, enabled, set, note }) => (
               <ListEntry>
                 <RecordLine

@@ -168,6 +168,17 @@ test('a category moves among its siblings, merges after a question, and leaves a
   expect(sandbox.sentTo('POST', `${NODES}/garden/merge`)).toEqual([{ targetId: 'building' }]);
 });
 
+test('the open rules and history are those of the new place after a move', async () => {
+  await open();
+  await edit('smartphones', 'Sub-subcategory: Smartphones');
+  await press('Advanced changes and rules');
+  await see('Listing rules for Electronics › Phones › Smartphones');
+  await type('Move or merge: find the new parent / target', 'shoes');
+  await press('Move under');
+  await see('Listing rules for Fashion › Shoes › Smartphones');
+  await see(/ · MOVE · /);
+});
+
 test('a new category needs two letters, and stands in the tree afterwards', async () => {
   await open();
   await press('More catalogue tools');

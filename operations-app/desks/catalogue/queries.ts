@@ -27,10 +27,13 @@ declare global {
   }
 }
 
-/** What every change of the tree makes stale. */
+/** What every change of the tree makes stale: a moved category has other rules from above, and one change more. */
 export const TREE_READS: readonly ReadFamily[] = [
   'ops-catalogue',
   'ops-cat-deps',
+  'ops-cat-policies',
+  'ops-cat-attrs',
+  'ops-cat-history',
   'ops-cat-integrity',
   'ops-cat-preview',
 ];

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { createCategory } from '../../api/categories/categories';
+import { type CategoryListRow, createCategory } from '../../api/categories/categories';
+import type { CategoryRate } from '../../api/categories/categoryRates';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -153,6 +154,38 @@ test("a name doesn't replace one that a colleague has just given", async () => {
     send: () => press('Save'),
     says: /^This has changed meanwhile/,
   });
+});
+
+test("a colleague's new name and new rate are both told before anything goes out", async () => {
+  const { queries } = await open();
+  await editGroceries();
+  await see('6%');
+  await type('Name', 'Dry food');
+  await type(RATE_FIELD, '5');
+  await type(REASON, 'Trial');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<CategoryListRow[]>(sandbox, CATEGORIES, (all) => {
+        for (const one of all) if (one.category_id === 'groceries') one.name = 'Dry goods';
+      });
+      const rates = `${RATE}/rates?cityId=city_lira&channel=B2C`;
+      await changeAnswer<CategoryRate[]>(sandbox, rates, (all) => {
+        for (const one of all) if (one.category_id === 'groceries') one.commission_rate = '0.12';
+      });
+      // Both are on the screen by now, and yet nobody has looked at them.
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press('Save'),
+    says: /Commission rate is now 0\.12/,
+  });
+  await expectHeld(sandbox, {
+    change: () => {},
+    send: () => press('Save'),
+    says: /Name is now Dry goods/,
+  });
+  await press('Save');
+  await see(/Saved\.$/);
+  expect(sandbox.sentTo('PATCH', `${CATEGORIES}/groceries`)).toEqual([{ name: 'Dry food' }]);
 });
 
 test('a failure is told on with its category when another editor opens', async () => {

@@ -40,20 +40,18 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
   const percent = rate.read('rate');
   const newRate = isNewRate(percent, own) ? percent : undefined;
   const reason = form.read('reason') ?? '';
-  const both = sentTogether(form, rate);
-  const nameHere = asSeen(
-    commercialCategories,
-    (list) => list.find(({ category_id }) => category_id === categoryId)?.name,
-  );
+  const nameHere = asSeen(commercialCategories, (list) => ({
+    name: list.find(({ category_id }) => category_id === categoryId)?.name,
+  }));
   const save = useWrite({
     ...rateWrite,
     done: 'Saved.',
-    form: both,
+    // Each rests on its own reading: who was told of a colleague's new rate hasn't seen their new name yet.
+    form: { ...sentTogether(form, rate), began: rate.began, looked: rate.looked },
     restsOn: newRate
-      ? asSeen(
-          retailRates(cityId),
-          (rates) => retailRatesOf(rates).get(categoryId)?.commission_rate,
-        )
+      ? asSeen(retailRates(cityId), (rates) => ({
+          commission_rate: retailRatesOf(rates).get(categoryId)?.commission_rate,
+        }))
       : undefined,
     send: async (_, { still }) => {
       if (name && name !== category.name) {

@@ -32,7 +32,7 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
         form.set({ added: { id: categoryId, name: newName } });
       }
       // A new category has no rate that this could undo.
-      if (percent) await startRate({ categoryId, cityId, percent, reason }, 'one value');
+      if (percent) await startRate({ categoryId, cityId, percent, reason }, 'same again');
       // Here, so that it is done also when the editor has left the screen.
       form.reset();
     },

@@ -1,5 +1,5 @@
 import { type NewCategoryRate, setCategoryRate } from '../../api/categories/categoryRates';
-import type { Replaces } from '../../api/request';
+import type { KnownBy } from '../../api/request';
 import { partOf } from './rates';
 
 /** What the writes to a category and its rates have in common. */
@@ -15,7 +15,7 @@ export const startRate = (
     percent,
     ...rate
   }: Pick<NewCategoryRate, 'categoryId' | 'cityId' | 'reason'> & { percent: string },
-  replaces: Replaces,
+  known: KnownBy,
 ) =>
   setCategoryRate(
     {
@@ -24,5 +24,5 @@ export const startRate = (
       effectiveFrom: new Date().toISOString(),
       channel: 'B2C',
     },
-    replaces,
+    known,
   );

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import type { StillSo } from '../../api/request';
 import { verifyListingMeasurements, type WaitingListing } from '../../api/shipping/shippingReview';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
+import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
@@ -63,38 +63,38 @@ export function ShippingReviewCard() {
             onValueChange={setDecision}
           />
         </Grid>
-        <DeskRead
-          of={listings}
-          compact
-          errorTitle="Could not load the listings."
-          isEmpty={({ items }) => items.length === 0}
-          empty={{ title: 'None.' }}
-        >
+        <DeskRead of={listings} compact errorTitle="Could not load the listings.">
           {({ items }) => (
             <Stack gap={2}>
-              {items.map((listing) => (
-                <ActionsBeside
-                  key={listing.merchantProductId}
-                  actions={
-                    decision === VEMORA_CHECKS && (
-                      <Button
-                        size="sm"
-                        variant="secondary"
-                        disabled={verify.busy}
-                        onPress={() => verify.run(listing)}
-                      >
-                        Measurements checked - verify
-                      </Button>
-                    )
-                  }
-                >
-                  <ThemedText>{listingWords(listing)}</ThemedText>
-                </ActionsBeside>
-              ))}
+              <RecordList
+                plain
+                of={items}
+                rowKey="merchantProductId"
+                told={verify}
+                empty={{ title: 'None.' }}
+              >
+                {(listing) => (
+                  <ActionsBeside
+                    actions={
+                      decision === VEMORA_CHECKS && (
+                        <Button
+                          size="sm"
+                          variant="secondary"
+                          disabled={verify.busy}
+                          onPress={() => verify.run(listing)}
+                        >
+                          Measurements checked - verify
+                        </Button>
+                      )
+                    }
+                  >
+                    <ThemedText>{listingWords(listing)}</ThemedText>
+                  </ActionsBeside>
+                )}
+              </RecordList>
             </Stack>
           )}
         </DeskRead>
-        <Outcome of={verify} tone="success" />
       </Section>
     </Card>
   );

@@ -22,8 +22,8 @@ test('a listing is verified with the measurements that were seen', async () => {
     'Cement, 50 kg · 50 kg · 60×40×12 cm · merchant · HEAVY_EQUIPMENT · merchant merchant-3',
   );
   await press(VERIFY, 0);
-  await see('Verified. The merchant can now put it on sale.');
-  await gone(/^Cement/);
+  await see('Cement, 50 kg: Verified. The merchant can now put it on sale.');
+  await gone(/^Cement, 50 kg · /);
   expect(
     sandbox.sentTo('POST', '/operations/listings/listing-product-6/measurement-verification'),
   ).toEqual([{ verified: true }]);

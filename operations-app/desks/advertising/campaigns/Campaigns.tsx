@@ -1,7 +1,12 @@
 import { Card, Grid, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { adCampaignOpsAction, reviewAdCampaign } from '../../../api/advertising/advertising';
+import {
+  type AdCampaign,
+  adCampaignOpsAction,
+  reviewAdCampaign,
+} from '../../../api/advertising/advertising';
+import type { StillSo } from '../../../api/request';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -9,14 +14,15 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { useShown } from '../../policy/shared/useShown';
 import { CAMPAIGN_STATES } from '../adVocabulary';
 import { adCampaigns } from '../queries';
-import { type NamedInput, useRecordWrite } from '../useRecordWrite';
 import { CampaignEntry } from './CampaignEntry';
 import { type CampaignMove, reviewedCampaign } from './campaignRules';
 
-interface Sent extends NamedInput {
+interface Sent {
+  campaign: AdCampaign;
   move: CampaignMove;
 }
 
@@ -28,14 +34,15 @@ export function Campaigns() {
   const note = useReason(1);
   const [inspected, setInspected] = useState<string>();
   const campaigns = useRead(adCampaigns(state));
-  const work = useRecordWrite({
+  const work = useWrite({
     form: note,
-    send: ({ id, move }: Sent, { still }) =>
+    of: ({ campaign }: Sent) => ({ id: campaign.campaignId, name: campaign.name }),
+    send: ({ campaign: { campaignId }, move }: Sent, { still }: Sending<StillSo>) =>
       'decide' in move
-        ? reviewAdCampaign(id, { ...move.decide, note: note.typed }, still)
-        : adCampaignOpsAction(id, move.run, { reason: note.typed }, still),
-    restsOn: asSeen(adCampaigns(state), (listed, { id }: NamedInput) => {
-      const now = listed.find(({ campaignId }) => campaignId === id);
+        ? reviewAdCampaign(campaignId, { ...move.decide, note: note.typed }, still)
+        : adCampaignOpsAction(campaignId, move.run, { reason: note.typed }, still),
+    restsOn: asSeen(adCampaigns(state), (listed, { campaign }: Sent) => {
+      const now = listed.find(({ campaignId }) => campaignId === campaign.campaignId);
       return now && reviewedCampaign(now);
     }),
     done: (_, { move }) => move.done,
@@ -69,11 +76,11 @@ export function Campaigns() {
           <RecordList
             of={listed}
             rowKey="campaignId"
-            told={work.toldIn(listed.map(({ campaignId }) => campaignId))}
+            told={work}
             empty={{ title: 'No campaigns in this state.' }}
           >
             {(campaign) => {
-              const { campaignId, name } = campaign;
+              const { campaignId } = campaign;
               const isInspected = campaignId === inspected;
               return (
                 <ListEntry>
@@ -83,7 +90,7 @@ export function Campaigns() {
                     onInspect={() => setInspected(isInspected ? undefined : campaignId)}
                     hasNote={note.enough}
                     busy={work.busy}
-                    onMove={(move) => send({ id: campaignId, name, move })}
+                    onMove={(move) => send({ campaign, move })}
                   />
                 </ListEntry>
               );

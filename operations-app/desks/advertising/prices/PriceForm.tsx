@@ -47,7 +47,7 @@ export function PriceForm({ of: price }: { of: PriceDraftForm }) {
               value={price.values.placementCode}
               onValueChange={(code) => {
                 const chosen = onHome.find((one) => one.placementCode === code);
-                if (chosen) price.set(homePriceOf(chosen));
+                if (chosen) price.fill(homePriceOf(chosen));
               }}
             />
           )}

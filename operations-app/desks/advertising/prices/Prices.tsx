@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type AdPrice, setAdPriceEnabled } from '../../../api/advertising/advertising';
@@ -9,12 +10,12 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { useShown } from '../../policy/shared/useShown';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
 import { LinesCard } from '../LinesCard';
 import { adPrices } from '../queries';
-import { type NamedInput, useRecordWrite } from '../useRecordWrite';
 import { PriceForm } from './PriceForm';
 import { usePriceForm } from './usePriceForm';
 
@@ -31,17 +32,24 @@ export function Prices() {
   const vertical = shown.value;
   const withPast = params.past === 'yes';
   const price = usePriceForm();
-  const prices = useRead(adPrices(vertical, withPast));
-  const change = useRecordWrite({
+  const shownPrices = adPrices(vertical, withPast);
+  const prices = useRead(shownPrices);
+  // What the form rests on: there, a change of the worker's own below is none of a colleague's.
+  const formPrices = adPrices(price.values.vertical, false);
+  const { data: ofForm = [] } = useQuery(formPrices);
+  const sameIn = (listed: readonly AdPrice[], { policyId }: AdPrice) =>
+    listed.find((one) => one.policyId === policyId);
+  const change = useWrite({
     // The reason above goes with it too, and stays for the price that is typed there.
     form: undefined,
-    // What the form rests on: a worker's own change is none of a colleague's there.
-    restsOn: asSeen(adPrices(price.values.vertical, false), (listed, { id }: NamedInput) =>
-      listed.find(({ policyId }) => policyId === id),
-    ),
-    send: ({ id, enabled }: NamedInput & { enabled: boolean }) =>
-      setAdPriceEnabled(id, { enabled, reason: price.values.reason || 'changed in Operations' }),
-    done: (_, { enabled }) => (enabled ? 'The price is in use.' : 'The price is out of use.'),
+    of: (version) => ({ id: version.policyId, name: priceName(version) }),
+    restsOn: (version) => asSeen(sameIn(ofForm, version) ? formPrices : shownPrices, sameIn),
+    send: ({ policyId, enabled }: AdPrice) =>
+      setAdPriceEnabled(policyId, {
+        enabled: !enabled,
+        reason: price.values.reason || 'changed in Operations',
+      }),
+    done: (_, { enabled }) => (enabled ? 'The price is out of use.' : 'The price is in use.'),
     refresh: ['ads-prices'],
   });
   return (
@@ -67,7 +75,7 @@ export function Prices() {
           <RecordList
             of={listed}
             rowKey="policyId"
-            told={change.toldIn(listed.map(({ policyId }) => policyId))}
+            told={change}
             empty={{ title: 'No prices here.' }}
           >
             {(version) => (
@@ -81,13 +89,7 @@ export function Prices() {
                         size="sm"
                         variant="secondary"
                         disabled={change.busy}
-                        onPress={() =>
-                          change.run({
-                            id: version.policyId,
-                            name: priceName(version),
-                            enabled: !version.enabled,
-                          })
-                        }
+                        onPress={() => change.run(version)}
                       >
                         {version.enabled ? 'Take out of use' : 'Put back in use'}
                       </Button>

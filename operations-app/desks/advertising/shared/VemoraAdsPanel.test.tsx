@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import type { AdPrice } from '../../../api/advertising/advertising';
 import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -96,6 +97,18 @@ test('a price that a worker takes out of use holds up no new one that they have 
   await see('The price is out of use.');
   await press('Save this price');
   await see('The price is saved.');
+});
+
+test('a price of another part than the one chosen in the form is held to what a colleague changed', async () => {
+  await open('Prices');
+  await see('Vemora Eats - Pay per tap');
+  await expectHeld(sandbox, {
+    change: () =>
+      changeAnswer<AdPrice[]>(sandbox, `${ADS}/prices`, (listed) => {
+        for (const one of listed) if (one.policyId === 'price-3') one.maxPrice = '9000';
+      }),
+    send: () => press('Take out of use', 1),
+  });
 });
 
 test('a ranking model and an enquiry rule go out as they were typed', async () => {

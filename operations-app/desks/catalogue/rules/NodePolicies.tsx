@@ -29,7 +29,7 @@ export function NodePolicies({ nodeId, version }: Props) {
     send: (change: ListingRuleChange) =>
       changeListingRule(nodeId, change, { version, reason: form.values.reason }),
     done: 'The listing rule is saved.',
-    refresh: [['ops-cat-policies', nodeId], ['ops-cat-history', nodeId], ...TREE_READS],
+    refresh: TREE_READS,
   });
   return (
     <DeskRead of={rules} compact skeleton={<Stack />} errorTitle="Couldn't load the listing rules">

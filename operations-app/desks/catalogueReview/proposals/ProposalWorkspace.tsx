@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { ChoiceButtons, LoadError, Row, Screen, Stack, Tabs, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   PROPOSALS_PER_PAGE,
@@ -54,7 +53,6 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
 
   // Told where the product stood: above a long list, nobody far down in it would read the line.
   const { told, surroundings } = usePlaceOfOutcomes();
-  const [decidedId, setDecidedId] = useState<string>();
   const isListed = status === 'PENDING' && !failed && Boolean(matching?.length);
 
   return (
@@ -117,18 +115,11 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
                 <WaitingProposals
                   of={matching}
                   queue={queue}
-                  told={{ about: decidedId, of: { outcome: told } }}
+                  told={{ outcome: told }}
                   reading={isFetching}
                   review={(proposal) => (
                     <NamedRecord key={proposal.proposal_id} name={proposal.name}>
-                      <ProposalCard
-                        of={proposal}
-                        read={read}
-                        onDecided={() => {
-                          setDecidedId(proposal.proposal_id);
-                          queue.close();
-                        }}
-                      />
+                      <ProposalCard of={proposal} read={read} onDecided={() => queue.close()} />
                     </NamedRecord>
                   )}
                 />

@@ -4,7 +4,8 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { OutcomeProps } from '../../../desk-kit/outcome/Outcome';
+import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { LiftRestriction } from './LiftRestriction';
@@ -23,28 +24,36 @@ interface Props {
 /** Where deliveries are made in a city, and where not for a while. */
 export function CityZones({ picked, notes, canRequest }: Props) {
   const work = useZoneWork(picked);
+  const { open, restrict, request, lift } = work;
+  // While something is worked on, it is told there; then where that stood, which may be far down on a phone.
+  const isOfCity = restrict.outcome?.about === picked;
   return (
     <Stack>
       <Lines variant="bodySmall" tone="muted" of={notes} />
-      {/* While something is worked on, it is told there. */}
-      {!work.open && <Outcome of={work.outcomes} />}
+      {!open && <OutcomeInSight of={isOfCity ? [restrict, request] : request} />}
       <DeskRead of={work.zones} compact errorTitle="Could not load wards.">
         {(report) => (
           <Stack>
             <WholeCityCard report={report} work={work} canRequest={canRequest} />
-            <Wards report={report} work={work} />
+            <Wards
+              report={report}
+              work={work}
+              told={open || isOfCity ? undefined : [work.change, restrict]}
+            />
             {report.unavailable.length > 0 && (
               <ThemedText variant="bodySmall" tone="muted">
                 {`Not available yet: ${report.unavailable.join('; ')}.`}
               </ThemedText>
             )}
-            {work.open?.mode === 'lift' && (
+            {open?.mode === 'lift' ? (
               <LiftRestriction
-                key={work.open.restriction.restriction_id}
-                restriction={work.open.restriction}
+                key={open.restriction.restriction_id}
+                restriction={open.restriction}
                 report={report}
                 work={work}
               />
+            ) : (
+              !open && <OutcomeInSight of={lift} />
             )}
             <DecisionDialog
               of={work.restrict}
@@ -58,7 +67,13 @@ export function CityZones({ picked, notes, canRequest }: Props) {
   );
 }
 
-function Wards({ report: { zones }, work }: { report: CityZoneReport; work: ZoneWork }) {
+interface WardsProps {
+  report: CityZoneReport;
+  work: ZoneWork;
+  told?: OutcomeProps['of'];
+}
+
+function Wards({ report: { zones }, work, told }: WardsProps) {
   const { values, set } = useForm({ search: '', onlyProblems: false });
   const { search, onlyProblems } = values;
   const { open } = work;
@@ -87,6 +102,7 @@ function Wards({ report: { zones }, work }: { report: CityZoneReport; work: Zone
       <RecordList
         of={shown}
         rowKey="ward_id"
+        told={told}
         empty={{
           icon: 'globe',
           title: zones.length ? 'No ward matches.' : 'This city has no wards yet.',

@@ -20,15 +20,13 @@ interface Props {
 export function LiftRestriction({ restriction, report, work }: Props) {
   const { restriction_id: id, ward_id, ends_at, version } = restriction;
   const form = useForm({ reason: '' }, { of: id, kinds: { reason: atLeast(5) }, once: true });
-  const change = work.change.with({
-    form,
-    of: { id, name: placeName(report, ward_id) },
-  });
+  const place = placeName(report, ward_id);
+  const change = work.lift.with({ form, of: { id, name: place } });
   const lift = async () => {
     const done = await change.run({
       send: () =>
         cancelGeoRestriction(id, { reason: form.toSend('reason'), expectedVersion: version }),
-      done: 'Restriction lifted.',
+      done: `${place}: Restriction lifted.`,
     });
     if (done) work.close();
     return done;
@@ -37,11 +35,11 @@ export function LiftRestriction({ restriction, report, work }: Props) {
     <Card>
       <Section>
         <ThemedText variant="subheading">
-          {`Lift the restriction in ${placeName(report, ward_id)} ending ${formatDateTime(ends_at)}?`}
+          {`Lift the restriction in ${place} ending ${formatDateTime(ends_at)}?`}
         </ThemedText>
         <ThemedText>{restriction.reason}</ThemedText>
         <SendForm
-          of={{ ...change, outcome: work.change.outcome }}
+          of={{ ...change, outcome: work.lift.outcome }}
           label="Confirm lift"
           ready={!work.held}
           onSend={lift}

@@ -1,10 +1,10 @@
 import { Button, formatDateTime, TextInput } from '@vemora/ui';
-import type { CityZoneReport } from '../../../api/geography/geography';
+import { type CityZoneReport, hoursFromNow } from '../../../api/geography/geography';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { hoursFromNow, type RestrictionChoice, type ZoneWork } from './useZoneWork';
+import type { RestrictionChoice, ZoneWork } from './useZoneWork';
 import { placeName, restrictionHours, validRestrictionHours } from './zoneWords';
 
 export const restrictionWords = (

@@ -16,6 +16,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityZones } from '../queries';
 import { InvalidBoundary, parseBoundaryDraft } from './boundaryDraft';
+import { placeName } from './zoneWords';
 
 /** What is worked on. There is one such place in the panel. */
 export type OpenWork =
@@ -39,15 +40,17 @@ export interface ZoneChange {
   done: string;
 }
 
-const HOUR_MS = 3_600_000;
-export const hoursFromNow = (hours: number): string =>
-  new Date(Date.now() + hours * HOUR_MS).toISOString();
-
 const CHANGES = {
   failed: 'Not saved.',
   refresh: ['geo-zones', 'geography-overview', 'city-readiness'],
   refreshAlways: true,
 } as const;
+
+const CHANGE = {
+  ...CHANGES,
+  send: ({ send }: ZoneChange) => send(),
+  done: (_: unknown, { done }: ZoneChange) => done,
+};
 
 const notPreviewed = refusalOr('Not saved.');
 
@@ -68,14 +71,15 @@ export function useZoneWork(cityId: string) {
         ? 'Add at least three valid points around the area.'
         : notPreviewed(error),
   });
-  const change = useWrite({
-    ...CHANGES,
-    send: ({ send }: ZoneChange) => send(),
-    done: (_, { done }) => done,
-  });
+  const change = useWrite(CHANGE);
+  const lift = useWrite(CHANGE);
   const restrict = useDecision({
     ...CHANGES,
     form: ({ choice }) => choice.form,
+    of: ({ choice: { wardId } }) => ({
+      id: wardId ?? cityId,
+      name: zones.data && placeName(zones.data, wardId),
+    }),
     read,
     // Somebody else may have restricted the same place meanwhile.
     see: (report: CityZoneReport, { wardId }: RestrictionChoice) =>
@@ -86,7 +90,7 @@ export function useZoneWork(cityId: string) {
       createGeoRestriction({
         ...(wardId ? { wardId } : { cityId }),
         reason,
-        endsAt: hoursFromNow(hours),
+        hours,
       }),
     done: (answer) =>
       answer?.pending_country_approval
@@ -110,7 +114,7 @@ export function useZoneWork(cityId: string) {
     refresh: CHANGES.refresh,
   });
 
-  const writes = [preview, change, restrict];
+  const writes = [preview, change, lift, restrict];
   const busy = request.busy || writes.some((write) => write.busy);
   const forget = () => {
     for (const write of writes) write.clear();
@@ -119,14 +123,13 @@ export function useZoneWork(cityId: string) {
     zones,
     preview,
     change,
+    lift,
     restrict,
     request,
     /** A write is running. */
     busy,
     /** Nothing can be begun or sent now. */
     held: busy || zones.isFetching || accessUnknown,
-    /** For the line that tells how the latest write ended. */
-    outcomes: [...writes, request],
     open,
     begin: (work: OpenWork) => {
       forget();

@@ -45,7 +45,7 @@ interface Change {
 export function AutomationsPanel() {
   const rules = useRead(automationRules);
   const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) } });
-  const reason = useForm({ reason: '' }, { kinds: { reason: atLeast(5) } });
+  const reason = useForm({ reason: '' }, { kinds: { reason: atLeast(5) }, once: true });
   const { name, priority, action } = form.values;
   const target = action === 'ALERT' ? 'worker' : 'tag';
   const newRule = (): NewAutomationRule => {

@@ -53,7 +53,7 @@ export function SupportTimersPanel() {
   const timers = useRead(supportTimers);
   const form = useForm(NEW_TIMER, { kinds: KINDS });
   // Of its own, since it also goes out where a timer is ended.
-  const why = useForm({ reason: '' }, { kinds: { reason: atLeast(5) } });
+  const why = useForm({ reason: '' }, { kinds: { reason: atLeast(5) }, once: true });
   const { priority, first, resolution } = form.values;
   const { reason } = why.values;
   const work = useWrite<unknown, Timer | undefined, StillSo>({

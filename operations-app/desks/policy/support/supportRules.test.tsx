@@ -15,7 +15,7 @@ describe('support timers', () => {
   const END = 'End this timer (uses the reason below)';
   const open = () => renderDesk(<SupportTimersPanel />, sandbox.signInAs('country-ceo'));
 
-  test('a timer is saved, and another is ended with the same reason', async () => {
+  test('a timer is saved, and another is ended for a reason of its own', async () => {
     await open();
     await see('Any category · URGENT · first response 10 min · resolution 120 min');
     await see('Payment · any priority · first response 30 min · resolution — min');
@@ -39,13 +39,18 @@ describe('support timers', () => {
       },
     ]);
 
+    expect(button(END, 0)).toBeDisabled();
+    await type('Reason', 'Too strict');
     sandbox.answerOnce('POST', `${TIMERS}/timer-1/end`, 403, { error: 'Not yours to end.' });
     await press(END, 0);
     await see('Not yours to end.');
     expect(screen.queryByText(SAVED)).toBeNull();
     await press(END, 0);
     await gone(/^Any category · URGENT/);
-    expect(sandbox.sentTo('POST', `${TIMERS}/timer-1/end`).at(-1)).toEqual({ reason: 'Ramadan' });
+    expect(sandbox.sentTo('POST', `${TIMERS}/timer-1/end`).at(-1)).toEqual({
+      reason: 'Too strict',
+    });
+    expect(button(END, 0)).toBeDisabled();
   });
 
   test('a timer that a colleague has changed meanwhile is neither ended nor replaced unseen', async () => {

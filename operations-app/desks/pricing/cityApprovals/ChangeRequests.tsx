@@ -12,7 +12,7 @@ import {
 import type { StillSo } from '../../../api/request';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -110,19 +110,19 @@ export function ChangeRequests({ city, status, mayDecide, comment }: Props) {
   return (
     <Card>
       <Stack>
-        <DeskRead
-          of={requests}
-          compact
-          errorTitle="Could not load the city changes."
-          empty={{ title: 'Nothing here.' }}
-        >
-          {(list) =>
-            list.map((request) => (
-              <Request key={request.request_id} of={request} actions={actionsFor(request)} />
-            ))
-          }
+        <DeskRead of={requests} compact errorTitle="Could not load the city changes.">
+          {(list) => (
+            <RecordList
+              plain
+              of={list}
+              rowKey="request_id"
+              told={[review, resubmit]}
+              empty={{ title: 'Nothing here.' }}
+            >
+              {(request) => <Request of={request} actions={actionsFor(request)} />}
+            </RecordList>
+          )}
         </DeskRead>
-        <Outcome of={[review, resubmit]} />
       </Stack>
     </Card>
   );

@@ -23,7 +23,6 @@ import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { commaList } from '../../../desk-kit/typedValues';
@@ -166,7 +165,13 @@ export function DelegatedWork({ city, typedId }: Props) {
       <Section title="Delegated work">
         <DeskRead of={delegations} compact errorTitle="Could not load the delegated work.">
           {(list) => (
-            <RecordList plain of={list} rowKey="delegation_id" empty="No work is delegated.">
+            <RecordList
+              plain
+              of={list}
+              rowKey="delegation_id"
+              told={revoke}
+              empty="No work is delegated."
+            >
               {(delegation) => (
                 <Stack gap={2}>
                   <ThemedText>{delegationWords(delegation)}</ThemedText>
@@ -176,7 +181,6 @@ export function DelegatedWork({ city, typedId }: Props) {
             </RecordList>
           )}
         </DeskRead>
-        <Outcome of={revoke} />
         <ThemedText variant="bodySmall" tone="muted">
           {`Modules: ${CITY_APPROVAL_MODULES.join(', ')}`}
         </ThemedText>

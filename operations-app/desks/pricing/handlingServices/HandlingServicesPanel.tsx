@@ -1,12 +1,12 @@
 import { Card, Grid, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { SavedCitySetting } from '../../../api/pricing/cityChanges';
 import {
   endHandlingService,
   type HandlingService,
   saveHandlingService,
 } from '../../../api/pricing/handlingServices';
 import type { StillSo } from '../../../api/request';
+import { NothingSent } from '../../../core/NothingSent';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -15,7 +15,7 @@ import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
 import { EndLink } from '../shared/EndLink';
 import { useTypedCity } from '../shared/useTypedCity';
@@ -24,6 +24,15 @@ import { serviceWords } from './serviceWords';
 
 const ABOUT =
   'A service (for example assisted loading) is charged once per trip, only when the trip carries an item with one of its handling flags and the service is on with a price. A handling flag alone never costs money, and a bigger vehicle is not a service: its own rate already prices it. An enabled service without a price stops the trips that need it (never charged as zero).';
+
+const SUBMITTED = 'Submitted to the City Manager.';
+const OLD_REASON = 'The reason below was for the last change. Say why this service ends.';
+
+const CHANGES = {
+  refresh: ['handling-services', 'city-changes'],
+  // A refusal mostly means that a colleague was faster.
+  refreshAlways: true,
+} as const;
 
 const inForce = (services: readonly HandlingService[], code: string) =>
   services.find((one) => one.code === code && !one.effective_to);
@@ -35,39 +44,44 @@ export function HandlingServicesPanel() {
   const chosen = useForm({ code: '' }, { kinds: { code: needed() } });
   const code = chosen.read('code') ?? '';
   const known = typedId === cityId ? services.data?.services : undefined;
-  const service = useForm(versionAfter(known && inForce(known, code)), { kinds: SERVICE_KINDS });
-  // Also for ending one, which says no more than that.
+  const service = useForm(versionAfter(known && inForce(known, code)), {
+    kinds: SERVICE_KINDS,
+    goesWith: typedId,
+  });
+  // It stays for the same service in the next city.
   const grounds = useForm({ reason: '' }, { kinds: { reason: atLeast(5) } });
   const { reason } = grounds.values;
-  const read = handlingServices(typedId);
-  const change = useWrite<SavedCitySetting, HandlingService | undefined, StillSo>({
-    form: grounds,
-    of: (ended) => ended && { id: ended.service_id, name: ended.label },
-    restsOn: asSeen(read, ({ services: all }, ended) =>
-      all.find(({ service_id }) => service_id === ended?.service_id),
-    ),
-    send: (ended, { still }) => {
-      if (ended) return endHandlingService(ended.service_id, reason, still);
+  const save = useWrite({
+    ...CHANGES,
+    form: sentTogether(service, chosen, grounds),
+    of: { id: code, name: code },
+    restsOn: asSeen(handlingServices(typedId), ({ services: all }) => inForce(all, code)),
+    send: (_, { still }) => {
       const { vehicleType, ...values } = service.values;
       return saveHandlingService(
         { ...values, code, reason, cityId: typedId, vehicleType: vehicleType || null },
         still,
       );
     },
-    done: (answer, ended) =>
-      savedOrSubmitted({
-        saved: ended ? 'The service has ended.' : undefined,
-        submitted: 'Submitted to the City Manager.',
-      })(answer),
-    refresh: ['handling-services', 'city-changes'],
-    // A refusal mostly means that a colleague was faster.
-    refreshAlways: true,
+    done: savedOrSubmitted({ submitted: SUBMITTED }),
   });
-  const save = change.with({
-    form: sentTogether(service, chosen, grounds),
-    restsOn: asSeen(read, ({ services: all }) => inForce(all, code)),
-    of: { id: code, name: code },
+  const end = useWrite({
+    ...CHANGES,
+    form: grounds,
+    of: ({ service_id, label }: HandlingService) => ({ id: service_id, name: label }),
+    // The list that shows, which follows a typed city only after a moment.
+    restsOn: asSeen(
+      handlingServices(cityId),
+      ({ services: all }, { service_id }: HandlingService) =>
+        all.find((one) => one.service_id === service_id),
+    ),
+    send: async ({ service_id }: HandlingService, { still }: Sending<StillSo>) => {
+      if (reason && !grounds.unsaved.reason) throw new NothingSent(OLD_REASON);
+      return endHandlingService(service_id, reason, still);
+    },
+    done: savedOrSubmitted({ saved: 'The service has ended.', submitted: SUBMITTED }),
   });
+  const busy = save.busy || end.busy;
   return (
     <Stack>
       <Card>
@@ -82,6 +96,7 @@ export function HandlingServicesPanel() {
                   plain
                   of={versions}
                   rowKey="service_id"
+                  told={end}
                   empty="No handling services yet."
                 >
                   {(version) => (
@@ -93,7 +108,13 @@ export function HandlingServicesPanel() {
                         {serviceWords(version)}
                       </ThemedText>
                       {!version.effective_to && (
-                        <EndLink disabled={change.busy} onPress={() => change.run(version)} />
+                        <EndLink
+                          disabled={busy}
+                          onPress={() => {
+                            save.clear();
+                            end.run(version);
+                          }}
+                        />
                       )}
                     </Row>
                   )}
@@ -107,7 +128,7 @@ export function HandlingServicesPanel() {
         of={service}
         code={chosen.field('code')}
         reason={grounds.field('reason')}
-        save={{ ...save, outcome: change.outcome, run: () => save.run(undefined) }}
+        save={{ ...save, busy }}
         ready={known !== undefined}
       />
     </Stack>

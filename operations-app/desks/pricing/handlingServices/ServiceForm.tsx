@@ -13,11 +13,10 @@ import { StyleSheet } from 'react-native';
 import type { HandlingService } from '../../../api/pricing/handlingServices';
 import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import type { Form } from '../../../desk-kit/form/useForm';
-import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { CITY_VEHICLES } from '../cityVehicles';
 
 /** What a new version begins with: the one in force, if there is any. */
@@ -42,7 +41,7 @@ interface Props {
   /** Of the field that says which service it is. */
   code: FieldOfText;
   reason: FieldOfText;
-  save: { busy: boolean; outcome?: WriteOutcome; form: SentForm; run: () => unknown };
+  save: Write<unknown, void>;
   /** The services were read. */
   ready: boolean;
 }

@@ -8,8 +8,8 @@ import {
 } from '../../../api/pricing/measurements';
 import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -78,26 +78,27 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
       </Card>
       <Card>
         <Stack gap={3}>
-          <DeskRead
-            of={alerts}
-            compact
-            errorTitle="Could not load the alerts."
-            empty={{ title: 'No alerts.' }}
-          >
-            {(list) =>
-              list.map((alert) => (
-                <Alert
-                  key={alert.alert_id}
-                  of={alert}
-                  busy={work.busy}
-                  onTake={() => work.run({ alert, send: assignMeasurementAlert })}
-                  onResolve={() => work.run({ alert, send: resolveMeasurementAlert })}
-                  onMeasure={onMeasure}
-                />
-              ))
-            }
+          <DeskRead of={alerts} compact errorTitle="Could not load the alerts.">
+            {(list) => (
+              <RecordList
+                plain
+                of={list}
+                rowKey="alert_id"
+                told={work}
+                empty={{ title: 'No alerts.' }}
+              >
+                {(alert) => (
+                  <Alert
+                    of={alert}
+                    busy={work.busy}
+                    onTake={() => work.run({ alert, send: assignMeasurementAlert })}
+                    onResolve={() => work.run({ alert, send: resolveMeasurementAlert })}
+                    onMeasure={onMeasure}
+                  />
+                )}
+              </RecordList>
+            )}
           </DeskRead>
-          <Outcome of={work} />
         </Stack>
       </Card>
     </>

@@ -30,6 +30,7 @@ test('the City Manager reads all of a change before it is in force', async () =>
   await see(/Min 90 · Max 100 · Fee 13500/);
   await press('Approve', 1);
   await gone(BANDS);
+  await see(/^price bands · set bands · kampala · by Stella Nakimuli: Approved and in force\.$/);
   expect(sandbox.world.deliveryPrices.bandsOf('kampala', 'TRIP_ACTUAL_WEIGHT')).toHaveLength(11);
   const id = idOf('PRICE_BANDS');
   expect(sandbox.sentTo('POST', `/operations/city-changes/${id}/review`)).toEqual([

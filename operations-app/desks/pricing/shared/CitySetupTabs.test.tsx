@@ -1,7 +1,8 @@
-import { screen, within } from '@testing-library/react-native';
+import { screen, waitFor, within } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, press, see, type } from '../../../testing/steps';
+import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
 import { CitySetupTabs } from './CitySetupTabs';
 
 const sandbox = installSandbox();
@@ -56,6 +57,36 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
   await press('End', 0);
   await see('Say why, in 5 characters or more.');
   expect(screen.queryByText('Saved and in force.')).toBeNull();
+});
+
+test('the same service goes to the next city as it stands, and none ends for the reason of another change', async () => {
+  await renderDesk(<HandlingServicesPanel />, sandbox.signInAs('pricing-officer'));
+  await type('City id', 'kampala');
+  await see(/^Cool box/);
+  await type('Code (e.g. ASSISTED_LOADING)', 'ICE_BOX');
+  await type('Name shown in breakdowns', 'Ice box');
+  await press('FOOD');
+  await type('Reason', 'Agreed with the riders');
+  await press('Save service');
+  await see('Submitted to the City Manager.');
+  expect(button('Save service')).toBeDisabled();
+  await type('City id', 'jinja');
+  await press('Save service');
+  await waitFor(() =>
+    expect(sandbox.sentTo('PUT', SERVICES)).toMatchObject([
+      { cityId: 'kampala', triggerFlags: ['FOOD'] },
+      { cityId: 'jinja', triggerFlags: ['FOOD'] },
+    ]),
+  );
+
+  await type('City id', 'kampala');
+  await see(/^Cool box/);
+  await press('End', 0);
+  await see(/^The reason below was for the last change/);
+  await type('Reason', 'Nobody asks for it');
+  await press('End', 0);
+  await see('Submitted to the City Manager.');
+  expect(sandbox.writes().at(-1)).toMatch(/^POST .*handling-services\/.*\/end$/);
 });
 
 const figure = (text: RegExp) => within(screen.getByTestId('signed-in')).findByText(text);

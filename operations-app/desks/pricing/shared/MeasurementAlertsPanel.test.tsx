@@ -23,8 +23,8 @@ test('an alert is taken and resolved, one at a time', async () => {
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-2/resolve`)).toEqual([]);
 
   await press('Resolve', 0);
-  await gone(/Leather sandals/);
-  await see('Saved and in force.');
+  await see('Leather sandals: Saved and in force.');
+  await gone(/Leather sandals.* · with city-manager$/);
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-1/resolve`)).toEqual([{}]);
 });
 

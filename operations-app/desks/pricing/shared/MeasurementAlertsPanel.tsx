@@ -21,7 +21,7 @@ export function MeasurementAlertsPanel() {
       <RestaurantPackagingPanel />
       <MeasurementAlerts
         onMeasure={(about) => {
-          target.set(about);
+          target.fill(about);
           setPicked([about.scope, about.targetId].join(' '));
           // The form stands below the list, mostly out of sight.
           firstValue.current?.focus();

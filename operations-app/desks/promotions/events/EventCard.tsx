@@ -1,5 +1,6 @@
 import { Button, Card, Row, Section, TextInput } from '@vemora/ui';
 import type { PlatformEvent } from '../../../api/promotions/platformEvents';
+import { kampalaTime } from '../../../desk-kit/days';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
@@ -55,7 +56,7 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
     <Card>
       <Section
         title={name}
-        description={`${hasEnded(event, readAt) ? 'Ended' : event.state} · ${event.starts_at} to ${event.ends_at}`}
+        description={`${hasEnded(event, readAt) ? 'Ended' : event.state} · ${kampalaTime(event.starts_at)} to ${kampalaTime(event.ends_at)}, Uganda time`}
       >
         {may.publish ? (
           <PublishForm event={event} reason={reason} held={held} onPublish={publish} />

@@ -51,6 +51,7 @@ test('an event runs from its draft to its end', async () => {
   await type('Ends (Uganda time, YYYY-MM-DDTHH:mm)', '2031-01-09T20:00');
   await press('Create draft');
   await manage('Harvest · draft');
+  await see('DRAFT · 2031-01-02 08:00 to 2031-01-09 20:00, Uganda time');
   expect(value('Name')).toBe('');
   expect(sent().at(-1)).toEqual({
     action: 'create',

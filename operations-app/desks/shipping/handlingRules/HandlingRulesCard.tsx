@@ -7,7 +7,7 @@ import {
   type HandlingRule,
 } from '../../../api/shipping/handlingRules';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -66,18 +66,19 @@ export function HandlingRulesCard() {
         <DeskRead of={rules} compact errorTitle="Could not load the handling rules.">
           {({ rules: all }) => (
             <Stack gap={2}>
-              {all.map((one) => (
-                <Row key={one.rule_id} gap={2} align="flex-start">
-                  <ThemedText tone={one.ended_at ? 'muted' : 'default'} style={styles.words}>
-                    {ruleWords(one)}
-                  </ThemedText>
-                  {!one.ended_at && <EndLink disabled={busy} onPress={() => end.run(one)} />}
-                </Row>
-              ))}
+              <RecordList plain of={all} rowKey="rule_id" told={end}>
+                {(one) => (
+                  <Row gap={2} align="flex-start">
+                    <ThemedText tone={one.ended_at ? 'muted' : 'default'} style={styles.words}>
+                      {ruleWords(one)}
+                    </ThemedText>
+                    {!one.ended_at && <EndLink disabled={busy} onPress={() => end.run(one)} />}
+                  </Row>
+                )}
+              </RecordList>
             </Stack>
           )}
         </DeskRead>
-        <Outcome of={end} />
         <HandlingRuleForm of={rule} add={{ ...add, busy }} />
       </Section>
     </Card>
