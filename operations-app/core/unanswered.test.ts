@@ -19,3 +19,26 @@ test('a key comes back also where the storage takes nothing', async () => {
   await keys.arrived();
   await expect(keysOfWrite().keyFor('pay', 700)).resolves.not.toBe(key);
 });
+
+/** The same device, with the page loaded once more. */
+function reload() {
+  let page!: typeof import('./unanswered');
+  jest.isolateModules(() => {
+    page = require('./unanswered');
+  });
+  return page;
+}
+
+test('right after an answer the same is another one, but not once the page was loaded again', async () => {
+  const send = jest.fn(async () => 'added');
+  const page = reload();
+  await page.sendOnce('a note', send);
+  await page.sendOnce('a note', send);
+  const later = reload();
+  await expect(later.sendOnce('a note', send)).rejects.toThrow(
+    'The last one may have gone through',
+  );
+  // Who was told has checked.
+  await later.sendOnce('a note', send);
+  expect(send).toHaveBeenCalledTimes(3);
+});

@@ -22,6 +22,8 @@ interface Sent {
   key?: string;
   /** How many that say the same stood in its list before. */
   stood?: number;
+  /** The page may be loaded again before its text has left the device. */
+  isAnswered?: true;
 }
 
 type AllSent = Record<string, Sent>;
@@ -29,7 +31,7 @@ type AllSent = Record<string, Sent>;
 const ENTRY = 'vemora_ops_sent_keys';
 const HOUR_MS = 3_600_000;
 /** Whoever sends the same thing later than that means another one. */
-const KEPT_MS = { withKey: 2 * HOUR_MS, withoutKey: 24 * HOUR_MS };
+const KEPT_MS = { answered: 10_000, withKey: 2 * HOUR_MS, withoutKey: 24 * HOUR_MS };
 /** A device's storage that hangs keeps no write back. */
 const LONGEST_STORAGE_MS = 500;
 
@@ -45,8 +47,10 @@ let unwritten: AllSent | undefined;
 
 const inTurn = keyTurnsOfAllTabs();
 
-const isRecent = ({ key, at }: Sent): boolean =>
-  Date.now() - at < (key ? KEPT_MS.withKey : KEPT_MS.withoutKey);
+function isRecent({ at, key, isAnswered }: Sent): boolean {
+  const kept = key ? KEPT_MS.withKey : KEPT_MS.withoutKey;
+  return Date.now() - at < (isAnswered ? KEPT_MS.answered : kept);
+}
 
 const inTime = <Value>(
   work: Promise<Value>,
@@ -101,6 +105,16 @@ const forget = (names: readonly string[]): Promise<void> =>
     for (const name of names) delete sent[name];
   });
 
+/** Of what was answered in this page: the same is another one from now on. */
+const answered = new Set<string>();
+
+function noteAnswered(names: readonly string[]): Promise<void> {
+  for (const name of names) answered.add(name);
+  return change((sent) => {
+    for (const name of names) sent[name] = { ...sent[name], at: Date.now(), isAnswered: true };
+  });
+}
+
 /** The keys that one write asks for. */
 export function keysOfWrite(make = newKey) {
   const asked = new Set<string>();
@@ -108,15 +122,16 @@ export function keysOfWrite(make = newKey) {
     keyFor: (async (...content) => {
       const name = nameOf(content);
       asked.add(name);
+      const isAnother = answered.delete(name);
       return change((sent) => {
-        const key = sent[name]?.key ?? make();
-        sent[name] = { at: Date.now(), ...sent[name], key };
+        const { at = Date.now(), key = make() } = (!isAnother && sent[name]) || {};
+        sent[name] = { at, key };
         return key;
       });
     }) as KeyFor,
     /** It has arrived: the same content is another one from now on. */
     arrived: async () => {
-      if (asked.size) await forget([...asked]);
+      if (asked.size) await noteAnswered([...asked]);
     },
   };
 }
@@ -145,8 +160,9 @@ export async function sendOnce<Answer>(
   if (isLookedFor) return send();
   const name = nameOf(content);
   const sameAccount = captureSessionGuard();
+  const isAnother = answered.delete(name);
   const earlier = await change((sent) => {
-    const before = sent[name];
+    const before = isAnother ? undefined : sent[name];
     sent[name] = { at: Date.now(), stood: before?.stood ?? listed?.count() };
     return before;
   });
@@ -160,7 +176,7 @@ export async function sendOnce<Answer>(
   }
   try {
     const answer = await lookedFor(send);
-    forget([name]);
+    noteAnswered([name]);
     return answer;
   } catch (error) {
     const wasCutShort = !(error instanceof ApiError) && !sameAccount();
