@@ -104,7 +104,8 @@ export type Replaces = StillSo | 'versioned' | 'one value' | 'own';
  *
  * a `StillSo`   | the record that was read again right before would show it
  * 'keyed'       | the body has a key or an id of its own
- * 'versioned'   | the body names the version or the request that it is for, and the service refuses it a second time
+ * 'versioned'   | the body names the version or the request that it is for, and what it does can't be done twice: a
+ *               | later version is read after a lost answer
  * 'same again'  | a second one changes nothing more, such as a mark that something was read
  */
 export type KnownBy = StillSo | 'keyed' | 'versioned' | 'same again';

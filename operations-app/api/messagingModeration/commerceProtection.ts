@@ -244,7 +244,7 @@ export interface RestrictionRequest {
 }
 
 export const applyMessagingRestriction = (flagId: string, body: RestrictionRequest) =>
-  post(BASE + path`/flags/${flagId}/restrictions`, body, 'versioned');
+  post(BASE + path`/flags/${flagId}/restrictions`, body);
 
 export const liftMessagingRestriction = (restrictionId: string, reason: string, still: StillSo) =>
   post(BASE + path`/restrictions/${restrictionId}/lift`, { reason }, still);

@@ -6,6 +6,7 @@ import {
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useForm } from '../../desk-kit/form/useForm';
 import { refusalOr } from '../../desk-kit/outcome/failureWords';
+import { useRecordOnce } from '../../desk-kit/write/useRecordOnce';
 import { extendedDeadline } from './planRules';
 
 interface Change {
@@ -18,16 +19,24 @@ interface Change {
 export function usePlanChange(readAgain: () => void) {
   const form = useForm({ reason: '', days: '7' }, { once: true, isGivenBack: false });
   const { reason, days } = form.values;
+  const recordOnce = useRecordOnce(undefined);
   const write = useConfirmedWrite({
     form,
     send: async ({ action, purchase }: Change) => {
-      const deadlineAt = action === 'extend' ? extendedDeadline(purchase, days) : undefined;
-      try {
-        return await controlInstalment(purchase.id, action, {
+      const change = (deadlineAt?: number) =>
+        controlInstalment(purchase.id, action, {
           expectedVersion: purchase.version,
           reason,
           deadlineAt,
         });
+      try {
+        if (action !== 'extend') return await change();
+        // Each one counts from the last deadline, so that a second one would be given more time still.
+        return await recordOnce(
+          [purchase.id, days, reason],
+          () => [],
+          () => change(extendedDeadline(purchase, days)),
+        );
       } finally {
         readAgain();
       }

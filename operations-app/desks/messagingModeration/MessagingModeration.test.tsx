@@ -66,7 +66,9 @@ test('a case goes from its evidence to a restriction and its end', async () => {
   sandbox.answerOnce('POST', `${FLAG}/restrictions`, 503, { error: 'The service rests.' });
   await pressInDialog('Confirm');
   await see('The service rests.');
-  // It waits until the case has been read again.
+  // It waits until the case has been read again, and until the worker has checked it.
+  await press('Confirm');
+  await see(/^The last one may have gone through/);
   await press('Confirm');
   await see('24-hour messaging restriction');
   expect(sandbox.sentTo('POST', `${FLAG}/restrictions`).at(-1)).toEqual({
