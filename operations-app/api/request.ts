@@ -1,7 +1,6 @@
 import { encodeUriValue, pathSegment } from '@vemora/ui';
 import { ApiError, type ApiOptions, apiFetch, apiFetchText } from '../core/client';
 import { sendOnce } from '../core/unanswered';
-import { listsFilledIn } from './listsFilledIn';
 
 type Value = string | number | boolean;
 
@@ -47,12 +46,16 @@ export const withFormQuery = (address: string, values: QueryValues): string =>
 
 type ReadOptions = Pick<ApiOptions, 'asWritten'>;
 
+/** What is known of all answers would be a good part of the start script, so it comes beside the first of them. */
+const loadLists = () => import('./listsFilledIn').catch(() => undefined);
+
 async function read<Answer>(address: string, options: ApiOptions): Promise<Answer> {
+  const lists = loadLists();
   const answer = await apiFetch<Answer | null>(address, options);
   if (options.asWritten) return answer as Answer;
   // An answer without a body doesn't say that there is none of what was asked for.
   if (answer === null) throw new ApiError(200, 'Could not read the answer. Try again.');
-  return listsFilledIn(address, answer);
+  return (await lists)?.listsFilledIn(address, answer) ?? answer;
 }
 
 /** An address whose answer is never null, as far as its type says what it is. */
@@ -67,7 +70,8 @@ export const get = <Answer = unknown>(
 /** For what may not be there, such as a rule that nobody has made yet: then the service answers with nothing. */
 export async function getOrNothing<Answer>(address: string): Promise<Answer | null> {
   const answer = await apiFetch<Answer | null>(address);
-  return answer && Object.keys(answer).length ? listsFilledIn(address, answer) : answer;
+  if (!answer || !Object.keys(answer).length) return answer;
+  return (await loadLists())?.listsFilledIn(address, answer) ?? answer;
 }
 
 /** Never answered by the device's copy, for what a write is held to. */
