@@ -62,10 +62,11 @@ describe('a signed-in worker', () => {
     await vemora.startWorkAs('Grace Namuli');
     await page.reload();
     await atHome(vemora);
+    await page.getByRole('link', { name: 'Money', exact: true }).click();
 
     const tokens = vemora.sandbox.world.sessions.map((session) => session.token);
     const kept = await keptInPage(page);
-    assert.doesNotMatch(kept, /readable key|operatorId|Kampala/);
+    assert.doesNotMatch(kept, /readable key|operatorId|Kampala|work\/money/);
     for (const token of tokens) assert.ok(!kept.includes(token));
   });
 

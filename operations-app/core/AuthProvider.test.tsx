@@ -17,6 +17,14 @@ jest.mock('../../packages/ui/src/platform/otherTabs', () => ({
 }));
 const fromOtherTabs = jest.mocked(onWordFromOtherTabs);
 
+/** Another tab says something about a person. */
+const hears = (subject: string, person: string) =>
+  act(() => {
+    for (const [heard, listener] of fromOtherTabs.mock.calls) {
+      if (heard === subject) listener(person);
+    }
+  });
+
 const ENTRY = 'vemora_ops_session';
 const HOUR = 3_600_000;
 const ENDED = 'Your sign-in has ended. Please sign in again.';
@@ -52,6 +60,7 @@ const open = () =>
 
 beforeEach(() => {
   jest.useFakeTimers();
+  fromOtherTabs.mockClear();
   queries = new QueryClient();
   setBaseUrl('https://service.test');
   setOnline(true);
@@ -90,13 +99,14 @@ describe('at start', () => {
   test('storage that does not answer can be tried again', async () => {
     await storeSession(sessionOf('amina'));
     const { answer, give } = heldAnswer<null>();
-    jest.spyOn(secureStore, 'get').mockReturnValueOnce(answer);
+    const reading = jest.spyOn(secureStore, 'get').mockReturnValue(answer);
     open();
     await settle(11_999);
     expect(screen.getByText('opening')).toBeTruthy();
     await settle(1);
     expect(screen.getByText('signed out: failed')).toBeTruthy();
     give(null);
+    reading.mockRestore();
     act(() => auth.retryRestore());
     expect(screen.getByText('opening')).toBeTruthy();
     await settle();
@@ -176,21 +186,15 @@ describe('when another person has signed in with the same browser', () => {
   test('an open tab asks too, and goes on in the name it had until somebody answers', async () => {
     await openAs('amina');
     await storeSession(sessionOf('brian'));
-    const hears = (person: string) =>
-      act(() => {
-        for (const [subject, listener] of fromOtherTabs.mock.calls) {
-          if (subject === 'signed in') listener(person);
-        }
-      });
-    hears('OPERATOR:amina');
+    hears('signed in', 'OPERATOR:amina');
     expect(screen.getByText('amina')).toBeTruthy();
-    hears('OPERATOR:brian');
+    hears('signed in', 'OPERATOR:brian');
     expect(screen.getByText('amina: who?')).toBeTruthy();
     expect(getAuthToken()).toBe('token-amina');
     act(() => auth.goOnAs('OPERATOR:amina'));
     expect(screen.getByText('amina')).toBeTruthy();
 
-    hears('OPERATOR:brian');
+    hears('signed in', 'OPERATOR:brian');
     act(() => auth.goOnAs('OPERATOR:brian'));
     expect(getAuthToken()).toBeNull();
     await settle();
@@ -319,17 +323,37 @@ describe('signing out', () => {
     await expect(secureStore.get(ENTRY)).resolves.toBeNull();
   });
 
+  const refuse = () => apiFetch('/operations/orders').catch(() => {});
+  const leave = async () => auth.logout();
+  const newer = { ...sessionOf('amina'), token: 'newer' };
   test.each([
-    ['a refused token', () => apiFetch('/operations/orders').catch(() => {})],
-    ['signing out', async () => auth.logout()],
-  ])('%s leaves the sign-in that another tab has stored since', async (_what, end) => {
+    ['a refused token', refuse, "another person's", sessionOf('brian'), true],
+    ['a refused token', refuse, 'their own newer', newer, true],
+    ['signing out', leave, "another person's", sessionOf('brian'), true],
+    ['signing out', leave, 'their own newer', newer, false],
+  ])(
+    '%s and %s sign-in that another tab has stored since',
+    async (_how, end, _whose, stored, stays) => {
+      await openAs('amina');
+      await storeSession(stored);
+      transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
+      await act(end);
+      await settle();
+      expect(screen.getByText(/^signed out/)).toBeTruthy();
+      await expect(secureStore.get(ENTRY)).resolves.toBe(stays ? JSON.stringify(stored) : null);
+      const ended = transport.mock.calls.map(([, { headers }]) => Object(headers).Authorization);
+      expect(ended.includes(`Bearer ${stored.token}`)).toBe(!stays);
+    },
+  );
+
+  test('in another tab ends this one’s sign-in too, whichever it is, but no other person’s', async () => {
     await openAs('amina');
-    await storeSession(sessionOf('brian'));
-    transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
-    await act(end);
+    hears('signed out', 'OPERATOR:brian');
+    expect(screen.getByText('amina')).toBeTruthy();
+    hears('signed out', 'OPERATOR:amina');
+    expect(screen.getByText('signed out')).toBeTruthy();
     await settle();
-    expect(screen.getByText(/^signed out/)).toBeTruthy();
-    await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"brian"');
+    expect(requests()).toEqual(['POST https://service.test/auth/logout']);
   });
 });
 

@@ -41,12 +41,33 @@ test.each([
   expect(request?.body).toBe(body);
 });
 
-test('a write without a connection is refused before anything is sent', async () => {
-  setOnline(false);
-  await expect(apiFetch('/operations/notes', { method: 'POST' })).rejects.toThrow(
-    "No connection — cannot do this. Try again when you're back online.",
-  );
-  expect(transport).not.toHaveBeenCalled();
+describe('a write after an answer was lost', () => {
+  const HEALTH = `GET ${BASE}/health`;
+  const write = () => apiFetch('/operations/notes', { method: 'POST' });
+  beforeEach(() => setOnline(false));
+
+  test('goes out when the connection is back', async () => {
+    transport.mockImplementation(async () => answer(200, 'true'));
+    await expect(write()).resolves.toBe(true);
+    expect(requests()).toEqual([HEALTH, `POST ${BASE}/operations/notes`]);
+  });
+
+  test('is refused while there is none', async () => {
+    transport.mockRejectedValue(new TypeError('Network request failed'));
+    await expect(write()).rejects.toThrow(
+      "No connection — cannot do this. Try again when you're back online.",
+    );
+    expect(requests()).toEqual([HEALTH]);
+  });
+
+  test('never goes out for whoever has signed in meanwhile', async () => {
+    const give = holdNextAnswer();
+    const written = write();
+    setAuthToken('token-b');
+    give(answer(200));
+    await expect(written).rejects.toEqual(ACCOUNT_CHANGED);
+    expect(requests()).toEqual([HEALTH]);
+  });
 });
 
 test.each([

@@ -1,6 +1,8 @@
 import {
   cachedGet,
   challengeFromError,
+  checkConnection,
+  isOnline,
   REQUEST_TIMEOUTS_MS,
   requireOnline,
   resolveAuthChallenge,
@@ -76,8 +78,13 @@ async function send(
   method: string,
   request: { headers?: Record<string, string>; body?: string } = {},
 ) {
-  if (method !== 'GET') requireOnline('do this');
   const sameAccount = captureSessionGuard();
+  if (method !== 'GET' && !isOnline()) {
+    // One lost answer looks like no connection until the next look at it, and the line may be back by now.
+    await checkConnection();
+    refuseOtherAccount(sameAccount);
+    requireOnline('do this');
+  }
   const token = getAuthToken();
   const headers = { ...request.headers, ...(token && { Authorization: `Bearer ${token}` }) };
   const { response, text } = await trackedFetchText(

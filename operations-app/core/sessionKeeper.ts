@@ -118,13 +118,20 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     if (wait && stillTrue && !state.notice) publish({ notice: WAIT_ELSEWHERE });
   }
 
-  function endHere(notice: string | null): void {
+  const endAtService = ({ token }: OperationsSession) =>
+    endOperationsSession(token, disableStaffPush);
+
+  /** @param leaver Whoever signs out: a newer sign-in that another tab has stored stays, unless it is theirs. */
+  function endHere(notice: string | null, leaver?: string): void {
     const generation = state.generation + 1;
     const over = state.session?.token;
-    // What another tab has stored since is somebody's newer sign-in and stays.
     const isOver = (text: string) => {
       const stored = parsedSession(text);
-      return !stored || stored.token === over;
+      if (!stored || stored.token === over) return true;
+      if (personOf(stored) !== leaver) return false;
+      // The tab that it was made in may be closed, so that nobody else would end it.
+      endAtService(stored);
+      return true;
     };
     use(null);
     publish({
@@ -144,10 +151,12 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
   const endOver = () => endHere(ENDED);
 
   /** The next person begins at the start, and not where this one was. */
-  function signOutHere(): void {
-    endHere(null);
-    tabMemory.write(TAB_PERSON, '');
+  function signOutHere(leaver?: string): void {
+    const { session } = state;
+    endHere(null, leaver);
+    tabMemory.clear();
     showPath('/login');
+    if (session) endAtService(session);
   }
 
   /**
@@ -219,8 +228,9 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       inPlace = true;
       setAuthToken(state.session?.token ?? null);
       setSessionRejectedHandler(endOver);
-      const stopListening = onWordFromOtherTabs(SIGNED_OUT, (token) => {
-        if (token === state.session?.token) signOutHere();
+      // Each tab may have signed in anew, so it is the person that counts.
+      const stopListening = onWordFromOtherTabs(SIGNED_OUT, (person) => {
+        if (state.session && personOf(state.session) === person) signOutHere();
       });
       const stopWatching = onWordFromOtherTabs(SIGNED_IN, (person) => {
         if (!state.session) return;
@@ -295,11 +305,9 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     },
 
     logout() {
-      const token = state.session?.token;
-      signOutHere();
-      if (!token) return;
-      tellOtherTabs(SIGNED_OUT, token);
-      endOperationsSession(token, disableStaffPush);
+      const person = state.session ? personOf(state.session) : undefined;
+      signOutHere(person);
+      if (person) tellOtherTabs(SIGNED_OUT, person);
     },
 
     /** Says at the sign-in screen what became of a step that a worker had taken before the session ended. */

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
+import type { OperationsSession } from '../core/session';
 import { installSandbox } from '../testing/installSandbox';
 import { renderDesk } from '../testing/renderDesk';
 import { button, press, see, type } from '../testing/steps';
@@ -11,6 +12,9 @@ const sandbox = installSandbox();
 /** Chooses between them as the console does. */
 const Console = () =>
   useAuth().session?.actorType === 'OPERATOR' ? <Text>At work</Text> : <ApplicantShell />;
+
+/** Not under "Home": it has one of its own. */
+const open = (session: OperationsSession) => renderDesk(<Console />, session, { route: 'Help' });
 
 /** A colleague decides in another window. */
 async function decide(decision: 'approve' | 'reject') {
@@ -36,7 +40,7 @@ async function decide(decision: 'approve' | 'reject') {
 }
 
 test('an applicant applies, corrects what was turned down, and is at work once approved', async () => {
-  await renderDesk(<Console />, sandbox.signInAs('applicant'));
+  await open(sandbox.signInAs('applicant'));
   await press('Apply for Operations access');
   await press('Submit application');
   await see('Enter your full name.');
@@ -60,13 +64,13 @@ test('an applicant applies, corrects what was turned down, and is at work once a
 test('an answer without a session is told and leaves the applicant where they are', async () => {
   const session = sandbox.signInAs('applicant');
   sandbox.answer('POST', '/auth/vemora/app-session', 200, { upgraded: true, token: '' });
-  await renderDesk(<Console />, session);
+  await open(session);
   await see('Something went wrong. Please try again.');
   expect(button('Sign out')).toBeEnabled();
 });
 
 test('the security settings lead back to the home, which looks for news and keeps what was typed', async () => {
-  await renderDesk(<Console />, sandbox.signInAs('applicant'));
+  const { goBack } = await open(sandbox.signInAs('applicant'));
   await press('Apply for Operations access');
   await type('Your full name', 'Daniel');
   const checks = () => sandbox.sentTo('POST', '/auth/vemora/app-session').length;
@@ -77,4 +81,9 @@ test('the security settings lead back to the home, which looks for news and keep
   await see('Welcome to Operations');
   expect(await screen.findByLabelText('Your full name')).toHaveDisplayValue('Daniel');
   expect(checks()).toBe(before + 1);
+
+  // The same by the browser's or the phone's own way back.
+  await press('Password & Security');
+  await goBack();
+  await see('Welcome to Operations');
 });

@@ -1,4 +1,5 @@
 import './start/accountKitSetup';
+import { useIsFocused } from '@react-navigation/native';
 import {
   InlineAlert,
   PartnerApplicantHome,
@@ -6,17 +7,20 @@ import {
   useSafeInsets,
   useTheme,
 } from '@vemora/ui';
-import { Activity, useState } from 'react';
+import { Activity } from 'react';
 import { View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { securityApi } from '../core/securityClient';
 import { operationsSessionFromResponse } from '../core/session';
-import { SecurityPage } from './SecurityPage';
+import type { AppStackParams } from '../desk-kit/appStackParams';
+import { useAppNavigation } from '../desk-kit/navigation';
+import { createStack } from './navigation/stack';
+import { PasswordSecurityScreen } from './PasswordSecurityScreen';
+
+const Stack = createStack<Pick<AppStackParams, 'Home' | 'PasswordSecurity'>>();
 
 /** All that somebody sees who is signed in but no worker yet. */
 export function ApplicantShell() {
-  const { login, logout, notice } = useAuth();
-  const [view, setView] = useState<'home' | 'security'>('home');
   const { surface } = useTheme();
   const { top, bottom, left, right } = useSafeInsets();
   return (
@@ -30,21 +34,37 @@ export function ApplicantShell() {
         backgroundColor: surface,
       }}
     >
-      {/* What is half typed there stays, and the home asks for news whenever it is shown again. */}
-      <Activity mode={view === 'home' ? 'visible' : 'hidden'}>
-        <PartnerApplicantHome
-          header={notice ? <InlineAlert tone="info">{notice}</InlineAlert> : undefined}
-          onOpenSecurity={() => setView('security')}
-          onSignOut={logout}
-          // Not async: an answer without a session must fail here, where the home tells it.
-          onApproved={(answer) => login(operationsSessionFromResponse(answer))}
+      <Stack.Navigator initialRouteName="Home" screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="Home" component={Home} />
+        <Stack.Screen
+          name="PasswordSecurity"
+          component={Security}
+          options={{ title: 'Password & Security' }}
         />
-      </Activity>
-      {view === 'security' && (
-        <SecurityProvider api={securityApi}>
-          <SecurityPage goBack={() => setView('home')} />
-        </SecurityProvider>
-      )}
+      </Stack.Navigator>
     </View>
   );
 }
+
+function Home() {
+  const { login, logout, notice } = useAuth();
+  const { goTo } = useAppNavigation();
+  return (
+    // What is half typed there stays, and the home asks for news whenever it is shown again.
+    <Activity mode={useIsFocused() ? 'visible' : 'hidden'}>
+      <PartnerApplicantHome
+        header={notice ? <InlineAlert tone="info">{notice}</InlineAlert> : undefined}
+        onOpenSecurity={() => goTo('PasswordSecurity')}
+        onSignOut={logout}
+        // Not async: an answer without a session must fail here, where the home tells it.
+        onApproved={(answer) => login(operationsSessionFromResponse(answer))}
+      />
+    </Activity>
+  );
+}
+
+const Security = () => (
+  <SecurityProvider api={securityApi}>
+    <PasswordSecurityScreen />
+  </SecurityProvider>
+);

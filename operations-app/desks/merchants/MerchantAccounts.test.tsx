@@ -168,6 +168,7 @@ test('closures, appeals and reasons send what was pressed, and tell what the ser
   expect(screen.getAllByLabelText('After this rejection')[0]).toHaveAccessibilityValue({
     text: 'Can correct and resubmit',
   });
+  sandbox.switches.set({ gone: true });
   await settle(() => setOnline(false));
   fireEvent.press(nth(screen.getAllByLabelText('After this rejection'), 0));
   await settle(() => {

@@ -92,6 +92,7 @@ test('a handover without a PIN needs to know who took it', async () => {
   write('reason-handoff-2', 'New phone');
   write('identity-handoff-2', ' 123456789 ');
   expect(approve()).toBeDisabled();
+  await see('At least 10 characters.');
   write('identity-handoff-2', 'Showed the order on her new phone');
   fireEvent.press(approve());
   await gone('Customer lost their delivery PIN');

@@ -97,6 +97,7 @@ test('without a connection nothing is sent, and nothing but that is said', async
   const { queries } = await openCase();
   await type('Reply', 'One moment please.');
   await waitFor(() => expect(queries.isFetching()).toBe(0));
+  sandbox.switches.set({ gone: true });
   act(() => setOnline(false));
   await press('Send reply');
   await see('Could not complete this action. Nothing was changed.');

@@ -3,19 +3,19 @@ import {
   type HandoffException,
   resolveHandoffException,
 } from '../../../api/risk/handoffExceptions';
-import { needed } from '../../../desk-kit/form/kinds';
+import { limited, needed, text } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, sentenceCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openHandoffExceptions } from '../queries';
 import { handoffWords, PIN_RECOVERY } from './flagWords';
 
-const LEAST_IDENTITY = 10;
+/** Of how it was checked who the customer is; it may be left blank where that isn't asked for. */
+const identity = limited(text, ({ length }) => length >= 10, 'At least 10 characters.');
 
 interface Props {
   of: HandoffException;
@@ -48,7 +48,7 @@ export function HandoffExceptionCard({ of: exception }: Props) {
 function HandoffDecision({ of: { exception_id, kind } }: Props) {
   const typed = useForm(
     { reason: '', identity: '' },
-    { of: exception_id, kinds: { reason: needed() }, once: true },
+    { of: exception_id, kinds: { reason: needed(), identity }, once: true },
   );
   const decide = useWrite({
     form: typed,
@@ -71,7 +71,7 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
   });
   const asksIdentity = kind === PIN_RECOVERY;
   const held = decide.busy || !typed.complete;
-  const identified = !asksIdentity || isLongEnough(typed.values.identity, LEAST_IDENTITY);
+  const identified = !asksIdentity || typed.has('identity');
   return (
     <Stack gap={3}>
       <Grid minColumnWidth={300} maxColumns={2}>

@@ -98,6 +98,40 @@ test('a host that refuses the session is heard under the code', async () => {
   expect(screen.getByText('Something went wrong. Please try again.')).toBeOnTheScreen();
 });
 
+test('a code is still asked for after the page was loaded anew, until somebody starts again', async () => {
+  const { answers, onSignedIn } = open();
+  await continueWithGoogle(answers, { status: 'SIGNED_IN', result: DEMAND });
+  const reload = async () => {
+    screen.unmount();
+    const flow = open();
+    await settle();
+    return flow;
+  };
+  await reload();
+  expect(screen.getByText('Enter the code sent to s•••@vemora.example.')).toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('link', { name: 'Start again' }));
+  await settle();
+
+  const flow = await reload();
+  await continueWithGoogle(flow.answers, LINK);
+  const { answers: last } = await reload();
+  last['/google/link/verify'] = SESSION;
+  await typeCode('111111');
+  await reload();
+  expect(screen.getByRole('button', { name: 'Continue with Google' })).toBeOnTheScreen();
+  expect(onSignedIn).not.toHaveBeenCalled();
+});
+
+test('a registration that has expired says so at the sign-in', async () => {
+  const { answers } = open();
+  await continueWithGoogle(answers, { status: 'SIGNUP_REQUIRED', ...GOOGLE_ACCOUNT });
+  await fillInRegistration();
+  answers['/google/signup'] = refusal(410, 'Gone.');
+  await createAccount();
+  expect(screen.getByText(/^Your registration has expired/)).toBeOnTheScreen();
+  expect(screen.getByRole('header', { name: 'Sign in to Operations' })).toBeOnTheScreen();
+});
+
 test('an expired second step leads back to the sign-in', async () => {
   const { answers } = open();
   await continueWithGoogle(answers, { status: 'SIGNED_IN', result: DEMAND });

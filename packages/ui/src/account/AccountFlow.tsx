@@ -1,9 +1,10 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { loadedLater } from '../states/loadedLater';
 import type { SignInSession } from './accountApi';
 import { accountKitConfig } from './accountKit';
 import { type AccountNavigation, AccountNavProvider } from './accountNav';
 import { FIRST_STACK, navigated, replaced, wentBack } from './accountStack';
+import { keepCodeStep, keptCodeStep } from './google/pendingSignIn';
 import { SignIn } from './SignIn';
 
 // Most people need neither.
@@ -28,6 +29,22 @@ export function VemoraAccountFlow({ onSignedIn, loginFooter, intro }: Props) {
   const [stack, setStack] = useState(FIRST_STACK);
   const top = stack.at(-1);
 
+  useEffect(() => {
+    const { app } = accountKitConfig();
+    if (stack !== FIRST_STACK) {
+      keepCodeStep(app, stack.at(-1));
+      return;
+    }
+    keptCodeStep(app).then((kept) => {
+      if (kept) setStack((current) => (current === FIRST_STACK ? [...current, kept] : current));
+    });
+  }, [stack]);
+
+  const signIn = (answer: SignInSession) => {
+    keepCodeStep(accountKitConfig().app, undefined);
+    return onSignedIn(answer);
+  };
+
   const nav: AccountNavigation = {
     navigate: (screen, params) => setStack((current) => navigated(current, screen, params)),
     replace: (screen, params) => {
@@ -38,7 +55,7 @@ export function VemoraAccountFlow({ onSignedIn, loginFooter, intro }: Props) {
   };
 
   return (
-    <AccountNavProvider value={{ nav, params: top?.params, login: onSignedIn, loginFooter }}>
+    <AccountNavProvider value={{ nav, params: top?.params, login: signIn, loginFooter }}>
       <AccountScreen name={top?.screen} intro={intro} />
     </AccountNavProvider>
   );

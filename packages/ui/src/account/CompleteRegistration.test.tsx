@@ -89,12 +89,12 @@ test('without a Google account there is nothing to register', async () => {
 });
 
 describe('the plain form', () => {
-  test('goes back to the sign-in when the registration has expired', async () => {
+  test('goes back to the sign-in, which says why, when the registration has expired', async () => {
     const { answers, nav } = await open('OPERATOR');
     await fillInRegistration();
     answers['/google/signup'] = refusal(410, 'Expired.');
     await createAccount();
-    expect(nav.replace).toHaveBeenCalledWith('SignIn');
+    expect(nav.replace).toHaveBeenCalledWith('SignIn', { ended: expect.any(String) });
   });
 
   test('says in the words of the service why there are no locations, and loads them again', async () => {

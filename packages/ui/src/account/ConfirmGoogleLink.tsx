@@ -9,8 +9,7 @@ import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
 import { StartAgain } from './registration/StartAgain';
-import { TwoStepPrompt } from './TwoStepPrompt';
-import { type TwoStepState, twoStepFrom } from './twoStep';
+import { twoStepFrom } from './twoStep';
 
 const isUsable = (link: GoogleLinkDemand | undefined): link is GoogleLinkDemand =>
   !!link?.linkToken &&
@@ -29,15 +28,10 @@ export function ConfirmGoogleLink({ Frame = AuthScreen }: Props) {
   const { login } = useAccountLogin();
   const link = params?.link;
   const [resendAt, setResendAt] = useState(() => secondsFromNow(link?.resendAfterSeconds ?? 0));
-  const [twoStep, setTwoStep] = useState<TwoStepState>();
   const [expired, setExpired] = useState(false);
   const [busy, setBusy] = useState(false);
   const stillShown = useStillShown();
   const toSignIn = () => nav.replace('SignIn');
-
-  if (twoStep) {
-    return <TwoStepPrompt Frame={Frame} state={twoStep} onBack={toSignIn} onSignedIn={login} />;
-  }
 
   if (expired || !isUsable(link)) {
     return (
@@ -53,7 +47,7 @@ export function ConfirmGoogleLink({ Frame = AuthScreen }: Props) {
   const verify = async (code: string) => {
     const answer = await accountApi.verifyGoogleLink(link.linkToken, code, deviceInfo());
     if (!stillShown()) return;
-    if (answer.twoStepRequired) setTwoStep(twoStepFrom(answer));
+    if (answer.twoStepRequired) nav.replace('SignIn', { twoStep: twoStepFrom(answer) });
     else await login(answer);
   };
 

@@ -16,7 +16,7 @@ import { LegalLine } from './authScreen/LegalLine';
 import { ContinueWithGoogle } from './google/ContinueWithGoogle';
 import type { GoogleFinishAnswer } from './google/googleReturn';
 import { sameRegistrationDraft } from './registrationDraft';
-import { type TwoStepState, twoStepFrom } from './twoStep';
+import { twoStepFrom } from './twoStep';
 
 export { messageOf } from './authScreen/messageOf';
 
@@ -36,9 +36,8 @@ export function SignIn({ Frame = AuthScreen, intro }: Props) {
   const { params } = useAccountParams();
   const { login } = useAccountLogin();
   const footer = useLoginFooter();
-  const [error, setError] = useState<string>();
+  const [error, setError] = useState(params?.ended);
   const [cancelled, setCancelled] = useState(false);
-  const [twoStep, setTwoStep] = useState<TwoStepState>();
   const recovering = params?.registrationRecovery === true;
 
   // Whoever came back from a registration must not find this screen beneath the next one.
@@ -50,8 +49,7 @@ export function SignIn({ Frame = AuthScreen, intro }: Props) {
         return setCancelled(true);
       case 'SIGNED_IN':
         if (!answer.result.twoStepRequired) return login(answer.result);
-        if (recovering) nav.replace('SignIn');
-        return setTwoStep(twoStepFrom(answer.result));
+        return nav.replace('SignIn', { twoStep: twoStepFrom(answer.result) });
       case 'SIGNUP_REQUIRED': {
         const { googleSignupToken, email, fullName, registrationIdentity } = answer;
         const registrationDraft = forCustomers
@@ -69,12 +67,12 @@ export function SignIn({ Frame = AuthScreen, intro }: Props) {
     }
   };
 
-  if (twoStep) {
+  if (params?.twoStep) {
     return (
       <TwoStepPrompt
         Frame={Frame}
-        state={twoStep}
-        onBack={() => setTwoStep(undefined)}
+        state={params.twoStep}
+        onBack={() => nav.replace('SignIn')}
         onSignedIn={login}
       />
     );

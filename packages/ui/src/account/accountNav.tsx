@@ -1,11 +1,16 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import type { GoogleLinkDemand, GoogleSignupDemand, SignInSession } from './accountApi';
 import type { RegistrationDraft } from './registrationDraft';
+import type { TwoStepState } from './twoStep';
 
 /** What one account screen tells the next. Each screen reads its own few. */
 export interface AccountParams {
   /** To the sign-in screen: the person comes back from a sign-up whose outcome is uncertain. */
   registrationRecovery?: boolean;
+  /** To the sign-in screen: why the way that led there has ended. */
+  ended?: string;
+  /** To the sign-in screen: the code that the sign-in still needs. */
+  twoStep?: TwoStepState;
   /** To the sign-in screen and back to the registration form. */
   registrationDraft?: RegistrationDraft;
   /** To the registration form. */

@@ -6,7 +6,7 @@ export const exactOfflineAccountKey = (scope: string): string =>
     scope.charCodeAt(index).toString(16).padStart(4, '0'),
   ).join('')}`;
 
-function shortHash(scope: string): string {
+export function shortHash(scope: string): string {
   let hash = 5381;
   for (let index = 0; index < scope.length; index++) {
     hash = (Math.imul(hash, 33) + scope.charCodeAt(index)) >>> 0;

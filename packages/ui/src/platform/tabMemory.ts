@@ -5,6 +5,8 @@
 export interface TabMemory {
   read(key: string): string | null;
   write(key: string, value: string): void;
+  /** Forgets all of it, also for tabs that links may still open. */
+  clear(): void;
 }
 
-export const tabMemory: TabMemory = { read: () => null, write: () => {} };
+export const tabMemory: TabMemory = { read: () => null, write: () => {}, clear: () => {} };

@@ -1,3 +1,4 @@
+import { shortHash } from '../offline/accountTag';
 import type { TabMemory } from './tabMemory';
 
 export type { TabMemory } from './tabMemory';
@@ -5,7 +6,8 @@ export type { TabMemory } from './tabMemory';
 type Remembered = Record<string, string>;
 
 interface PressedLink {
-  address: string;
+  /** The address itself may hold what somebody has searched for. */
+  hash: string;
   remembered: Remembered;
 }
 
@@ -29,8 +31,8 @@ const pressedLinks = (): PressedLink[] =>
 /** Browsers give a new tab no memory, only the address that it came from. */
 function fromOpeningTab(): Remembered | undefined {
   if (!document.referrer.startsWith(`${window.location.origin}/`)) return undefined;
-  const { href } = window.location;
-  return pressedLinks().findLast(({ address }) => address === href)?.remembered;
+  const opened = shortHash(window.location.href);
+  return pressedLinks().findLast(({ hash }) => hash === opened)?.remembered;
 }
 
 // Noted at load: the screens rewrite the address as soon as they are drawn.
@@ -46,8 +48,9 @@ function notePress({ target }: Event): void {
   const link = target instanceof Element ? target.closest<HTMLAnchorElement>('a[href]') : null;
   if (!link) return;
   quietly(() => {
-    const others = pressedLinks().filter(({ address }) => address !== link.href);
-    const pressed = [...others, { address: link.href, remembered: remembered() }];
+    const hash = shortHash(link.href);
+    const others = pressedLinks().filter((other) => other.hash !== hash);
+    const pressed = [...others, { hash, remembered: remembered() }];
     window.localStorage.setItem(PRESSED, JSON.stringify(pressed.slice(-MOST_PRESSED)));
   });
 }
@@ -56,12 +59,17 @@ if (typeof document !== 'undefined') {
   for (const press of ['pointerdown', 'keydown']) document.addEventListener(press, notePress, true);
 }
 
+function remember(next: Remembered): void {
+  // Where there is no room, nothing is better than what no longer holds.
+  quietly(() => window.sessionStorage.removeItem(MEMORY));
+  quietly(() => window.sessionStorage.setItem(MEMORY, JSON.stringify(next)));
+}
+
 export const tabMemory: TabMemory = {
   read: (key) => remembered()[key] ?? null,
-  write(key, value) {
-    const next = JSON.stringify({ ...remembered(), [key]: value });
-    // Where there is no room, nothing is better than what no longer holds.
-    quietly(() => window.sessionStorage.removeItem(MEMORY));
-    quietly(() => window.sessionStorage.setItem(MEMORY, next));
+  write: (key, value) => remember({ ...remembered(), [key]: value }),
+  clear() {
+    remember({});
+    quietly(() => window.localStorage.removeItem(PRESSED));
   },
 };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Button } from '../components/Button';
+import { ThemedText } from '../components/Text';
 import { Row } from '../layout/Arrange';
 import { PatternGrid } from './PatternGrid';
 import { PinInput } from './PinInput';
@@ -25,7 +26,13 @@ export function NewPin({ busy, onSave }: Props<string>) {
   return (
     <>
       <PinInput {...field} autoFocus label="New PIN (4-6 digits)" value={pin} onChange={setPin} />
-      <PinInput {...field} label="Type it again" value={repeated} onChange={setRepeated} />
+      <PinInput
+        {...field}
+        label="Type it again"
+        value={repeated}
+        onChange={setRepeated}
+        error={pin.startsWith(repeated) ? undefined : 'This is not the same PIN.'}
+      />
       <Button loading={busy} disabled={!ready} onPress={() => onSave(pin)}>
         Save PIN
       </Button>
@@ -38,6 +45,7 @@ export function NewPattern({ busy, onSave }: Props<string[]>) {
   const [dots, setDots] = useState<string[]>([]);
   return (
     <>
+      <ThemedText>{`Join at least ${LEAST_LENGTH} dots.`}</ThemedText>
       <PatternGrid value={dots} onChange={setDots} />
       <Row gap={2}>
         <Button loading={busy} disabled={dots.length < LEAST_LENGTH} onPress={() => onSave(dots)}>

@@ -16,6 +16,7 @@ export interface PinInputProps {
   length?: number;
   /** Hides the digits, for a secret that the person knows by heart. */
   masked?: boolean;
+  error?: string;
   autoFocus?: boolean;
   id?: string;
   testID?: string;
@@ -30,6 +31,7 @@ export const PinInput = ({
   label = '4-digit PIN',
   length = 4,
   masked = false,
+  error,
   autoFocus,
   id,
   testID = id,
@@ -44,6 +46,7 @@ export const PinInput = ({
     keyboardType="number-pad"
     autoComplete="off"
     value={value}
+    error={error}
     onChangeText={(text) => onChange(sanitizePin(text, length))}
     onSubmitEditing={onSubmit}
     // What was refused is typed again.

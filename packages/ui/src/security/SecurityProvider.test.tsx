@@ -8,6 +8,7 @@ import { goToBackground } from '../testing/goToBackground';
 import { press, type } from '../testing/screenSteps';
 import { SecurityProvider } from './SecurityProvider';
 import type { SecurityApi } from './securityApi';
+import { rememberMethod } from './securityMethods';
 
 jest.mock('../platform/deviceLock');
 const device = jest.mocked(deviceLock);
@@ -149,7 +150,6 @@ describe('the lock', () => {
     await getOfflineStorage().setItem(METHOD, 'NONE');
     await goToBackground();
     expect(screen.queryByText('Orders')).toBeNull();
-    expect(await getOfflineStorage().getItem(METHOD)).toBe('APP_PIN');
   });
 
   test.each([
@@ -201,3 +201,21 @@ test('the lock is there from the start in a further tab of its owner, whoever ha
   await open('NONE', 'NONE');
   expect(screen.getByText('Orders')).toBeTruthy();
 });
+
+test.each([
+  ['set', 'NONE', 'APP_PIN'],
+  ['taken off', 'APP_PIN', 'NONE'],
+])(
+  'a lock that was %s in another tab is so here too, and stays so',
+  async (_how, before, after) => {
+    fakeDevice();
+    await open(before);
+    await rememberMethod(after);
+    await goToBackground();
+    const isLocked = () => screen.queryByText('Orders') === null;
+    expect(isLocked()).toBe(after === 'APP_PIN');
+    screen.unmount();
+    await open(new Error('No connection'), before);
+    expect(isLocked()).toBe(after === 'APP_PIN');
+  },
+);

@@ -7,7 +7,7 @@ import { LockableScreens } from './LockableScreens';
 import { SecretUnlock } from './SecretUnlock';
 import type { SecurityApi } from './securityApi';
 import { SecurityContext } from './securityContext';
-import { isSecretMethod, rememberedSecretMethod, rememberMethod } from './securityMethods';
+import { isSecretMethod, rememberedMethod, rememberMethod } from './securityMethods';
 import { useBackgroundLock } from './useBackgroundLock';
 
 export interface SecurityProviderProps extends DemandRenderers {
@@ -24,10 +24,10 @@ export function SecurityProvider({ api, children, ...renderers }: SecurityProvid
   const [demands] = useState(() => createAuthDemands(setDemand));
   const [ownMethod, setOwnMethod] = useState<string>();
   const { lock, open, tryAgain } = useBackgroundLock(async () => {
-    if (ownMethod === undefined) return rememberedSecretMethod();
-    // In a browser somebody else may have signed in since, in another tab.
-    rememberMethod(ownMethod);
-    return isSecretMethod(ownMethod) ? ownMethod : null;
+    const method = await rememberedMethod(ownMethod);
+    // Another tab may have changed it since.
+    if (ownMethod !== undefined) setOwnMethod(method);
+    return isSecretMethod(method) ? method : null;
   });
 
   useEffect(() => {

@@ -5,7 +5,7 @@ import { isAppLockEnabled, setAppLockEnabled } from './appLock';
 import { SecurityProvider } from './SecurityProvider';
 import { SecuritySettings } from './SecuritySettings';
 import { createSecurityApi } from './securityApi';
-import { rememberedSecretMethod } from './securityMethods';
+import { rememberedMethod } from './securityMethods';
 
 jest.mock('../platform/deviceLock');
 const device = jest.mocked(deviceLock);
@@ -30,6 +30,9 @@ test('a new PIN is typed twice, goes to the service alone, and replaces the devi
   await type('New PIN (4-6 digits)', '13579');
   await type('Type it again', '1357');
   expect(screen.getByRole('button', { name: 'Save PIN' })).toBeDisabled();
+  expect(screen.queryByText('This is not the same PIN.')).toBeNull();
+  await type('Type it again', '1358');
+  expect(screen.getByText('This is not the same PIN.')).toBeTruthy();
   await type('Type it again', '13579');
 
   request.mockRejectedValueOnce(new Error('Choose a less simple PIN.'));
@@ -44,7 +47,7 @@ test('a new PIN is typed twice, goes to the service alone, and replaces the devi
   expect(screen.getByText(/^Now: App PIN\./)).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Change my PIN' })).toBeTruthy();
   expect(await isAppLockEnabled()).toBe(false);
-  expect(await rememberedSecretMethod()).toBe('APP_PIN');
+  expect(await rememberedMethod()).toBe('APP_PIN');
 });
 
 test("the phone's own lock needs one on the phone, and its owner", async () => {

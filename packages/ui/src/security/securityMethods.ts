@@ -29,23 +29,28 @@ export const patternSecret = (dots: string[]): string => dots.join('-');
 /** The method that was last known on this device, whoever was signed in. The secret is never kept. */
 const METHOD_ENTRY = 'vemora.security.method';
 
-/** The account's own note comes first: in a browser, others may have signed in beside it since. */
-function entries(): string[] {
+/** The account's own note: in a browser, others may have signed in beside it since. */
+function ownEntries(): string[] {
   const { signedIn, key } = captureStorage();
-  return signedIn ? [key('security', 'method'), METHOD_ENTRY] : [METHOD_ENTRY];
+  return signedIn ? [key('security', 'method')] : [];
 }
 
 /** What can't be noted, the service still knows. */
 export async function rememberMethod(method: string): Promise<void> {
   const store = getOfflineStorage();
-  await Promise.allSettled(entries().map(async (entry) => store.setItem(entry, method)));
+  const entries = [...ownEntries(), METHOD_ENTRY];
+  await Promise.allSettled(entries.map(async (entry) => store.setItem(entry, method)));
 }
 
-/** The remembered method, if it is one that locks the screens: the account's own, or that of the device. */
-export async function rememberedSecretMethod(): Promise<SecretMethod | null> {
+/**
+ * The method that was last noted for the account, in whichever tab.
+ * @param known What this tab knows, where there is no such note. Without it, that of the device counts.
+ */
+export async function rememberedMethod(known?: string): Promise<string | undefined> {
   const store = getOfflineStorage();
+  const entries = known ? ownEntries() : [...ownEntries(), METHOD_ENTRY];
   const noted = await Promise.all(
-    entries().map(async (entry) => store.getItem(entry).catch(() => null)),
+    entries.map(async (entry) => store.getItem(entry).catch(() => null)),
   );
-  return noted.find(isSecretMethod) ?? null;
+  return noted.find(Boolean) ?? known;
 }

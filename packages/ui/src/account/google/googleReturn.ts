@@ -6,6 +6,7 @@ import type { AppCode } from '../accountKit';
 import {
   deletePendingSignIn,
   type GooglePurpose,
+  keptCodeStep,
   pendingPurpose,
   readPendingSignIn,
   savePendingSignIn,
@@ -99,13 +100,15 @@ export const googleReturnPending = async (app: AppCode): Promise<boolean> =>
   waiting !== undefined && (await readPendingSignIn(app)) !== undefined;
 
 /**
- * Whether somebody has just come back from signing in. That is newer than any session that the device
- * has stored, which may be another person's. It waits for the link that started the application.
+ * Whether somebody is in the middle of signing in: just back from Google, or about to type a code. That is newer
+ * than any session that the device has stored, which may be another person's. It waits for the link that
+ * started the application.
  */
 export async function isReturningToSignIn(app: AppCode): Promise<boolean> {
   await started;
+  if (!waiting) return (await keptCodeStep(app)) !== undefined;
   // Without a record of it the sign-in screen says that it has to begin again.
-  return waiting !== undefined && (await pendingPurpose(app)) !== 'LINK';
+  return (await pendingPurpose(app)) !== 'LINK';
 }
 
 /**

@@ -1,5 +1,6 @@
 import { ofThisTab } from '../../platform/otherTabs';
 import type { AppCode } from '../accountKit';
+import type { AccountEntry } from '../accountStack';
 import { secureDelete, secureGet, secureSet } from './quietSecureStore';
 
 /** "LOGIN" signs in or up; "LINK" links Google to the account that is signed in. */
@@ -29,7 +30,7 @@ function parsePending(text: string): PendingGoogleSignIn | undefined {
   }
 }
 
-function isInTime({ savedAt }: PendingGoogleSignIn): boolean {
+function isInTime({ savedAt }: { savedAt: number }): boolean {
   const age = Date.now() - savedAt;
   return age >= 0 && age < LIFETIME_MS;
 }
@@ -62,3 +63,18 @@ export async function pendingPurpose(app: AppCode): Promise<GooglePurpose | unde
 }
 
 export const deletePendingSignIn = (app: AppCode): Promise<void> => secureDelete(pendingKey(app));
+
+const codeKey = (app: AppCode) => `vemora.signInCode.${app}${ofThisTab()}`;
+
+/** Keeps the screen that waits for a code, over a reload of its tab and while the person looks into their mail. */
+export const keepCodeStep = (app: AppCode, screen: AccountEntry | undefined): Promise<void> =>
+  screen?.params?.twoStep || screen?.params?.link
+    ? secureSet(codeKey(app), JSON.stringify({ screen, savedAt: Date.now() }))
+    : secureDelete(codeKey(app));
+
+export async function keptCodeStep(app: AppCode): Promise<AccountEntry | undefined> {
+  const text = await secureGet(codeKey(app));
+  if (text === undefined) return undefined;
+  const kept: { screen: AccountEntry; savedAt: number } = JSON.parse(text);
+  return isInTime(kept) ? kept.screen : undefined;
+}

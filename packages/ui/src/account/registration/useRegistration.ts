@@ -20,6 +20,8 @@ import type { RegistrationMode } from './registrationModes';
 import { failedSignup, requireCustomerSession } from './signupOutcome';
 import { useLocations } from './useLocations';
 
+const EXPIRED = 'Your registration has expired. Continue with Google to start again.';
+
 export type Registration = ReturnType<typeof useRegistration>;
 
 /** Everything that a registration form holds and does, whatever it looks like. */
@@ -83,7 +85,7 @@ export function useRegistration(
       running.current = false;
       setBusy(false);
       const signupExpired = isApiError(failure) && failure.status === 410;
-      if (signupExpired && !mode.settlesThroughGoogle) nav.replace('SignIn');
+      if (signupExpired && !mode.settlesThroughGoogle) nav.replace('SignIn', { ended: EXPIRED });
     }
   };
 
