@@ -72,7 +72,15 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
         seen.current = now.seen;
       },
     },
-    send: (decided, sending) => send({ ...decided, seen: seen.current as Seen }, sending),
+    send: async (decided, sending) => {
+      try {
+        return await send({ ...decided, seen: seen.current as Seen }, sending);
+      } catch (error) {
+        // They are told, and the record is read again.
+        formOf(decided.choice)?.reviewed();
+        throw error;
+      }
+    },
   });
   const {
     opened,

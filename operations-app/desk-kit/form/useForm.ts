@@ -161,7 +161,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     form: Object.keys(start),
     of,
     isForAny: writes.areForAny,
-    isSent: writes.areThere,
+    isSent: () => once === true || once.length > 0 || writes.areThere(),
     typed: kept,
     begun: only(
       kept,
