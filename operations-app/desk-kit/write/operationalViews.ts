@@ -26,6 +26,26 @@ export const OPERATIONAL_VIEW_KEYS = [
   'logistics-queue',
   'logistics-case',
   'handover-exceptions',
+  // Of these many are read only once: they would show the old state until the page is loaded again.
+  'order-detail',
+  'ops-order-payments',
+  'ops-order-tracking',
+  'ops-order-contacts',
+  'ops-search',
+  'dispatch-override',
+  'rider-releases',
+  'delivery-overview',
+  'multi-leg-orders',
+  'batch-pool',
+  'batch-trips',
+  'pudo-collections',
+  'pudo-collection',
+  'station-parcels',
+  'station-in-transit',
+  'intercity-parcels',
+  'logistics-split',
+  'logistics-stations',
+  'ward-detail',
 ] as const;
 
 declare global {

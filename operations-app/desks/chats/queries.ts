@@ -7,6 +7,7 @@ import {
   markWorkerChatRead,
   searchWorkers,
 } from '../../api/chats/workerChats';
+import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
 
 declare global {
   interface ReadFamilies {
@@ -54,9 +55,15 @@ export const workerChats = queryOptions({
 export const workerChat = (threadId: string) =>
   queryOptions({
     queryKey: ['worker-chat', threadId],
-    queryFn: async () => {
+    queryFn: async ({ client }) => {
       const chat = await getWorkerChat(threadId);
-      markWorkerChatRead(threadId).catch(() => {});
+      const listed = client.getQueryData(workerChats.queryKey);
+      const isUnread = listed?.some((one) => one.threadId === threadId && one.unread);
+      markWorkerChatRead(threadId).then(
+        () => (isUnread ? refreshFamilies(client, ['worker-chats']) : undefined),
+        // The next reading marks it again.
+        () => {},
+      );
       return chat;
     },
     meta: { oldAnswer: 'goes when failed' },

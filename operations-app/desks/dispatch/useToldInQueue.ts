@@ -11,7 +11,10 @@ export function useToldInQueue(selected: string | undefined) {
   // The line stays where it is when another delivery is opened.
   const [last, setLast] = useState<{ told?: WriteOutcome; about?: string }>({});
   if (told !== last.told) setLast({ told, about: selected });
-  return { surroundings, outcome: told, about: told ? last.about : selected };
+  // Before anything is told the queue learns already where the delivery stands, which may leave it first.
+  const about = told ? last.about : selected;
+  const outcome: WriteOutcome = { turn: 0, tone: 'info', ...told, about };
+  return { surroundings, outcome };
 }
 
 export type ToldInQueue = ReturnType<typeof useToldInQueue>;

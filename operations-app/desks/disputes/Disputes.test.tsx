@@ -51,6 +51,8 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
     },
   ]);
   await see('This case is RESOLVED_REFUND; no further dispute decision applies.');
+  // Also what the order's tracking says, which is read only once.
+  await see(/\d · Resolved refund · /);
 
   await type('Partial amount (lower only)', ' 40000 ');
   await type('Why partial (required)', 'One strap can be mended');

@@ -27,8 +27,10 @@ test('an officer takes an order that nobody looks after', async () => {
   await open();
   fireEvent.press(await row('1001'));
   await see('No Fulfilment Officer yet.');
+  const taken = Number.parseInt(String((await see(/ active orders$/)).props.children), 10);
   await press('Take this order');
   await see('You now own this order.');
+  await see(new RegExp(`^${taken + 1} of .* active orders$`));
   await see(/^Fulfilment Officer: you since .* \(claimed\)\. Customers and partners see "Vemora/);
   expect(screen.queryByText('Take this order')).toBeNull();
   expect(screen.queryByText('Reassign')).toBeNull();
@@ -152,6 +154,8 @@ test('a late pickup gets more time', async () => {
     { reason: 'Heavy rain', nextAction: 'Call him', minutes: 90 },
     { reason: 'Heavy rain', nextAction: 'Call him', minutes: 15 },
   ]);
+  // What was said of this one doesn't go out with the next.
+  expect(field('Reason')).toHaveDisplayValue('');
 });
 
 test('nobody is released but the delivery partner whom the officer had in mind', async () => {

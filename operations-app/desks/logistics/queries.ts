@@ -8,7 +8,6 @@ import {
   listRerouteStations,
 } from '../../api/logistics/logistics';
 
-// A write of this desk refreshes all families whose name begins with "logistics".
 declare global {
   interface ReadFamilies {
     'logistics-policy': true;

@@ -15,6 +15,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { firstEight, joined, lastEight } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
+import { OPERATIONAL_VIEW_KEYS } from '../../desk-kit/write/operationalViews';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { useTypedCity } from '../pricing/shared/useTypedCity';
 import { batchPool, batchTrips } from './queries';
@@ -50,7 +51,7 @@ export function PudoBatchTripsPanel() {
       cancelled
         ? cancelBatchTrip(cancelled.batchTripId, still)
         : createBatchTrip({ cityId, legIds: chosen, riderId: form.toSend('riderId') }),
-    refresh: ['batch-pool', 'batch-trips'],
+    refresh: OPERATIONAL_VIEW_KEYS,
     // A refusal mostly means that a colleague was faster.
     refreshAlways: true,
   });

@@ -253,6 +253,7 @@ export * from './platform/appActivity';
 export * from './platform/cipher';
 export { copyText } from './platform/copyText';
 export { withDeadline } from './platform/deadline';
+export { hasMouse } from './platform/hasMouse';
 export { installedAndroidVersion } from './platform/installedAndroidVersion';
 export * from './platform/keyValueStore';
 export * from './platform/kitFont';

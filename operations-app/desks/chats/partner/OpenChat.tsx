@@ -3,6 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import {
   BackLink,
   ChatComposer,
+  hasMouse,
   InlineAlert,
   PhotoAttachButton,
   PhotoDraftStrip,
@@ -24,7 +25,7 @@ import { messageId } from '../../../desk-kit/write/messageId';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnerChat } from '../queries';
-import { unlessArrived } from '../shared/messageFailure';
+import { useMessageFailure } from '../shared/useMessageFailure';
 import { Messages } from './Messages';
 
 interface Props {
@@ -49,6 +50,7 @@ export function OpenChat({ threadId, onBack }: Props) {
     outlivesPage: false,
     restore: ({ typed }) => draft.restore((typed as Pick<typeof draft, 'photos'>).photos),
   });
+  const failureOf = useMessageFailure(refusalOr('The message was not sent.'));
   const reply = useWrite({
     form,
     newKey: () => `ops-${messageId()}`,
@@ -72,7 +74,7 @@ export function OpenChat({ threadId, onBack }: Props) {
       draft.clear();
     },
     done: null,
-    failed: unlessArrived(refusalOr('The message was not sent.')),
+    failed: (error) => failureOf(error, form.values.text),
     refresh: [['partner-chat', threadId]],
   });
   const send = () => reply.run();
@@ -102,6 +104,7 @@ export function OpenChat({ threadId, onBack }: Props) {
               placeholder="Write a reply"
               label="Reply"
               maxLength={2000}
+              autoFocus={hasMouse()}
               busy={reply.busy || draft.busy}
               canSendEmpty={photos.length > 0}
               inputTestID="partner-chat-reply"

@@ -3,6 +3,7 @@ import {
   Button,
   Card,
   formatDateTime,
+  hasMouse,
   SendOnEnter,
   Stack,
   TextInput,
@@ -18,7 +19,7 @@ import { messageId } from '../../../desk-kit/write/messageId';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
 import { workerChat } from '../queries';
-import { unlessArrived } from '../shared/messageFailure';
+import { useMessageFailure } from '../shared/useMessageFailure';
 import { workerLine } from './workerLine';
 
 interface Props {
@@ -33,6 +34,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
   const form = useForm({ text: '' }, { of: threadId, once: true });
+  const failureOf = useMessageFailure(() => 'The message was not sent.');
   const message = useWrite({
     form,
     newKey: messageId,
@@ -41,7 +43,7 @@ export function OpenChat({ threadId, onBack }: Props) {
       await sendWorkerChat(threadId, body, await keyFor('worker chat', threadId, body));
     },
     done: null,
-    failed: unlessArrived(() => 'The message was not sent.'),
+    failed: (error) => failureOf(error, form.values.text),
     refresh: [['worker-chat', threadId], 'worker-chats'],
   });
   const send = () => message.run();
@@ -80,7 +82,12 @@ export function OpenChat({ threadId, onBack }: Props) {
       {!chat.isError && (
         <>
           <SendOnEnter onSend={maySend ? send : undefined}>
-            <TextInput label="Message" {...form.field('text')} testID="wc-text" />
+            <TextInput
+              label="Message"
+              autoFocus={hasMouse()}
+              {...form.field('text')}
+              testID="wc-text"
+            />
           </SendOnEnter>
           <Button disabled={!maySend} onPress={send} testID="wc-send">
             Send

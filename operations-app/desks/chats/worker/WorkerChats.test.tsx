@@ -1,4 +1,5 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { setOnline } from '@vemora/ui';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { WorkerChats } from './WorkerChats';
@@ -30,6 +31,11 @@ test('two letters find a colleague, who can then be written to', async () => {
   sandbox.switches.set({ gone: true }, `${THREAD}/messages`);
   fireEvent.press(screen.getByTestId('wc-send'));
   await screen.findByText(/the message may have arrived\. Trying again is safe/);
+  // Without a connection the next try doesn't leave, which says nothing of the last one.
+  act(() => setOnline(false));
+  fireEvent.press(screen.getByTestId('wc-send'));
+  await screen.findByText(/the message may have arrived\. Trying again is safe/);
+  act(() => setOnline(true));
   sandbox.switches.set({ gone: false }, `${THREAD}/messages`);
 
   // A failed poll must not cost what was typed.
@@ -53,4 +59,14 @@ test('two letters find a colleague, who can then be written to', async () => {
   fireEvent.press(screen.getByText('All chats'));
   await screen.findByText('You: Hello');
   expect(screen.getByTestId('wc-search').props.value).toBe('');
+});
+
+test('a chat that was read is no longer marked in the list', async () => {
+  await renderDesk(<WorkerChats />, sandbox.signInAs('fulfilment-officer'));
+  const row = () => screen.findByTestId('wc-chat-fulfilment-officer~support-officer');
+  within(await row()).getByText('1');
+  fireEvent.press(await row());
+  await waitFor(() => expect(sandbox.sentTo('GET', CHATS)).toHaveLength(2));
+  fireEvent.press(screen.getByText('All chats'));
+  expect(within(await row()).queryByText('1')).toBeNull();
 });

@@ -40,7 +40,7 @@ export function AssignPanel({ delivery, mode }: Props) {
     confirmed:
       'Override confirmed. The delivery partner is now assigned and alerted in the Delivery Partners app.',
     rejected: 'The override request was closed. Nothing was assigned.',
-    refresh: ['dispatch-override', ...OPERATIONAL_VIEW_KEYS],
+    refresh: OPERATIONAL_VIEW_KEYS,
   });
   // On a phone the list is longer than the screen: what an assignment came to is told beside whom it was for.
   const isAssignments = latestOutcome([assignment, override]) === assignment.outcome;
@@ -84,7 +84,7 @@ export function AssignPanel({ delivery, mode }: Props) {
           of={candidates}
           mode={mode}
           onChoose={assignment.choose}
-          told={toldInList ? { about: assignment.chosen, of: assignment } : undefined}
+          told={toldInList ? assignment : undefined}
         />
       </Section>
       <AssignmentDialog {...{ assignment, delivery, mode }} reasons={candidates.data?.reasons} />

@@ -10,7 +10,6 @@ import { sameDispatchReview } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { fallbackOrDoubt } from '../../../desk-kit/outcome/failureWords';
-import { lastEight } from '../../../desk-kit/words';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { assignmentCandidates } from '../queries';
 import { ASSIGNMENT_MODES, type AssignmentMode } from './assignmentWords';
@@ -39,7 +38,7 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
   );
   const decision = useDecision({
     form,
-    of: { id: groupId, name: `Order ${lastEight(delivery.order_id)}` },
+    of: ({ choice }) => ({ id: choice.rider_id, name: nameOf(choice) }),
     read: assignmentCandidates(groupId),
     see: ({ state_entered_at }) => state_entered_at,
     stillSo: (enteredAt, candidates) => sameDispatchReview(enteredAt, candidates, delivery),
@@ -70,14 +69,12 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
       `Requested, not assigned yet. ${nameOf(choice)} is assigned only after a different Dispatch worker gives the second confirmation.`,
     // The dialog shows the conflicts themselves.
     failed: (failure) => (conflictsOf(failure).length ? '' : notAssigned(failure)),
-    refresh: ['dispatch-override', ...OPERATIONAL_VIEW_KEYS],
+    refresh: OPERATIONAL_VIEW_KEYS,
   });
   return {
     ...decision,
     form,
     conflicts,
-    /** Whom the worker chose last. */
-    chosen: typedFor,
     choose: (candidate: Candidate) => {
       setTypedFor(candidate.rider_id);
       setConflicts([]);

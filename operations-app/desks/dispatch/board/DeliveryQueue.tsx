@@ -29,7 +29,7 @@ export const DeliveryQueue = ({ queue, of: board, told }: Props) => (
         <RecordList
           of={rows}
           rowKey="fulfillment_group_id"
-          told={{ about: told.about, of: told }}
+          told={told}
           empty={{ icon: 'check-circle', title: 'Nothing here in your cities.' }}
         >
           {(row) => (

@@ -22,8 +22,6 @@ interface Props {
   of: HandoverExceptionItem;
   /** One for all of them. */
   write: Write<unknown, Resolution>;
-  /** What it comes to is told at this one. */
-  onResolve: () => void;
 }
 
 export interface Resolution {
@@ -32,7 +30,7 @@ export interface Resolution {
 }
 
 /** A parcel that its receiver did not take over, with what they say and show of it. */
-export function HandoverException({ of: item, write, onResolve }: Props) {
+export function HandoverException({ of: item, write }: Props) {
   const { linkTo } = useAppNavigation();
   const { item_id: itemId, decision, photos = [], order_id: orderId } = item;
   const title = handoverTitle(decision);
@@ -40,10 +38,7 @@ export function HandoverException({ of: item, write, onResolve }: Props) {
   const resolution = form.values.resolution.trim();
   const held = write.busy || !isLongEnough(resolution, 5);
   const { run } = write.with({ form });
-  const resolve = () => {
-    onResolve();
-    run({ itemId, resolution });
-  };
+  const resolve = () => run({ itemId, resolution });
   return (
     <ListEntry>
       <RecordLine

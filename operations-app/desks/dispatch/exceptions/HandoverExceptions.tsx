@@ -1,18 +1,17 @@
 import { Section } from '@vemora/ui';
-import { useState } from 'react';
 import { resolveHandoverException } from '../../../api/dispatch/handoverExceptions';
 import type { StillSo } from '../../../api/request';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handoverExceptions } from '../queries';
 import { HandoverException, type Resolution } from './HandoverException';
 
 /** Parcels that their receivers did not take over, until somebody has recorded what became of them. */
 export function HandoverExceptions() {
-  const [resolved, setResolved] = useState<string>();
   const resolve = useWrite({
     // Nobody records twice what became of a parcel.
     restsOn: asSeen(handoverExceptions, (items, { itemId }: Resolution) => {
@@ -23,7 +22,7 @@ export function HandoverExceptions() {
       resolveHandoverException(itemId, resolution, still),
     done: 'The resolution is recorded.',
     failed: 'Could not record the resolution.',
-    refresh: ['handover-exceptions'],
+    refresh: OPERATIONAL_VIEW_KEYS,
   });
   return (
     <Section title="Handover exceptions">
@@ -36,16 +35,10 @@ export function HandoverExceptions() {
           <RecordList
             of={items}
             rowKey="item_id"
-            told={{ about: resolved, of: resolve }}
+            told={resolve}
             empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
           >
-            {(item) => (
-              <HandoverException
-                of={item}
-                write={resolve}
-                onResolve={() => setResolved(item.item_id)}
-              />
-            )}
+            {(item) => <HandoverException of={item} write={resolve} />}
           </RecordList>
         )}
       </DeskRead>

@@ -18,7 +18,7 @@ interface Props {
 export function NotesCard({ of: notes, orderId }: Props) {
   const form = useForm({ note: '' }, { of: orderId, kinds: { note: needed() }, once: true });
   const recordOnce = useRecordOnce(fulfilmentWorkspace(orderId));
-  const save = useOrderWrite(orderId, {
+  const save = useOrderWrite({
     form,
     send: () => {
       const { note } = form.values;

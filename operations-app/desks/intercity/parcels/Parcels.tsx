@@ -14,6 +14,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sentenceCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { carrierLine, journeyLine, NOBODY, parcelTitle } from '../intercityWords';
 import { intercityParcels } from '../queries';
@@ -46,7 +47,7 @@ export function Parcels() {
       ),
     done: 'Parcel reassigned.',
     failed: 'The parcel was not reassigned.',
-    refresh: ['intercity-parcels'],
+    refresh: OPERATIONAL_VIEW_KEYS,
     refreshAlways: true,
   });
 

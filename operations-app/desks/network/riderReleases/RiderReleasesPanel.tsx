@@ -7,8 +7,8 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { showsReleases } from '../../orders/shared/showsReleases';
 import { riderReleases } from '../queries';
 import { merchantWords, riderWords } from './releaseWords';
 
@@ -64,7 +64,7 @@ function ReleaseForm() {
         mustSayWhy ? form.toSend('note') : undefined,
       ),
     done: 'Released — the delivery is offered to delivery partners again.',
-    refresh: showsReleases,
+    refresh: OPERATIONAL_VIEW_KEYS,
   });
   return (
     <SendForm

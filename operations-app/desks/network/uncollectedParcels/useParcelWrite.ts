@@ -1,5 +1,6 @@
 import type { StillSo } from '../../../api/request';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { uncollectedParcel } from '../queries';
 
@@ -19,7 +20,7 @@ export const useParcelWrite = (caseId: string) =>
     })),
     send: ({ send }: ParcelStep, { still }) => send(still),
     done: (_, { done }) => done,
-    refresh: [['pudo-collection', caseId], 'pudo-collections'],
+    refresh: OPERATIONAL_VIEW_KEYS,
     refreshAlways: true,
   });
 

@@ -5,7 +5,7 @@ import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { messageId } from '../../../desk-kit/write/messageId';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { unlessArrived } from '../../chats/shared/messageFailure';
+import { useMessageFailure } from '../../chats/shared/useMessageFailure';
 import { firstMessageLabel } from './partyNames';
 
 export type FirstMessageForm = Form<{ first: string }, object>;
@@ -24,6 +24,7 @@ interface Props {
  */
 export function FirstMessage({ to, form, orderId, onBack }: Props) {
   const body = form.values.first.trim();
+  const failureOf = useMessageFailure(refusalOr('Could not send the message.'));
   const message = useWrite({
     form,
     newKey: messageId,
@@ -35,7 +36,7 @@ export function FirstMessage({ to, form, orderId, onBack }: Props) {
     },
     // The chat shows it.
     done: null,
-    failed: unlessArrived(refusalOr('Could not send the message.')),
+    failed: (error) => failureOf(error, body),
     refresh: [['order-chats', orderId]],
   });
 

@@ -40,9 +40,15 @@ const inWords = orDoubt('Could not create the order.');
 
 type OrderForm = Form<typeof NEW_ORDER, typeof ORDER_KINDS>;
 
-/** What a caller orders. It stays filled in after the order was placed. */
+const ALL_FIELDS = Object.keys(NEW_ORDER) as (keyof typeof NEW_ORDER)[];
+
+/** What a caller orders. It stays filled in after the order was placed, and can go out once more. */
 export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => void }) {
-  const form: OrderForm = useForm(NEW_ORDER, { kinds: ORDER_KINDS });
+  const form: OrderForm = useForm(NEW_ORDER, {
+    kinds: ORDER_KINDS,
+    once: true,
+    stays: ALL_FIELDS,
+  });
   const recordOnce = useRecordOnce(undefined);
   const create = useWrite({
     form,

@@ -96,6 +96,8 @@ test('what was typed for a delivery is kept, but not sent for a pickup', async (
   await choose('Fulfillment type', 'Delivery');
   expect(field('Merchant id 1').props.value).toBe('merchant-1');
 
+  // The caller may want the same once more.
+  expect(submit()).toBeEnabled();
   await press('Hide manual order form');
   expect(screen.queryByText('order-00001500')).toBeNull();
   await press('New manual order');

@@ -7,7 +7,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { showsReleases } from './showsReleases';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 
 interface Props<Data> {
   /** The delivery group of the parcel. */
@@ -31,7 +31,7 @@ export function ReleaseRiderAction<Data>({ groupId, riderName, read, carrier }: 
     send: () => releaseRiderAsOperator(groupId, form.values.reason, form.toSend('note')),
     done: 'Delivery Partner released; the parcel is back in dispatch.',
     failed: 'Could not release the delivery partner.',
-    refresh: showsReleases,
+    refresh: OPERATIONAL_VIEW_KEYS,
     closes: 'succeeded',
   });
   const held = useActionsHeld();

@@ -20,6 +20,7 @@ import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, lowerCode } from '../../../desk-kit/words';
+import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
 import { stationParcels } from '../queries';
 import { AffectedParcels } from './AffectedParcels';
 import { decisionWords, restsOn, STATUS_CHOICES, type StationDecision } from './stationDecision';
@@ -64,13 +65,12 @@ export function StationCase({ stationId, onBack }: Props) {
         : 'Parcel destination changed. Custody moves only at the next PIN handover.',
     failed: 'The change was not saved.',
     refresh: [
-      'station-parcels',
       'station-incidents',
-      'station-in-transit',
       'partner',
       'partners',
       'partners-overview',
       'pudo-station-picker',
+      ...OPERATIONAL_VIEW_KEYS,
     ],
   });
   /** How a decision went is said near its button: above the station, or above its parcels. */

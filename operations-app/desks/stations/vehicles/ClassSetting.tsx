@@ -1,4 +1,4 @@
-import { Badge, Button, Row, TextInput } from '@vemora/ui';
+import { Badge, Button, Row, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type {
   ClassEligibility,
@@ -7,6 +7,8 @@ import type {
 import { whole } from '../../../desk-kit/form/kinds';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { classLine } from './eligibilityWords';
 
 export type ClassChange = Pick<
@@ -19,10 +21,12 @@ interface Props {
   cityId: string;
   disabled: boolean;
   onSave: (change: ClassChange, form: SentForm) => unknown;
+  /** How its last change went. */
+  told?: WriteOutcome;
 }
 
 /** Turns one vehicle class on or off for a kind of leg. */
-export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
+export function ClassSetting({ of, cityId, disabled, onSave, told }: Props) {
   const { vehicleClass, enabled, offerDelayMinutes } = of;
   // A wait that was typed for one city says nothing of another.
   const form = useForm(
@@ -31,10 +35,17 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
   );
   const save = (turnedOn: boolean) =>
     onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: form.read('wait') ?? 0 }, form);
+  const isSaved = told?.tone === 'info';
   return (
     <Row wrap gap={2} align="flex-end">
       <View style={styles.state}>
         <Badge tone={enabled ? 'success' : 'neutral'}>{classLine(of, cityId)}</Badge>
+        {/* Where there is room anyway: the next vehicle is pressed a moment later, and must not move. */}
+        {isSaved && (
+          <ThemedText variant="caption" aria-live="polite">
+            {told.text}
+          </ThemedText>
+        )}
       </View>
       <Row gap={2} align="flex-end" style={styles.controls}>
         <View style={styles.wait}>
@@ -54,6 +65,7 @@ export function ClassSetting({ of, cityId, disabled, onSave }: Props) {
           ))}
         </Row>
       </Row>
+      {!isSaved && <Outcome of={{ outcome: told }} />}
     </Row>
   );
 }

@@ -1,7 +1,7 @@
 import { Badge, Card, Row, Section, Stack } from '@vemora/ui';
-import type { ReactNode } from 'react';
-import type { LegEligibility } from '../../../api/stations/vehicleEligibility';
+import type { ClassEligibility, LegEligibility } from '../../../api/stations/vehicleEligibility';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { type ClassChange, ClassSetting } from './ClassSetting';
 import { classLine, legLabel, legLine } from './eligibilityWords';
 
@@ -12,15 +12,13 @@ interface Props {
   mayChange: boolean;
   disabled: boolean;
   onSave: (change: ClassChange, form: SentForm) => unknown;
-  /** How the last change of it went. */
-  children?: ReactNode;
+  toldAt: (one: ClassEligibility) => WriteOutcome | undefined;
 }
 
 /** The vehicles for one kind of delivery leg. */
-export const LegCard = ({ leg, cityId, mayChange, disabled, onSave, children }: Props) => (
+export const LegCard = ({ leg, cityId, mayChange, disabled, onSave, toldAt }: Props) => (
   <Card>
     <Section title={legLabel(leg.legKind)} description={legLine(leg)}>
-      {children}
       {mayChange ? (
         <Stack gap={2}>
           {leg.classes.map((one) => (
@@ -30,6 +28,7 @@ export const LegCard = ({ leg, cityId, mayChange, disabled, onSave, children }: 
               cityId={cityId}
               disabled={disabled}
               onSave={onSave}
+              told={toldAt(one)}
             />
           ))}
         </Stack>

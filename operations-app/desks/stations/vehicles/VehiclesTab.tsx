@@ -1,7 +1,7 @@
 import { EmptyState, Grid, LoadingSkeleton, Section, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import type { StillSo } from '../../../api/request';
 import {
+  type ClassEligibility,
   setVehicleEligibility,
   type VehicleEligibilityRule,
 } from '../../../api/stations/vehicleEligibility';
@@ -14,13 +14,21 @@ import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useSearchText } from '../../../desk-kit/read/useSearchText';
+import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleEligibility } from '../queries';
-import { changeLine } from './eligibilityWords';
+import { changeLine, legLabel } from './eligibilityWords';
 import { LegCard } from './LegCard';
 
 const HISTORY_LINES = 50;
+
+type Setting = Pick<VehicleEligibilityRule, 'cityId' | 'legKind' | 'vehicleClass'>;
+
+const settingId = ({ cityId, legKind, vehicleClass }: Setting) =>
+  [cityId, legKind, vehicleClass].join(' ');
+const settingName = ({ legKind, vehicleClass }: Setting) =>
+  `${vehicleLabel(vehicleClass)}, ${legLabel(legKind)}`;
 
 /** Which vehicles may carry which kind of delivery leg, in one city or everywhere. */
 export function VehiclesTab() {
@@ -31,6 +39,7 @@ export function VehiclesTab() {
   const reason = useReason(3);
   const read = useRead(vehicleEligibility(cityId));
   const save = useWrite<unknown, Omit<VehicleEligibilityRule, 'reason'>, StillSo>({
+    of: (rule) => ({ id: settingId(rule), name: settingName(rule) }),
     restsOn: asSeen(vehicleEligibility(cityId), ({ current }, { legKind, vehicleClass }) =>
       current
         .find((leg) => leg.legKind === legKind)
@@ -41,14 +50,19 @@ export function VehiclesTab() {
     failed: 'The change was not saved.',
     refresh: ['vehicle-eligibility'],
   });
-  /** What was changed last: how it went is said there, however far down it stands. */
-  const [changed, setChanged] = useState<{ cityId: string; legKind: string }>();
-  const wasChanged = (legKind: string) => changed?.cityId === cityId && changed.legKind === legKind;
-  const toldBelow = currentAnswer(read)?.current.some(({ legKind }) => wasChanged(legKind));
+  const { outcome } = save;
+  /** How the last change went is said at its vehicle. */
+  const toldAt = (legKind: string, { vehicleClass }: ClassEligibility) =>
+    outcome?.about === settingId({ cityId: cityId || null, legKind, vehicleClass })
+      ? outcome
+      : undefined;
+  const isToldBelow = currentAnswer(read)?.current.some(({ legKind, classes }) =>
+    classes.some((one) => toldAt(legKind, one)),
+  );
   return (
     <>
       <ReasonField of={reason} label="Reason for this change" />
-      {!toldBelow && <OutcomeInSight of={save} />}
+      {!isToldBelow && <OutcomeInSight of={save} />}
       <TextInput
         label="City id (empty = national defaults)"
         value={city.text}
@@ -72,14 +86,13 @@ export function VehiclesTab() {
                   cityId={cityId}
                   mayChange={mayChange}
                   disabled={held || save.busy || !reason.enough}
-                  onSave={(rule, form) => {
-                    const { legKind } = leg;
-                    setChanged({ cityId, legKind });
-                    save.with({ form }).run({ cityId: cityId || null, legKind, ...rule });
-                  }}
-                >
-                  {wasChanged(leg.legKind) && <OutcomeInSight of={save} />}
-                </LegCard>
+                  toldAt={(one) => toldAt(leg.legKind, one)}
+                  onSave={(rule, form) =>
+                    save
+                      .with({ form })
+                      .run({ cityId: cityId || null, legKind: leg.legKind, ...rule })
+                  }
+                />
               ))}
             </Grid>
             <Section title="History">

@@ -15,7 +15,7 @@ interface Props {
 /** What the last officer left to the next, until somebody confirms having read it. */
 export function HandoverNote({ of: handover, orderId }: Props) {
   const { from, to, created_at, contacts_attempted, decisions, deadlines } = handover;
-  const acknowledge = useOrderWrite(orderId, {
+  const acknowledge = useOrderWrite({
     send: () => acknowledgeHandover(orderId, handover.handover_id),
     done: 'Handover acknowledged.',
   });

@@ -41,13 +41,13 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
     officer: ownership.owner?.name,
     owned_at: ownership.owner?.since,
   }));
-  const handOver = useOrderWrite(orderId, {
+  const handOver = useOrderWrite({
     form,
     restsOn,
     send: () => shiftHandover(orderId, form.values),
     done: 'Done.',
   });
-  const reassign = useOrderWrite(orderId, {
+  const reassign = useOrderWrite({
     form,
     restsOn,
     send: () => reassignOrder(orderId, { toOperatorId, reason: nextAction }),

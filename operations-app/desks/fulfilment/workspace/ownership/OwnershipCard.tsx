@@ -19,7 +19,7 @@ interface Props {
 export function OwnershipCard({ of: record, orderId }: Props) {
   const { order_number, stage, paid, finished, i_own_it, ownership } = record;
   const supervises = useModulePanel('WORKERS');
-  const claim = useOrderWrite(orderId, {
+  const claim = useOrderWrite({
     send: () => claimOrder(orderId),
     done: 'You now own this order.',
   });

@@ -26,11 +26,11 @@ export function PickupActions({ of: parcel, orderId }: Props) {
   const [opened, setOpened] = useState<'deferral' | 'redispatch'>();
   const form = useForm(
     { reason: '', nextAction: '', minutes: '10' },
-    { of: groupId, kinds: { minutes: whole } },
+    { of: groupId, kinds: { minutes: whole }, once: true },
   );
   const { reason, nextAction } = form.values;
   const recordOnce = useRecordOnce(fulfilmentWorkspace(orderId));
-  const defer = useOrderWrite(orderId, {
+  const defer = useOrderWrite({
     form,
     send: () => {
       const deferral = { reason, nextAction, minutes: form.toSend('minutes', 0) };
@@ -47,7 +47,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     },
     done: 'Pickup updated.',
   });
-  const redispatch = useOrderWrite(orderId, {
+  const redispatch = useOrderWrite({
     form,
     // Nobody but the delivery partner may be released whom the worker saw when they began.
     restsOn: asSeen(orderWorkspace(orderId), (order) => carrierIn(order, groupId)),

@@ -30,6 +30,7 @@ export interface ChatComposerProps {
   /** There is something to send beside the text. */
   canSendEmpty?: boolean;
   maxLength?: number;
+  autoFocus?: boolean;
   /** Controls beside the field. */
   leading?: ReactNode;
   /** Larger, for people who are new to this. */
@@ -51,6 +52,7 @@ export function ChatComposer({
   sendBlocked = false,
   canSendEmpty = false,
   maxLength,
+  autoFocus,
   leading,
   comfortable = false,
 }: ChatComposerProps) {
@@ -73,6 +75,7 @@ export function ChatComposer({
       accessibilityLabel={label}
       editable={!disabled && !lockInput}
       maxLength={maxLength}
+      autoFocus={autoFocus}
       minHeight={minHeight}
       maxHeight={maxHeight}
       testID={inputTestID}
