@@ -80,6 +80,58 @@ describe('at a desk', () => {
     await page.getByText(/^Page 1 of [2-9]/).waitFor();
   });
 
+  test('an open list begins at what is chosen, and its search leads into it', async () => {
+    const { page } = vemora;
+    const focused = page.locator('[role=menuitemradio]:focus');
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/marketplace-trust');
+    const sections = page.getByRole('button', { name: /^All sections/ }).last();
+    await sections.press('Enter');
+    await focused.press('End');
+    const last = await focused.textContent();
+    await focused.press('Enter');
+    await sections.press('Enter');
+    await focused.filter({ hasText: last ?? '' }).waitFor();
+
+    await vemora.open('/geography');
+    await page.getByRole('button', { name: 'Choose city' }).press('Enter');
+    await page.getByLabel('Search Choose city').press('ArrowDown');
+    await focused.waitFor();
+  });
+
+  test('nothing moves when a record is ticked, or when another screen’s outcome is told', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/addresses');
+    const second = page.getByRole('checkbox').nth(1);
+    const before = await second.boundingBox();
+    await page.getByRole('checkbox').first().click();
+    await page.getByText(/^1 selected/).waitFor();
+    assert.deepEqual(await second.boundingBox(), before);
+
+    let answer = () => {};
+    const left = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await page.route('**/resolve', async (route) => {
+      await left;
+      await route.continue();
+    });
+    const sent = page.waitForRequest('**/resolve');
+    await page
+      .getByRole('button', { name: /^Mark reviewed/ })
+      .first()
+      .click();
+    await sent;
+    await page.getByRole('link', { name: 'Trade' }).click();
+    const title = page.getByRole('heading', { level: 1, name: 'Trade' });
+    const place = await title.boundingBox();
+    answer();
+    await page.getByText(/: The address is marked as reviewed/).waitFor();
+    assert.deepEqual(await title.boundingBox(), place);
+    await page.getByRole('button', { name: 'Dismiss' }).click();
+  });
+
   test('after a decision the keyboard goes on where its outcome is told', async () => {
     const { page } = vemora;
     await vemora.startWorkAs('Grace Namuli');

@@ -45,11 +45,11 @@ function Desk() {
       ))}
       <BulkBar
         queue="address-reviews"
-        ids={selection.ids.filter((id) => data.includes(id))}
+        among={data}
+        selection={selection}
         actions={[PHOTOS, REJECT]}
         restsOn={asSeen(listed, (all, ids) => all.filter((id) => ids.includes(id)))}
         onDone={reload}
-        clear={selection.clear}
       />
     </>
   );
@@ -71,14 +71,16 @@ beforeEach(async () => {
 });
 
 test('one decision goes to every selected record, and the rest of them is told', async () => {
-  expect(screen.queryByText('Review and apply')).toBeNull();
-  tick('check-1003', 'check-1001', 'check-1002', 'check-1001');
-  giveReason('four  ');
+  // It has its place before anything is ticked: the records below must not move.
+  await see('0 selected (at most 50)');
   expect(screen.getByRole('button', { name: 'Review and apply' })).toBeDisabled();
+  tick('check-1003', 'check-1001', 'check-1002', 'check-1001');
+  await press('Review and apply');
+  giveReason('four  ');
+  expect(screen.getByRole('button', { name: 'Apply to each' })).toBeDisabled();
   fireEvent.press(screen.getByRole('button', { name: 'Decision for all selected' }));
   fireEvent.press(screen.getByText('Reject'));
   giveReason(' Blurred ');
-  await press('Review and apply');
   expect(screen.getByText('Reject: 2 records?')).toBeOnTheScreen();
   await press('Apply to each');
   await screen.findByText('2 of 2 done.');
@@ -91,11 +93,11 @@ test('one decision goes to every selected record, and the rest of them is told',
     },
   ]);
   expect(reload).toHaveBeenCalledTimes(1);
-  expect(screen.queryByText(/selected/)).toBeNull();
+  await see('0 selected (at most 50)');
 
   tick('check-1002');
-  giveReason('Once more');
   await press('Review and apply');
+  giveReason('Once more');
   expect(screen.getByText('Reject: 1 record?')).toBeOnTheScreen();
   await press('Apply to each');
   await screen.findByText('0 of 1 done, 1 not done (see below).');
@@ -104,6 +106,7 @@ test('one decision goes to every selected record, and the rest of them is told',
   expect(screen.queryByText(/done/)).toBeNull();
   // For another decision on it.
   expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();
+  await press('Review and apply');
   expect(screen.getByDisplayValue('Once more')).toBeOnTheScreen();
 });
 
@@ -112,8 +115,8 @@ test.each([
   [['check-1001', 'check-1002'], '0 of 2 done, 2 not done (see below).'],
 ])('what a colleague has decided meanwhile (%j) is left out and told', async (by, told) => {
   tick('check-1001', 'check-1002');
-  giveReason('Blurred');
   await press('Review and apply');
+  giveReason('Blurred');
   decided = by;
   // The host's list is read now and then, also behind the dialog.
   await act(() => queries.refetchQueries());
@@ -139,20 +142,21 @@ test.each([
 ] as const)('after a failure (%d) everything stays for another try', async (status, reloads) => {
   sandbox.answer('POST', BULK, status, { error: 'Not now.' });
   tick('check-1001');
-  giveReason('Blurred');
   await press('Review and apply');
+  giveReason('Blurred');
   await press('Apply to each');
   await screen.findByText(/^Not now\./);
   await waitFor(() => expect(screen.queryByText('Apply to each')).toBeNull());
   expect(screen.getByText('1 selected (at most 50)')).toBeOnTheScreen();
-  expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
   expect(reload).toHaveBeenCalledTimes(reloads);
+  await press('Review and apply');
+  expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
+  await press('Cancel');
 
-  // As when the records were decided all the same, and the list no longer has them.
   tick('check-1001');
-  expect(screen.queryAllByText(/^Not now\./)).toHaveLength(reloads);
-  if (reloads) await press('Dismiss');
-  expect(screen.queryByText('Not now.')).toBeNull();
+  await see(/^Not now\./);
+  await press('Dismiss');
+  expect(screen.queryByText(/^Not now\./)).toBeNull();
 });
 
 test.each([
@@ -163,8 +167,8 @@ test.each([
   async (answer, told) => {
     sandbox.answer('POST', BULK, 200, answer);
     tick('check-1001');
-    giveReason('Blurred');
     await press('Review and apply');
+    giveReason('Blurred');
     await press('Apply to each');
     await see(told);
     expect(reload).toHaveBeenCalledTimes(1);

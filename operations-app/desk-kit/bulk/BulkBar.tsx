@@ -1,27 +1,27 @@
 import {
   Button,
-  Card,
   ConfirmDialog,
   InlineAlert,
   mayHaveGoneThrough,
-  Row,
   Select,
+  SendOnEnter,
   Stack,
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
 import { type BulkDecisionResult, type BulkReviewQueue, runBulkReview } from '../../api/bulkReview';
 import type { StillSo } from '../../api/request';
-import { NothingSent } from '../../core/NothingSent';
 import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
+import { ActionsBeside } from '../layout/ActionsBeside';
 import { messageOr } from '../outcome/failureWords';
 import { Outcome } from '../outcome/Outcome';
+import { visibleSelection } from '../trade/healthCategories';
 import { countOf, lastEight } from '../words';
 import { type AsSeen, STILL_SO } from '../write/asSeen';
 import { useWrite } from '../write/useWrite';
 import { type SeenRecords, useSeenRecords } from './useSeenRecords';
-import { MOST_SELECTED } from './useSelection';
+import { MOST_SELECTED, type Selection } from './useSelection';
 
 /** One decision that can be applied to many records. */
 export interface BulkDecisionAction {
@@ -37,15 +37,14 @@ export interface BulkDecisionAction {
 
 interface Props {
   queue: BulkReviewQueue;
-  /** The selected records that can be decided. */
-  ids: readonly string[];
+  /** Those in the host's list that can be decided. The bar stands above them before the first one is ticked. */
+  among: readonly string[];
+  selection: Selection;
   actions: readonly [BulkDecisionAction, ...BulkDecisionAction[]];
   /** The selected records in the host's list: one that is no longer as it was seen is left out. */
   restsOn: AsSeen<StillSo, readonly string[]>;
   /** Reads the host's list again. */
   onDone: () => void;
-  /** Empties the host's selection. */
-  clear: () => void;
 }
 
 const CHANGED = 'Somebody else has changed or decided this meanwhile.';
@@ -63,8 +62,12 @@ const withLeftOut = (
 
 const NOTHING_ASKED: BulkDecisionResult = { requested: 0, succeeded: 0, failed: 0, results: [] };
 
-/** Applies one decision, with one reason, to every selected record of a review queue. */
-export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) {
+/**
+ * Applies one decision, with one reason, to every selected record of a review queue. It is as high with and without
+ * a selection, and asks in a dialog: the records below it never move while somebody ticks them.
+ */
+export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: Props) {
+  const ids = visibleSelection(selection.ids, among);
   const [chosenKey, setChosenKey] = useState(actions[0].key);
   const reason = useReason(5);
   const [result, setResult] = useState<BulkDecisionResult>();
@@ -97,10 +100,8 @@ export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) 
     failed: messageOr('Failed'),
   });
 
-  const error = decide.outcome?.error;
-  // The records may be decided, by the worker or by others, and have left the list for it.
-  const inDoubt = mayHaveGoneThrough(error) || error instanceof NothingSent;
-  if (!ids.length && !result && !inDoubt && !reviewed) return null;
+  const failure = decide.outcome?.text;
+  if (!among.length && !result && !failure && !reviewed) return null;
 
   const apply = async (seen: SeenRecords) => {
     setResult(undefined);
@@ -112,52 +113,77 @@ export function BulkBar({ queue, ids, actions, restsOn, onDone, clear }: Props) 
     // Where nothing was done, all of it can be tried again.
     if (done.answer.succeeded === 0) return;
     reason.clear();
-    clear();
+    selection.clear();
   };
+  const isReady = reason.enough && !decide.busy;
   return (
-    <Card>
-      <Stack gap={3}>
-        {ids.length > 0 && (
-          <>
-            <ThemedText variant="subheading">
-              {`${ids.length} selected (at most ${MOST_SELECTED})`}
-            </ThemedText>
-            <Select
-              label="Decision for all selected"
-              options={actions.map(({ key, label }) => ({ value: key, label }))}
-              value={action.key}
-              onValueChange={setChosenKey}
-            />
-            <ReasonField of={reason} label="Reason (each record gets it, at least 5 characters)" />
-            <Row wrap gap={2}>
+    <Stack gap={3}>
+      {among.length > 0 && (
+        <ActionsBeside
+          actions={
+            <>
               <Button
-                disabled={!reason.enough || decide.busy}
+                size="sm"
+                disabled={!ids.length || decide.busy}
                 onPress={() => setReviewed(records.look(ids))}
               >
                 Review and apply
               </Button>
-              <Button variant="secondary" onPress={clear}>
+              <Button
+                variant="secondary"
+                size="sm"
+                disabled={!ids.length}
+                onPress={selection.clear}
+              >
                 Clear selection
               </Button>
-            </Row>
-          </>
-        )}
-        {reviewed && (
-          <ConfirmDialog
-            open
-            title={`${action.label}: ${countOf(reviewed.size, 'record')}?`}
-            body={`Each selected record is checked and decided on its own, with your reason "${reason.trimmed}", and recorded with your name. Records that cannot be decided are listed afterwards.`}
-            confirmLabel="Apply to each"
-            busy={decide.busy}
-            onConfirm={() => apply(reviewed)}
-            onCancel={() => setReviewed(undefined)}
-          />
-        )}
-        {(ids.length > 0 || inDoubt) && <Outcome of={decide} />}
-        {!ids.length && inDoubt && <Dismiss onPress={decide.clear} />}
-        {result && <Result of={result} onDismiss={() => setResult(undefined)} />}
-      </Stack>
-    </Card>
+            </>
+          }
+        >
+          <ThemedText variant="bodySmall">
+            {`${ids.length} selected (at most ${MOST_SELECTED})`}
+          </ThemedText>
+        </ActionsBeside>
+      )}
+      {reviewed && (
+        <ConfirmDialog
+          open
+          title={`${action.label}: ${countOf(reviewed.size, 'record')}?`}
+          body={
+            <SendOnEnter onSend={isReady ? () => apply(reviewed) : undefined}>
+              <Select
+                label="Decision for all selected"
+                options={actions.map(({ key, label }) => ({ value: key, label }))}
+                value={action.key}
+                onValueChange={setChosenKey}
+                disabled={decide.busy}
+              />
+              <ReasonField
+                of={reason}
+                label="Reason (each record gets it, at least 5 characters)"
+                editable={!decide.busy}
+              />
+              <ThemedText tone="muted">
+                Each selected record is checked and decided on its own, with your reason, and
+                recorded with your name. Records that cannot be decided are listed afterwards.
+              </ThemedText>
+            </SendOnEnter>
+          }
+          confirmLabel="Apply to each"
+          confirmDisabled={!reason.enough}
+          busy={decide.busy}
+          onConfirm={() => apply(reviewed)}
+          onCancel={() => setReviewed(undefined)}
+        />
+      )}
+      {failure && (
+        <>
+          <Outcome of={decide} />
+          <Dismiss onPress={decide.clear} />
+        </>
+      )}
+      {result && <Result of={result} onDismiss={() => setResult(undefined)} />}
+    </Stack>
   );
 }
 

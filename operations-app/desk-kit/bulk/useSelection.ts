@@ -18,3 +18,5 @@ export function useSelection() {
     clear: () => setIds([]),
   };
 }
+
+export type Selection = ReturnType<typeof useSelection>;

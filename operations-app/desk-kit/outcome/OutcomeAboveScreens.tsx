@@ -1,18 +1,26 @@
-import { Button, InlineAlert, TOKENS } from '@vemora/ui';
+import { Button, Card, InlineAlert, TOKENS, useSafeInsets } from '@vemora/ui';
 import { type ReactNode, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { RouteName } from '../appStackParams';
 import { useAppNavigation } from '../navigation';
 import { usePlaceOfOutcomes, WithinPlace } from './OutcomePlace';
 
 /** Long enough to read it. What failed stays until somebody has dealt with it. */
 const SUCCESS_STAYS_MS = 10_000;
+const EDGE = TOKENS.space[4];
+
+interface Props {
+  /** How much at the lower edge of the open screen must stay free, such as the field of a chat. */
+  clearance?: number;
+  children: ReactNode;
+}
 
 /**
- * Tells above whatever is open what a write came to whose screen was left meanwhile. Around all screens, inside
- * the navigator's container.
+ * Tells above whatever is open what a write came to whose screen was left meanwhile. It lies over the lower edge, so
+ * that nothing moves under a finger when it comes or goes. Around all screens, inside the navigator's container.
  */
-export function OutcomeAboveScreens({ children }: { children: ReactNode }) {
+export function OutcomeAboveScreens({ clearance = 0, children }: Props) {
+  const insets = useSafeInsets();
   const { told, clear, surroundings } = usePlaceOfOutcomes();
   const { goToScreen } = useAppNavigation();
   const { sentFrom } = told ?? {};
@@ -29,7 +37,11 @@ export function OutcomeAboveScreens({ children }: { children: ReactNode }) {
   return (
     <>
       {told?.text && (
-        <View style={styles.line}>
+        <Card
+          elevation="raised"
+          padding="none"
+          style={[styles.line, { bottom: EDGE + clearance + insets.bottom }]}
+        >
           <InlineAlert
             tone={told.tone}
             style={styles.text}
@@ -40,7 +52,7 @@ export function OutcomeAboveScreens({ children }: { children: ReactNode }) {
           <Button variant="secondary" size="sm" onPress={clear}>
             Dismiss
           </Button>
-        </View>
+        </Card>
       )}
       <WithinPlace value={surroundings}>{children}</WithinPlace>
     </>
@@ -49,11 +61,15 @@ export function OutcomeAboveScreens({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   line: {
+    position: 'absolute',
+    left: EDGE,
+    right: EDGE,
+    maxWidth: TOKENS.width.form,
+    zIndex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: TOKENS.space[2],
-    paddingHorizontal: TOKENS.space[3],
-    paddingVertical: TOKENS.space[2],
+    padding: TOKENS.space[2],
   },
   text: { flex: 1 },
 });

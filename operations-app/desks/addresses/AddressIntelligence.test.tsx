@@ -62,8 +62,8 @@ test('addresses are marked as reviewed, one by one and together', async () => {
   for (const id of ['e-4102', 'e-4103', 'e-4104', 'e-4105']) {
     fireEvent.press(screen.getByRole('checkbox', { name: `Select address ${id}` }));
   }
-  await type(/^Reason \(each record/, 'Checked by phone');
   await press('Review and apply');
+  await type(/^Reason \(each record/, 'Checked by phone');
   await press('Apply to each');
   await see('4 of 4 done.');
   await see('No addresses waiting for review.');

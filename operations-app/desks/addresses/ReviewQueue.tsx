@@ -1,5 +1,4 @@
 import { Button, formatDateTime, Row, Section, SendOnEnter, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AddressReview, resolveAddressReview } from '../../api/addresses/addresses';
 import type { StillSo } from '../../api/request';
@@ -52,29 +51,26 @@ export function ReviewQueue() {
     // Mostly it was refused because somebody else has marked it.
     refreshAlways: true,
   });
-  const [marked, setMarked] = useState<string>();
   const markOne = async (one: Mark, form: SentForm) => {
     const { id } = one;
-    setMarked(id);
     if ((await mark.with({ form }).run(one)) && selection.has(id)) selection.toggle(id);
   };
-  const waiting = new Set(reviews.data?.map(({ evidence_id }) => evidence_id));
   return (
     <Section title="Addresses to review">
       <BulkBar
         queue="address-reviews"
-        ids={selection.ids.filter((id) => waiting.has(id))}
+        among={reviews.data?.map(({ evidence_id }) => evidence_id) ?? []}
+        selection={selection}
         actions={[MARK_REVIEWED]}
         restsOn={sameReviews}
         onDone={() => reviews.refetch()}
-        clear={selection.clear}
       />
       <DeskRead of={reviews} compact errorTitle="Couldn't load the address review queue">
         {(queue) => (
           <RecordList
             of={queue}
             rowKey="evidence_id"
-            told={{ about: marked, of: mark }}
+            told={mark}
             empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
           >
             {(review) => {

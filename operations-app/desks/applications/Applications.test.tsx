@@ -210,8 +210,8 @@ test('the list is narrowed, and many are asked for more at once', async () => {
   await type('Find by name in this list', 'super');
   expect(screen.queryByText('1 selected (at most 50)')).toBeNull();
   tick();
-  await type('Reason (each record gets it, at least 5 characters)', 'Which branches?');
   await press('Review and apply');
+  await type('Reason (each record gets it, at least 5 characters)', 'Which branches?');
   await pressInDialog('Apply to each');
   await see('1 of 1 done.');
   await see('Nothing here.');

@@ -23,7 +23,6 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
-import { visibleSelection } from '../../desk-kit/trade/healthCategories';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
 import { ApplicationEntry } from './ApplicationEntry';
@@ -158,14 +157,8 @@ export function Applications() {
         {(list.isError || !list.data) && <Outcome of={outcome} />}
         <BulkBar
           queue="applications"
-          ids={
-            list.isError
-              ? []
-              : visibleSelection(
-                  selection.ids,
-                  visible.filter(isReviewable).map(({ lead_id }) => lead_id),
-                )
-          }
+          among={list.isError ? [] : visible.filter(isReviewable).map(({ lead_id }) => lead_id)}
+          selection={selection}
           actions={[ASK_FOR_MORE]}
           restsOn={asSeen(applications(status.value, group.value), (rows, ids) =>
             rows
@@ -178,7 +171,6 @@ export function Applications() {
           )}
           // Also the details of the open one, or they would look like a colleague's change.
           onDone={() => refreshFamilies(queries, ['applications'])}
-          clear={selection.clear}
         />
         <DeskRead
           of={list}

@@ -17,7 +17,7 @@ import type {
 } from '../../api/identity/identityReview';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
-import { useSelection } from '../../desk-kit/bulk/useSelection';
+import { type Selection, useSelection } from '../../desk-kit/bulk/useSelection';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { RecordList } from '../../desk-kit/layout/RecordList';
@@ -86,9 +86,7 @@ export function IdentityQueue({ who, shown }: Props) {
   const accessUnknown = useActionsHeld();
   const rows = read.isPlaceholderData ? [] : (read.data?.verifications ?? []);
   const found = rows.filter((row) => matchesResolutionSearch(search.text, rowLabel(row)));
-  const decidable = found
-    .filter((row) => selection.has(row.verification_id) && !row.rider && isWaiting(row))
-    .map(({ verification_id }) => verification_id);
+  const decidable = found.filter((row) => !row.rider && isWaiting(row));
   return (
     <Stack gap={3}>
       <ChoiceButtons
@@ -113,13 +111,13 @@ export function IdentityQueue({ who, shown }: Props) {
         <KeptWhileHidden shown={!read.isError && !accessUnknown}>
           <BulkBar
             queue="pudo-identity"
-            ids={decidable}
+            among={decidable.map(({ verification_id }) => verification_id)}
+            selection={selection}
             actions={BULK_ACTIONS}
             restsOn={asSeen(identityQueue(who, status), ({ verifications }, ids) =>
               verifications.filter(({ verification_id }) => ids.includes(verification_id)),
             )}
             onDone={() => void read.refetch()}
-            clear={selection.clear}
           />
         </KeptWhileHidden>
       )}
@@ -143,7 +141,7 @@ export function IdentityQueue({ who, shown }: Props) {
 interface RowProps {
   of: IdentityCheckSummary;
   /** Absent where it can't be decided together with others. */
-  selection?: ReturnType<typeof useSelection>;
+  selection?: Selection;
   link: Link;
 }
 

@@ -78,8 +78,8 @@ test('several PUDO partners are asked for new photos; what the search hides is l
     fireEvent.press(screen.getByRole('checkbox', { name: `Select ${name}` }));
   }
   await see('2 selected (at most 50)');
-  await type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
   await press('Review and apply');
+  await type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
   await pressInDialog('Apply to each');
   await see('2 of 2 done.');
   await see('Waiting (1)');
@@ -92,8 +92,8 @@ test('nothing is decided on several when one was sent anew meanwhile', async () 
   await open('pudo-officer');
   await see('Waiting (3)');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Select Katabi Hair Studio' }));
-  await type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
   await press('Review and apply');
+  await type('Reason (each record gets it, at least 5 characters)', 'Photos too dark');
   await expectHeld(sandbox, {
     change: () =>
       changeAnswer<IdentityQueueAnswer>(sandbox, PUDO, ({ verifications }) => {
@@ -103,6 +103,7 @@ test('nothing is decided on several when one was sent anew meanwhile', async () 
     says: /: Somebody else has changed or decided this meanwhile/,
   });
   await see('1 selected (at most 50)');
+  await press('Review and apply');
   expect(screen.getByDisplayValue('Photos too dark')).toBeOnTheScreen();
 });
 

@@ -1,15 +1,17 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, type View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { tintBackground } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
 import { accentColor } from './accent';
 import { Card } from './Card';
-import { focusRing, type Interaction } from './interaction';
+import { choiceState, focusRing, type Interaction, moveFocus } from './interaction';
 import { Overlay } from './Overlay';
 import { Pressable } from './Pressable';
 import type { TabItem } from './Tabs';
 import { Text, textStyle } from './Text';
+import { useChosenInView } from './useChosenInView';
 
 interface Props<Key extends string> {
   tabs: readonly TabItem<Key>[];
@@ -27,6 +29,8 @@ export function AllSectionsSheet<Key extends string>({
 }: Props<Key>) {
   const theme = useTheme();
   const accent = accentColor(theme);
+  const { list, showChosen } = useChosenInView();
+  const currentRow = useRef<View>(null);
   return (
     <Overlay
       name="All sections"
@@ -34,6 +38,7 @@ export function AllSectionsSheet<Key extends string>({
       backdropLabel="Close the list"
       onBackdropPress={onClose}
       onRequestClose={onClose}
+      onShow={() => moveFocus(currentRow)}
     >
       <Card elevation="raised" padding="none" style={styles.sheet}>
         <Text
@@ -43,16 +48,16 @@ export function AllSectionsSheet<Key extends string>({
         >
           All sections
         </Text>
-        <ScrollView style={styles.list}>
+        <ScrollView ref={list} role="menu" style={styles.list}>
           {tabs.map(({ key, label, icon, count }) => {
             const selected = key === active;
             const color = selected ? accent : theme.text;
             return (
               <Pressable
                 key={key}
-                accessibilityRole="button"
-                aria-selected={selected}
-                aria-current={selected || undefined}
+                ref={selected ? currentRow : undefined}
+                onLayout={selected ? showChosen : undefined}
+                {...choiceState(selected, 'button')}
                 onPress={() => onChoose(key)}
                 style={({ pressed, hovered, focused }: Interaction) => [
                   styles.entry,

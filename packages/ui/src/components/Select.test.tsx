@@ -67,11 +67,16 @@ test('the search ignores case and blanks around it, and starts empty at each ope
   expect(listed()).toEqual(['Kampala', 'Entebbe', 'Fort Portal']);
 });
 
-test('Enter in the search does not send the form around it', async () => {
+test('Enter in the search takes the only match, and never sends the form around it', async () => {
   const send = jest.fn();
   render(<SendOnEnter onSend={send}>{renderCities({ searchable: true })}</SendOnEnter>);
   await userEvent.press(trigger());
-  fireEvent(screen.getByLabelText('Search City'), 'submitEditing');
+  const search = screen.getByLabelText('Search City');
+  fireEvent(search, 'submitEditing');
+  expect(onValueChange).not.toHaveBeenCalled();
+  fireEvent.changeText(search, 'port');
+  fireEvent(search, 'submitEditing');
+  expect(onValueChange).toHaveBeenCalledWith('For');
   expect(send).not.toHaveBeenCalled();
 });
 

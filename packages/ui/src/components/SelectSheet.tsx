@@ -1,18 +1,11 @@
 import { useRef, useState } from 'react';
-import {
-  type LayoutChangeEvent,
-  Platform,
-  type Role,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { ScrollView, StyleSheet, type TextInputKeyPressEvent, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS, TYPE } from '../theme/tokens';
 import { accentColor } from './accent';
 import { Card } from './Card';
-import { focusRing, type Interaction, moveFocus } from './interaction';
+import { choiceState, focusRing, type Interaction, moveFocus } from './interaction';
 import { useDrawnRows } from './longList';
 import { Backdrop, Overlay } from './Overlay';
 import { Pressable } from './Pressable';
@@ -20,9 +13,7 @@ import type { SelectOption } from './Select';
 import { matchingOptions } from './selectSearch';
 import { Text } from './Text';
 import { TextInput } from './TextInput';
-
-/** Leaves a few options in sight before the chosen one. */
-const ABOVE_CHOSEN = 3 * TOKENS.touchTarget;
+import { useChosenInView } from './useChosenInView';
 
 interface Props<Value extends string | number> {
   /** Names the elements inside, each with a suffix. */
@@ -36,12 +27,6 @@ interface Props<Value extends string | number> {
   onChoose: (option: SelectOption<Value>) => void;
   onClose: () => void;
 }
-
-/** A browser's menu items can be chosen only under a role of their own, which the types don't know. */
-const choiceState = (chosen: boolean) =>
-  Platform.OS === 'web'
-    ? { role: 'menuitemradio' as string as Role, 'aria-checked': chosen }
-    : { accessibilityRole: 'menuitem' as const, 'aria-selected': chosen };
 
 /** The open list of a chooser. */
 export function SelectSheet<Value extends string | number>({
@@ -60,16 +45,22 @@ export function SelectSheet<Value extends string | number>({
   const listed = searchable ? matchingOptions(options, search) : options;
   const drawn = useDrawnRows(listed.length);
   const accent = accentColor(theme);
-  const chosenRow = useRef<View>(null);
-  const list = useRef<ScrollView>(null);
-  const shown = useRef(false);
+  const { list, showChosen } = useChosenInView();
   const chosenAt = chosen ? listed.indexOf(chosen) : -1;
+  /** Where the keyboard comes into the list. */
+  const firstStop = search || chosenAt < 0 ? listed[0] : chosen;
+  const stopRow = useRef<View>(null);
 
-  /** Brings the chosen option into view, once: from then on the person scrolls. */
-  const showChosen = ({ nativeEvent }: LayoutChangeEvent) => {
-    if (shown.current) return;
-    shown.current = true;
-    list.current?.scrollTo({ y: nativeEvent.layout.y - ABOVE_CHOSEN, animated: false });
+  const onKeyPress = (event: TextInputKeyPressEvent) => {
+    if (event.nativeEvent.key !== 'ArrowDown') return;
+    event.preventDefault();
+    moveFocus(stopRow);
+  };
+  /** Enter takes the only match, and leads to several. */
+  const chooseMatch = () => {
+    const [match, another] = listed;
+    if (match && !another && !disabled) onChoose(match);
+    else moveFocus(stopRow);
   };
 
   return (
@@ -78,7 +69,7 @@ export function SelectSheet<Value extends string | number>({
       backdrop="rgba(0, 0, 0, 0.5)"
       onBackdropPress={onClose}
       onRequestClose={onClose}
-      onShow={() => !searchable && moveFocus(chosenRow)}
+      onShow={() => !searchable && moveFocus(stopRow)}
     >
       <Card elevation="raised" padding="none" style={styles.sheet}>
         <Backdrop onPress={onClose} />
@@ -89,6 +80,8 @@ export function SelectSheet<Value extends string | number>({
             placeholder="Search…"
             value={search}
             onChangeText={setSearch}
+            onKeyPress={onKeyPress}
+            onSubmitEditing={chooseMatch}
             autoCapitalize="none"
             autoCorrect={false}
           />
@@ -106,9 +99,9 @@ export function SelectSheet<Value extends string | number>({
             return (
               <Pressable
                 key={option.value}
-                ref={selected ? chosenRow : undefined}
+                ref={option === firstStop ? stopRow : undefined}
                 onLayout={selected ? showChosen : undefined}
-                {...choiceState(selected)}
+                {...choiceState(selected, 'menuitem')}
                 disabled={disabled}
                 onPress={() => onChoose(option)}
                 style={({ pressed, hovered, focused }: Interaction) => [

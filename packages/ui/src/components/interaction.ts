@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { Platform, type ViewStyle } from 'react-native';
+import { type AccessibilityRole, Platform, type Role, type ViewStyle } from 'react-native';
 import { installBrowserKeyboard } from './browserKeyboard';
 
 installBrowserKeyboard();
@@ -23,6 +23,15 @@ export function moveFocus(to: RefObject<{ focus: () => void } | null>): void {
  */
 export const rowStop = (stops: boolean) =>
   Platform.OS === 'web' && ({ tabIndex: stops ? 0 : -1 } as const);
+
+/**
+ * For the choices of an open list. A browser's arrow keys go through them under a role of their own, which the types
+ * don't know.
+ */
+export const choiceState = (chosen: boolean, accessibilityRole: AccessibilityRole) =>
+  Platform.OS === 'web'
+    ? { role: 'menuitemradio' as string as Role, 'aria-checked': chosen }
+    : { accessibilityRole, 'aria-selected': chosen };
 
 /** For a text entry: a phone's keyboard goes with its Enter key, a browser's focus has no need to. */
 export const focusStaysOnEnter = Platform.OS === 'web' && { blurOnSubmit: false };

@@ -39,6 +39,23 @@ test('a button that was off while it worked gets the focus back, unless it went 
   expect(document.activeElement).toBe(next);
 });
 
+test.each([
+  ['goes back to the field whose text it sent', '', 'message'],
+  ['is left where the text is still being sent', 'On my way', ''],
+])('the focus of a button that stays off %s', async (_way, rest, place) => {
+  document.body.innerHTML =
+    '<main><input id="message" value="On my way"><button id="send"></button></main>';
+  find('message').focus();
+  press('send');
+  (find('message') as HTMLInputElement).value = rest;
+  find('send').blur();
+  find('send').toggleAttribute('disabled', true);
+  await settled();
+  expect(document.activeElement?.id).toBe(place);
+  // The tab key still stops there.
+  expect(find('message').tabIndex).toBe(0);
+});
+
 const LIST = `
   <h2 id="heading">Refunds</h2>
   <div id="list">

@@ -8,6 +8,9 @@ export const HEADING = 'h1, h2, h3, h4, h5, h6, [role=heading]';
 /** No text fields, since a touch screen would bring up its keyboard; and nothing that only scrolls. */
 const CONTROL = 'a[href], button:enabled, [role][tabindex="0"]:not([aria-disabled=true])';
 
+const isTextField = (element?: Element): element is HTMLInputElement | HTMLTextAreaElement =>
+  element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
+
 export const isShown = (element: Element) => element.getClientRects().length > 0;
 const isOff = (element: Element) => element.matches(':disabled, [aria-disabled=true]');
 
@@ -51,11 +54,14 @@ export function nearest(gone: Node): HTMLElement | undefined {
 /**
  * Browsers take the focus from a control that is switched off, as every button is while it sends something,
  * and from one that leaves the page. It comes back with the control; or else it goes to the line that says how
- * it ended, or to what stands next to where the control was. Never away from anything that has it.
+ * it ended, to the text field that was emptied by it, as after a chat message, or to what stands next to where the
+ * control was. Never away from anything that has it.
  */
 export function keepFocus(): void {
   /** The control that has the focus, or had it when it was lost. */
   let held: HTMLElement | undefined;
+  /** The text field that was left last, if something stood in it. */
+  let written: HTMLInputElement | HTMLTextAreaElement | undefined;
   let byKey = false;
   let waiting: ReturnType<typeof setTimeout> | undefined;
   /** From where each dialog was opened. */
@@ -82,7 +88,8 @@ export function keepFocus(): void {
   const isLost = () => held && document.activeElement === document.body;
 
   const focus = (place: HTMLElement) => {
-    if (!place.matches(CONTROL)) place.tabIndex = -1;
+    // Headings and lines take the focus only with it.
+    if (place.tabIndex < 0) place.tabIndex = -1;
     // How something ended must be seen, also by those who pressed far below it with a finger.
     place.focus({ preventScroll: !byKey && !place.matches(OUTCOME) });
   };
@@ -93,6 +100,10 @@ export function keepFocus(): void {
     const opener = dialog && !dialog.isConnected && openers.get(dialog);
     return opener ? origin(opener) : control;
   };
+
+  /** A touch screen would bring up its keyboard. */
+  const emptied = () =>
+    byKey && written?.value === '' && isShown(written) && !isOff(written) ? written : undefined;
 
   const settle = () => {
     clearTimeout(waiting);
@@ -111,7 +122,7 @@ export function keepFocus(): void {
               reachable(line) &&
               told.get(line) !== line.textContent &&
               !isPartOfMore(line),
-          ) ?? (stays ? undefined : nearest(held)));
+          ) ?? (stays ? emptied() : nearest(held)));
     if (place && reachable(place)) focus(place);
   };
 
@@ -119,6 +130,7 @@ export function keepFocus(): void {
     if (!(target instanceof HTMLElement) || target.matches('[role=none]')) return;
     const dialog = target.closest(DIALOG);
     if (dialog && held && !dialog.contains(held) && !openers.has(dialog)) openers.set(dialog, held);
+    if (isTextField(held) && held !== target) written = held.value ? held : undefined;
     held = target;
   });
   document.addEventListener(
