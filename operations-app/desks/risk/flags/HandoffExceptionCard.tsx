@@ -3,7 +3,7 @@ import {
   type HandoffException,
   resolveHandoffException,
 } from '../../../api/risk/handoffExceptions';
-import { needed } from '../../../desk-kit/form/kinds';
+import { needed, tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -87,6 +87,7 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
             testID={`identity-${exception_id}`}
             editable={!decide.busy}
             {...typed.field('identity')}
+            error={tooShort(typed.values.identity, LEAST_IDENTITY)}
           />
         )}
       </Grid>
